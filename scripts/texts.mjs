@@ -83,6 +83,9 @@ function parse(file) {
   });
 }
 
+/** The keys under which a text is kept: its own, or one for each form of a plural. */
+const forms = (table, key) => (key in table ? [""] : ["_one", "_other"]).filter((form) => key + form in table);
+
 const placeholders = (text) => [...new Set(text.match(/\{\w+\}/g))].sort().join(" ");
 
 function check() {
@@ -94,7 +97,7 @@ function check() {
     for (const key in english) {
       if (!(key in table)) problems.push(`${language}: "${key}" is missing`);
       // The form for one may spell the number out.
-      else if (!key.endsWith("_one") && placeholders(english[key]) !== placeholders(table[key]))
+      else if (!(key.endsWith("_one") && key.replace(/one$/, "other") in english) && placeholders(english[key]) !== placeholders(table[key]))
         problems.push(`${language}: "${key}" has other placeholders than the English text`);
     }
     for (const key in table) if (!(key in english)) problems.push(`${language}: "${key}" is unknown in English`);
@@ -115,8 +118,7 @@ const [key] = args;
 const commands = {
   get: () =>
     read().forEach((table, i) => {
-      for (const found of [key, `${key}_one`, `${key}_other`])
-        if (found in table) console.log(`${languages[i]}\t${found}\t${table[found]}`);
+      for (const form of forms(table, key)) console.log(`${languages[i]}\t${key}${form}\t${table[key + form]}`);
     }),
   set: () => change((tables) => put(tables, key, args.slice(1))),
   "set-plural": () =>
@@ -124,8 +126,7 @@ const commands = {
   rename: () =>
     change((tables) => {
       for (const table of tables) {
-        for (const form of ["", "_one", "_other"]) {
-          if (!(key + form in table)) continue;
+        for (const form of forms(table, key)) {
           table[args[1] + form] = table[key + form];
           delete table[key + form];
         }
@@ -133,7 +134,8 @@ const commands = {
     }),
   remove: () =>
     change((tables) => {
-      for (const table of tables) for (const key of args) for (const form of ["", "_one", "_other"]) delete table[key + form];
+      for (const table of tables)
+        for (const key of args) for (const form of forms(table, key)) delete table[key + form];
     }),
   import: () => change((tables) => parse(key).forEach(({ key, en, el, bg }) => put(tables, key, [en, el, bg]))),
   check,

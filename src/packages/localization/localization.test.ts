@@ -1,0 +1,33 @@
+import { beforeEach, expect, test } from "vitest";
+import { language, lookup, lookupHtml, lookupPlural, setLanguage } from "./localization";
+
+beforeEach(() => setLanguage("en"));
+
+test("a count chooses the form, in each language", async () => {
+  const days = () => [0, 1, 2, 21].map((count) => lookupPlural("date_days", count));
+  expect(days()).toEqual(["0 days", "1 day", "2 days", "21 days"]);
+  await setLanguage("el");
+  expect(days()).toEqual(["0 ημέρες", "1 ημέρα", "2 ημέρες", "21 ημέρες"]);
+  await setLanguage("bg");
+  expect(days()).toEqual(["0 дни", "1 ден", "2 дни", "21 дни"]);
+});
+
+test("a count can be shown in another format than it is compared in", () => {
+  expect(lookupPlural("date_days", 1234, { namedArgs: { count: "1.234" } })).toBe("1.234 days");
+});
+
+test("values are filled in once, and escaped in markup", () => {
+  expect(lookup("required", { args: ["{0} & <b>"] })).toBe("{0} & <b> is required");
+  expect(lookupHtml("required", { args: ["{0} & <b>"] })).toBe("{0} &amp; &lt;b&gt; is required");
+});
+
+test.each(["The {0} was sold", "toString", ""])("an unknown key is its own text: %j", (message) => {
+  expect(lookup(message, { args: ["x"] })).toBe(message);
+  expect(lookupPlural(message, 2)).toBe(message);
+});
+
+test("the language that was asked for last wins", async () => {
+  await Promise.all([setLanguage("el"), setLanguage("en")]);
+  expect(language()).toBe("en");
+  expect(lookup("something_went_wrong")).toBe("Something went wrong");
+});

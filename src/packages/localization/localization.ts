@@ -1,0 +1,80 @@
+import en from "../../../assets/translations/en.json";
+
+export const languages = ["en", "el", "bg"] as const;
+export type Language = (typeof languages)[number];
+
+export type TextKey = keyof typeof en;
+/** Keys of texts that depend on a count: the file holds KEY_one and KEY_other. */
+export type PluralKey = {
+  [K in TextKey]: K extends `${infer Stem}_one` ? (`${Stem}_other` extends TextKey ? Stem : never) : never;
+}[TextKey];
+
+/** A key written in the source must exist; one that is only known at run time, such as a server's message, passes. */
+export type Key<K extends string, Known extends string> = K extends Known
+  ? K
+  : Record<never, never> extends Record<K, unknown>
+    ? K
+    : Known;
+
+type Value = string | number;
+
+export interface TextValues {
+  /** Fill {0}, {1}, … */
+  args?: readonly Value[];
+  /** Fill {name}. */
+  namedArgs?: Readonly<Record<string, Value>>;
+}
+
+type Texts = Record<TextKey, string>;
+
+// English is the master: a key that another language lacks is a type error here.
+const load: Record<Language, () => Promise<Texts>> = {
+  en: async () => en,
+  el: async () => (await import("../../../assets/translations/el.json")).default,
+  bg: async () => (await import("../../../assets/translations/bg.json")).default,
+};
+
+let texts: Texts = en;
+let current: Language = "en";
+let wanted: Language = "en";
+
+export const language = () => current;
+
+/** Resolves when the texts are there. Until then, and when they can't be loaded, the language stays as it was. */
+export async function setLanguage(next: Language): Promise<void> {
+  wanted = next;
+  const loaded = await load[next]();
+  if (wanted !== next) return;
+  texts = loaded;
+  current = next;
+}
+
+/** The text of a key in the current language. An unknown key is its own text. */
+export function lookup<K extends string>(key: Key<K, TextKey>, values?: TextValues): string {
+  return find(key, values, String);
+}
+
+/** Like `lookup`, for texts with markup: the values are shown as they are, whatever they contain. */
+export function lookupHtml<K extends string>(key: Key<K, TextKey>, values?: TextValues): string {
+  return find(key, values, escapeHtml);
+}
+
+/** The form of a text that fits the count, which fills {count} unless `namedArgs` gives it in another format. */
+export function lookupPlural<K extends string>(key: Key<K, PluralKey>, count: number, values?: TextValues): string {
+  // One rule serves all three languages.
+  const form = `${key}_${count === 1 ? "one" : "other"}`;
+  return form in texts ? find(form, { ...values, namedArgs: { count, ...values?.namedArgs } }, String) : key;
+}
+
+function find(key: string, { args, namedArgs }: TextValues = {}, show: (value: string) => string): string {
+  const text = Object.hasOwn(texts, key) ? texts[key as TextKey] : undefined;
+  if (text === undefined) return key;
+  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => {
+    const value = /^\d/.test(name) ? args?.[Number(name)] : namedArgs?.[name];
+    return value === undefined ? placeholder : show(String(value));
+  });
+}
+
+const entities: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;", "'": "&#39;" };
+
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => entities[character] ?? character);

@@ -1,0 +1,45 @@
+/** Imports go one way: packages <- platform <- core <- app. */
+const layer = (name, from, to) => ({
+  name,
+  severity: "error",
+  from: { path: from },
+  to: { path: to },
+});
+
+module.exports = {
+  forbidden: [
+    layer("packages-stand-alone", "^src/packages/", "^src/(platform|core|app)/"),
+    layer("platform-below-core", "^src/platform/", "^src/(core|app)/"),
+    layer("core-below-app", "^src/core/", "^src/app/"),
+    layer("marketplace-apart-from-client", "^marketplace/", "^src/"),
+    layer("client-apart-from-marketplace", "^src/(?!.*\\.test\\.)", "^marketplace/"),
+    {
+      name: "features-meet-at-their-doors",
+      comment:
+        "A feature reaches another one through its pages, containers and views, not its insides.",
+      severity: "error",
+      from: { path: "^src/app/([^/]+)/" },
+      to: {
+        path: "^src/app/[^/]+/",
+        pathNot: [
+          "^src/app/$1/",
+          "^src/app/(common|environment|routing)/",
+          "_(page|bloc|cubit|view)\\.tsx?$",
+        ],
+      },
+    },
+    {
+      name: "no-cycles",
+      severity: "error",
+      from: {},
+      to: { circular: true, viaOnly: { dependencyTypesNot: ["type-only"] } },
+    },
+  ],
+  options: {
+    doNotFollow: { path: "node_modules" },
+    exclude: { path: "\\.test\\.tsx?$" },
+    tsConfig: { fileName: "tsconfig.json" },
+    tsPreCompilationDeps: true,
+    enhancedResolveOptions: { extensions: [".ts", ".tsx", ".js", ".json"] },
+  },
+};

@@ -1,0 +1,21 @@
+import { fileURLToPath } from "node:url";
+import { defineConfig } from "vitest/config";
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
+/** Logic runs as it is in the browser build, without React and without a page. */
+export default defineConfig({
+  define: { __DEV__: true },
+  resolve: {
+    alias: [
+      { find: /^@\//, replacement: here("src/") },
+      { find: /^react-native$/, replacement: "react-native-web" },
+    ],
+    extensions: [".web.ts", ".web.tsx", ".web.js", ".ts", ".tsx", ".mjs", ".js", ".json"],
+  },
+  test: {
+    include: ["{src,marketplace,scripts}/**/*.test.{ts,tsx}"],
+    passWithNoTests: true,
+    server: { deps: { inline: [/expo/, /react-native/] } },
+  },
+});

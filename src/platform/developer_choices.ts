@@ -1,0 +1,70 @@
+import { Subject } from "rxjs";
+import { openTextStore } from "./preferences";
+
+type SignInOutcome = "signed_in" | "cancelled" | "failed";
+
+/** A push message as the phone's service hands it over. */
+export type PushData = Record<string, unknown>;
+
+/** What the stand-ins of the phone's services answer in a browser. */
+export interface DeveloperChoices {
+  google: SignInOutcome;
+  facebook: SignInOutcome;
+  microsoft: SignInOutcome;
+  /** The SMS that arrives next; none when absent. */
+  sms?: string;
+  /** The link that the app was started with. */
+  startLink?: string;
+  /** The link of the advertisement that the app was installed from. */
+  deferredLink?: string;
+  /** The push message whose tap started the app. */
+  launchMessage?: PushData;
+  pushPermission: boolean;
+  storeReview: boolean;
+  /** The device's position; "real" asks the browser. */
+  position: "real" | "denied" | "off" | "not_found" | { latitude: number; longitude: number };
+}
+
+const usual: DeveloperChoices = {
+  google: "signed_in",
+  facebook: "signed_in",
+  microsoft: "signed_in",
+  pushPermission: true,
+  storeReview: true,
+  position: "real",
+};
+
+const store = openTextStore("developer");
+
+export function developerChoices(): DeveloperChoices {
+  return { ...usual, ...JSON.parse(store.read("choices") ?? "{}") };
+}
+
+/** What happens to a phone from outside, as a developer lets it happen. */
+export const happenings = {
+  links: new Subject<string>(),
+  pushMessages: new Subject<PushData>(),
+  openedPushMessages: new Subject<PushData>(),
+};
+
+/** What the app asked of services that don't exist here, newest last. */
+const requests: { facility: string; details: unknown[] }[] = [];
+
+export function noteRequest(facility: string, ...details: unknown[]): void {
+  requests.push({ facility, details });
+  if (requests.length > 500) requests.shift();
+}
+
+/** The developer's hand on the phone: `__phone.choose({ google: "cancelled" })` in the console. */
+const phone = {
+  choices: developerChoices,
+  choose: (choices: Partial<DeveloperChoices>) =>
+    store.write("choices", JSON.stringify({ ...developerChoices(), ...choices })),
+  forget: () => store.delete("choices"),
+  openLink: (link: string) => happenings.links.next(link),
+  receivePush: (data: PushData) => happenings.pushMessages.next(data),
+  tapPush: (data: PushData) => happenings.openedPushMessages.next(data),
+  requests,
+};
+
+Object.assign(globalThis, { __phone: phone });

@@ -1,0 +1,41 @@
+import { File, Paths } from "expo-file-system";
+
+/** A path is an address that pictures, players and `fetch` understand. */
+export async function writeTemporaryFile(
+  name: string,
+  content: Uint8Array<ArrayBuffer>,
+): Promise<string> {
+  const file = new File(Paths.cache, name.replaceAll("/", "%2F"));
+  file.create({ overwrite: true });
+  file.write(content);
+  return file.uri;
+}
+
+/** Fails when the file is gone. */
+export function readFile(path: string): Promise<Blob> {
+  // Only this request of the phone leaves the content outside of JavaScript until it is sent.
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    request.responseType = "blob";
+    request.onload = () => resolve(request.response);
+    request.onerror = () => reject(new Error(`Cannot read ${path}`));
+    request.open("GET", path);
+    request.send();
+  });
+}
+
+/** In bytes; fails when the file is gone. */
+export async function fileSize(path: string): Promise<number> {
+  const { exists, size } = new File(path).info();
+  if (!exists || size === undefined) throw new Error(`Cannot read ${path}`);
+  return size;
+}
+
+export async function fileExists(path: string): Promise<boolean> {
+  return new File(path).exists;
+}
+
+export async function deleteFile(path: string): Promise<void> {
+  const file = new File(path);
+  if (file.exists) file.delete();
+}

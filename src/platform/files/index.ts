@@ -1,0 +1,38 @@
+/**
+ * A path is an address that pictures, players and `fetch` understand. In the browser a file lives as
+ * long as the page: its path is an object URL that ends in the file's name.
+ */
+export async function writeTemporaryFile(
+  name: string,
+  content: Uint8Array<ArrayBuffer>,
+): Promise<string> {
+  return pathOf(new Blob([content]), name);
+}
+
+/** Fails when the file is gone. */
+export async function readFile(path: string): Promise<Blob> {
+  return (await fetch(withoutName(path))).blob();
+}
+
+/** In bytes; fails when the file is gone. */
+export async function fileSize(path: string): Promise<number> {
+  return (await readFile(path)).size;
+}
+
+export async function fileExists(path: string): Promise<boolean> {
+  return readFile(path).then(
+    () => true,
+    () => false,
+  );
+}
+
+export async function deleteFile(path: string): Promise<void> {
+  URL.revokeObjectURL(withoutName(path));
+}
+
+/** Gives a picked, recorded or drawn file its path. For this layer alone. */
+export function pathOf(content: Blob, name: string): string {
+  return `${URL.createObjectURL(content)}#/${name.replaceAll("/", "%2F")}`;
+}
+
+const withoutName = (path: string) => path.replace(/#.*$/, "");

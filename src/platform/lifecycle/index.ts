@@ -1,0 +1,26 @@
+import {
+  distinctUntilChanged,
+  filter,
+  fromEvent,
+  map,
+  merge,
+  NEVER,
+  type Observable,
+  share,
+} from "rxjs";
+
+/** A paused app is out of sight; an inactive one is seen but does not have the user's attention. */
+export type LifecycleState = "resumed" | "inactive" | "paused";
+
+/** Every change from now on. */
+export const lifecycle: Observable<LifecycleState> =
+  typeof document === "undefined"
+    ? NEVER
+    : merge(fromEvent(document, "visibilitychange"), fromEvent(window, "pagehide")).pipe(
+        map((event) => (event.type === "pagehide" || document.hidden ? "paused" : "resumed")),
+        distinctUntilChanged(),
+        share(),
+      );
+
+/** Each return of the app to the front. */
+export const resumed = lifecycle.pipe(filter((state) => state === "resumed"));

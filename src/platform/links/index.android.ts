@@ -1,0 +1,47 @@
+import { openBrowserAsync } from "expo-web-browser";
+import { Linking } from "react-native";
+import { Observable } from "rxjs";
+import { mailAddress, webAddress } from "./web_address";
+
+/** Opens a web address over the app. Anything else, and any failure, is passed over. */
+export function openWebPage(address: string): void {
+  const page = webAddress(address);
+  if (page) openBrowserAsync(page).catch(() => {});
+}
+
+export function openMailProgram(to: string, subject: string): void {
+  open(mailAddress(to, subject));
+}
+
+export function openPhoneDialler(number: string): void {
+  open(`tel://${encodeURIComponent(number)}`);
+}
+
+/** Opens the point in another app for maps. */
+export function openMapsApp(latitude: number, longitude: number): void {
+  open(`geo:${latitude},${longitude}?q=${latitude},${longitude}`);
+}
+
+/** Opens this app's page of the system settings. */
+export function openAppSettings(): void {
+  Linking.openSettings().catch(() => {});
+}
+
+let startLinkTaken = false;
+
+/** The link that the app was started with. It is handed out once, however often the app is rebuilt. */
+export async function takeStartLink(): Promise<string | undefined> {
+  if (startLinkTaken) return undefined;
+  startLinkTaken = true;
+  return (await Linking.getInitialURL()) ?? undefined;
+}
+
+/** Links that reach the running app. */
+export const laterLinks: Observable<string> = new Observable((subscriber) => {
+  const subscription = Linking.addEventListener("url", ({ url }) => subscriber.next(url));
+  return () => subscription.remove();
+});
+
+function open(address: string): void {
+  Linking.openURL(address).catch(() => {});
+}

@@ -1,0 +1,39 @@
+import type { Observable } from "rxjs";
+import { developerChoices, happenings } from "../developer_choices";
+import { mailAddress, webAddress } from "./web_address";
+
+/** Opens a web address over the app. Anything else, and any failure, is passed over. */
+export function openWebPage(address: string): void {
+  const page = webAddress(address);
+  if (page) window.open(page, "_blank", "noopener");
+}
+
+export function openMailProgram(to: string, subject: string): void {
+  window.open(mailAddress(to, subject), "_self");
+}
+
+export function openPhoneDialler(number: string): void {
+  window.open(`tel://${encodeURIComponent(number)}`, "_self");
+}
+
+/** Opens the point in another app for maps. */
+export function openMapsApp(latitude: number, longitude: number): void {
+  openWebPage(
+    `https://www.openstreetmap.org/?mlat=${latitude}&mlon=${longitude}#map=15/${latitude}/${longitude}`,
+  );
+}
+
+/** Opens this app's page of the system settings; a browser has none. */
+export function openAppSettings(): void {}
+
+let startLinkTaken = false;
+
+/** The link that the app was started with. It is handed out once, however often the app is rebuilt. */
+export async function takeStartLink(): Promise<string | undefined> {
+  if (startLinkTaken) return undefined;
+  startLinkTaken = true;
+  return developerChoices().startLink;
+}
+
+/** Links that reach the running app. */
+export const laterLinks: Observable<string> = happenings.links;

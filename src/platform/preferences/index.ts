@@ -1,0 +1,16 @@
+import { webStorage } from "../web_storage";
+import type { TextStore } from "./text_store";
+
+export type { TextStore } from "./text_store";
+
+/** Opens the store of this name; stores don't see each other's keys. */
+export function openTextStore(name: string): TextStore {
+  const full = (key: string) => `${name}/${key}`;
+  return {
+    read: (key) => webStorage.getItem(full(key)) ?? undefined,
+    write: async (key, value) => webStorage.setItem(full(key), value),
+    delete: (key) => webStorage.removeItem(full(key)),
+  };
+}
+
+export const preferences = openTextStore("preferences");

@@ -1,0 +1,16 @@
+import { openTextStore } from "../preferences";
+
+/** Browsers have no vault for credentials: they are kept beside the preferences. */
+const store = openTextStore("secure");
+
+export async function readSecret(key: string): Promise<string | undefined> {
+  return store.read(key);
+}
+
+export async function writeSecret(key: string, value: string): Promise<void> {
+  await store.write(key, value);
+}
+
+export async function deleteSecret(key: string): Promise<void> {
+  store.delete(key);
+}

@@ -1,0 +1,24 @@
+import type { AnyCubit } from "./cubit";
+
+/** Hears what every container of the app does. */
+export interface BlocObserver {
+  onEvent?(bloc: AnyCubit, event: object): void;
+  onChange?(bloc: AnyCubit, previous: unknown, next: unknown): void;
+  onError?(source: object, error: unknown): void;
+}
+
+const silent: BlocObserver = {};
+let observer = silent;
+
+export function observeBlocs(next: BlocObserver): void {
+  observer = next;
+}
+
+export function blocObserver(): BlocObserver {
+  return observer;
+}
+
+/** Events may carry passwords or private messages, so only those that define a text form show more than their name. */
+export function describeEvent(event: object): string {
+  return Object.prototype.toString === event.toString ? event.constructor.name : event.toString();
+}

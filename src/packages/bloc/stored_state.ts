@@ -1,0 +1,54 @@
+import type { Cubit } from "./cubit";
+import { blocObserver } from "./observer";
+
+/** A box of texts that outlives the process. */
+export interface StateBox {
+  read(key: string): string | undefined;
+  write(key: string, value: string): void;
+  delete(key: string): void;
+}
+
+let box: StateBox | undefined;
+
+export function keepStatesIn(next: StateBox): void {
+  box = next;
+}
+
+/**
+ * Keeps a container's state between runs. The key is written out, because the names of classes don't
+ * survive the build.
+ *
+ *     constructor() {
+ *       super(draft.restore() ?? new Draft());
+ *       draft.follow(this);
+ *     }
+ */
+export class StoredState<State> {
+  constructor(
+    private readonly key: string,
+    private readonly fromJson: (json: unknown) => State | undefined,
+    private readonly toJson: (state: State) => unknown,
+  ) {}
+
+  /** The stored state; one that can't be read counts as none. */
+  restore(): State | undefined {
+    const text = box?.read(this.key);
+    if (text === undefined) return undefined;
+    try {
+      return this.fromJson(JSON.parse(text));
+    } catch (error) {
+      box?.delete(this.key);
+      blocObserver().onError?.(this, error);
+      return undefined;
+    }
+  }
+
+  /** Writes every state from now on; a state written as undefined removes the stored one. */
+  follow(container: Cubit<State>): void {
+    container.stream.subscribe((state) => {
+      const json = this.toJson(state);
+      if (json === undefined) box?.delete(this.key);
+      else box?.write(this.key, JSON.stringify(json));
+    });
+  }
+}

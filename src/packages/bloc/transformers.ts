@@ -1,0 +1,46 @@
+import {
+  concatMap,
+  debounceTime,
+  exhaustMap,
+  mergeMap,
+  type Observable,
+  switchMap,
+  throttleTime,
+} from "rxjs";
+
+/**
+ * Decides when the handler of a kind of event runs. Unsubscribing from a running handler cancels it:
+ * what it still emits is ignored.
+ */
+export type Transformer = <Event>(
+  events: Observable<Event>,
+  run: (event: Event) => Observable<never>,
+) => Observable<never>;
+
+/** Every event at once, side by side. */
+export const concurrent: Transformer = (events, run) => events.pipe(mergeMap(run));
+
+/** One at a time, in the order of arrival. */
+export const sequential: Transformer = (events, run) => events.pipe(concatMap(run));
+
+/** Events that arrive while one is being handled are dropped. */
+export const droppable: Transformer = (events, run) => events.pipe(exhaustMap(run));
+
+/** A new event cancels the running handler. */
+export const restartable: Transformer = (events, run) => events.pipe(switchMap(run));
+
+/** The last event of a burst, once it has been quiet for `duration`; cancels the running handler. */
+export const debounce =
+  (duration = 300): Transformer =>
+  (events, run) =>
+    events.pipe(debounceTime(duration), switchMap(run));
+
+/** The first event of each `duration`; cancels the running handler. */
+export const throttleRestartable =
+  (duration: number): Transformer =>
+  (events, run) =>
+    events.pipe(throttleTime(duration), switchMap(run));
+
+/** The first event of each 100 ms, unless one is still being handled. */
+export const throttleDroppable: Transformer = (events, run) =>
+  events.pipe(throttleTime(100), exhaustMap(run));

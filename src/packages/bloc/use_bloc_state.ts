@@ -1,0 +1,75 @@
+import {
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  useSyncExternalStore,
+} from "react";
+import { same } from "@/packages/equality/same";
+import type { AnyCubit, Cubit } from "./cubit";
+import { type TypeOf, useRead } from "./provide";
+
+type StateOf<C> = C extends Cubit<infer State> ? State : never;
+
+/** A container type that is provided above, or a container at hand. */
+export type Source<C> = TypeOf<C> | C;
+
+export function useSource<C extends AnyCubit>(source: Source<C>): C {
+  const read = useRead();
+  return typeof source === "function" ? read(source as TypeOf<C>) : source;
+}
+
+/** The container's state, or the part that `select` takes from it; redraws only when that part changed. */
+export function useBlocState<C extends AnyCubit>(source: Source<C>): StateOf<C>;
+export function useBlocState<C extends AnyCubit, Part>(
+  source: Source<C>,
+  select: (state: StateOf<C>) => Part,
+): Part;
+export function useBlocState<C extends AnyCubit>(
+  source: Source<C>,
+  select: (state: StateOf<C>) => unknown = (state) => state,
+): unknown {
+  const bloc = useSource(source);
+  const subscribe = useCallback(
+    (redraw: () => void) => {
+      const subscription = bloc.stream.subscribe(redraw);
+      return () => subscription.unsubscribe();
+    },
+    [bloc],
+  );
+  const snapshot = useMemo(() => {
+    let seen: { part: unknown } | undefined;
+    return () => {
+      const part = select(bloc.state);
+      if (!seen || !same(seen.part, part)) seen = { part };
+      return seen.part;
+    };
+  }, [bloc, select]);
+  return useSyncExternalStore(subscribe, snapshot, snapshot);
+}
+
+/**
+ * Hears every state in order, also those that are replaced before anything is drawn. Messages, page
+ * changes and closings belong here.
+ */
+export function useBlocListener<C extends AnyCubit>(
+  source: Source<C>,
+  listener: (previous: StateOf<C>, next: StateOf<C>) => void,
+): void {
+  const bloc = useSource(source);
+  const listen = useEffectEvent(listener);
+  const last = useRef<{ bloc: C; state: StateOf<C> }>(undefined);
+  if (last.current?.bloc !== bloc) last.current = { bloc, state: bloc.state };
+
+  useEffect(() => {
+    const hear = (next: StateOf<C>) => {
+      const previous = last.current?.state as StateOf<C>;
+      last.current = { bloc, state: next };
+      listen(previous, next);
+    };
+    if (last.current?.state !== bloc.state) hear(bloc.state);
+    const subscription = bloc.stream.subscribe(hear);
+    return () => subscription.unsubscribe();
+  }, [bloc]);
+}

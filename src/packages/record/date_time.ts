@@ -1,0 +1,40 @@
+const pattern =
+  /^([+-]?\d{4,6})-(\d\d)-(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s*(Z|z|[+-]\d\d(?::?\d\d)?)?)?$/;
+
+/**
+ * Reads an ISO 8601 text. Without a zone it is local time, a date alone included: the engines' own
+ * readers disagree on both.
+ */
+export function parseDateTime(text: string): Date | undefined {
+  const match = pattern.exec(text.trim());
+  if (!match) return undefined;
+  const [, year, month, day, hour, minute, second, fraction, zone] = match;
+  const parts = [
+    Number(year),
+    Number(month) - 1,
+    Number(day),
+    Number(hour ?? 0),
+    Number(minute ?? 0),
+    Number(second ?? 0),
+    Math.floor(Number(`0.${fraction ?? 0}`) * 1000),
+  ] as const;
+  if (!zone) return new Date(...parts);
+  return new Date(Date.UTC(...parts) - zoneOffset(zone));
+}
+
+/** A local date and time as stores and some requests keep it: "2026-03-01 09:30:00.000". */
+export function formatLocalDateTime(date: Date): string {
+  const pad = (value: number, length = 2) => String(value).padStart(length, "0");
+  const day = `${pad(date.getFullYear(), 4)}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
+  const time = [date.getHours(), date.getMinutes(), date.getSeconds()]
+    .map((part) => pad(part))
+    .join(":");
+  return `${day} ${time}.${pad(date.getMilliseconds(), 3)}`;
+}
+
+function zoneOffset(zone: string): number {
+  if (zone === "Z" || zone === "z") return 0;
+  const sign = zone.startsWith("-") ? -1 : 1;
+  const digits = zone.slice(1).replace(":", "");
+  return sign * (Number(digits.slice(0, 2)) * 60 + Number(digits.slice(2) || 0)) * 60_000;
+}

@@ -1,0 +1,94 @@
+import { parseDateTime } from "./date_time";
+import { asJson, Field, fail, type Json, type Kind, within } from "./field";
+
+const plain = <T>(read: (value: unknown) => T): Field<T> =>
+  new Field({ read, write: (value) => value });
+
+/** A field with a reader of its own; `write` gives the JSON form. */
+export const custom = <T>(
+  read: (value: unknown) => T,
+  write: (value: T) => unknown = (value) => value,
+): Field<T> => new Field({ read, write });
+
+export const text = () =>
+  plain((value) => (typeof value === "string" ? value : fail("text", value)));
+
+export const int = () =>
+  plain((value) => (Number.isInteger(value) ? (value as number) : fail("integer", value)));
+
+export const real = () =>
+  plain((value) => (typeof value === "number" ? value : fail("number", value)));
+
+export const bool = () =>
+  plain((value) => (typeof value === "boolean" ? value : fail("truth value", value)));
+
+/** A JSON object as it came. */
+export const raw = () => plain(asJson);
+
+/** The text form of any value. */
+export const asText = () => plain((value) => String(value));
+
+/** An ISO 8601 text, as local time where it names no zone. */
+export const dateTime = () =>
+  custom(
+    (value) =>
+      (typeof value === "string" ? parseDateTime(value) : undefined) ??
+      fail("date and time", value),
+    (value) => value.toISOString(),
+  );
+
+export interface Readable<T> {
+  fromJson(json: unknown): T;
+}
+
+/**
+ * A nested record. It is named by a function, so that records may stand in any order; a record that
+ * holds its own kind says so: `of((): Readable<Category> => Category)`.
+ */
+export function of<T>(type: () => Readable<T>): Field<T> {
+  return new Field<T>({ read: (value) => type().fromJson(value), write: toJson });
+}
+
+export function list<T>(element: Field<T, boolean>): Field<readonly T[]> {
+  const read = (value: unknown) => {
+    if (!Array.isArray(value)) return fail("list", value);
+    return value.map((each, index) => within(`[${index}]`, () => element.kind.read(each)));
+  };
+  return new Field<readonly T[]>({ read, write: (all) => all.map(element.kind.write) });
+}
+
+/** A JSON object whose keys are data. */
+export function mapOf<T>(element: Field<T, boolean>): Field<Readonly<Record<string, T>>> {
+  const each = (value: Json, convert: Kind<T>["read"]) =>
+    Object.fromEntries(
+      Object.entries(value).map(([key, entry]) => [key, within(key, () => convert(entry))]),
+    );
+  return new Field<Readonly<Record<string, T>>>({
+    read: (value) => each(asJson(value), element.kind.read),
+    write: (value) =>
+      Object.fromEntries(
+        Object.entries(value).map(([key, entry]) => [key, element.kind.write(entry)]),
+      ),
+  });
+}
+
+/** One of the given wire texts. An unknown text gives `unknown`, or fails when there is none. */
+export function oneOf<const T extends string>(
+  members: readonly T[],
+  { unknown, ignoreCase = false }: { unknown?: NoInfer<T>; ignoreCase?: boolean } = {},
+): Field<T> {
+  const normal = (wire: string) => (ignoreCase ? wire.toLowerCase() : wire);
+  return plain((value) => {
+    const found =
+      typeof value === "string" && members.find((member) => normal(member) === normal(value));
+    return found || (unknown ?? fail(`one of ${members.join(", ")}`, value));
+  });
+}
+
+/** The written form of records, lists of records and plain values. */
+export function toJson(value: unknown): unknown {
+  if (typeof value === "object" && value !== null && "toJson" in value) {
+    return (value as { toJson(): unknown }).toJson();
+  }
+  return value;
+}

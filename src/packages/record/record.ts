@@ -1,0 +1,156 @@
+import { sameFields } from "@/packages/equality/same";
+import { asJson, type Field, type Json, within } from "./field";
+import { FormatException } from "./format_exception";
+
+// biome-ignore lint/suspicious/noExplicitAny: fields of any type
+export type Fields = Readonly<Record<string, Field<any, boolean>>>;
+
+type ValueOf<F> = F extends Field<infer T, boolean> ? T : never;
+type MayMiss<F extends Fields> = {
+  [K in keyof F]: F[K] extends Field<infer _, true> ? K : never;
+}[keyof F];
+
+/** What a record holds. */
+export type Values<F extends Fields> = { readonly [K in keyof F]: ValueOf<F[K]> };
+
+/** What a record is made from: a field with a default may be left out. */
+export type Given<F extends Fields> = Omit<Values<F>, MayMiss<F>> &
+  Partial<Pick<Values<F>, MayMiss<F>>>;
+
+export interface RecordMethods<F extends Fields> {
+  /** A copy with the given fields replaced; a field given as undefined is cleared. */
+  copyWith(changes: Partial<Values<F>>): this;
+  equals(other: unknown): boolean;
+  toJson(): Json;
+}
+
+export interface RecordClass<F extends Fields> {
+  new (given: Given<F>): Values<F> & RecordMethods<F>;
+  readonly fields: F;
+  // biome-ignore lint/suspicious/noExplicitAny: the class it is called on
+  fromJson<T>(this: new (given: any) => T, json: unknown): T;
+}
+
+export interface RecordOptions<F extends Fields> {
+  /** The fields that decide whether two records are equal (all of them by default). */
+  equality?: readonly (keyof F & string)[] | "identity";
+  /** The fields that are written to JSON (all of them by default). */
+  written?: readonly (keyof F & string)[];
+  /** Fields that must be readable but are not kept. */
+  checked?: Fields;
+}
+
+/**
+ * Makes the base class of an immutable record from one list of fields:
+ *
+ *     class Followers extends record({ count: int(), countLabel: text() }) {
+ *       get isEmpty() { return this.count === 0; }
+ *     }
+ *
+ * The JSON key of a field is its name in snake_case unless it says otherwise. Don't declare the
+ * fields again in the class body: the declaration would overwrite them.
+ */
+export function record<const F extends Fields>(
+  fields: F,
+  options: RecordOptions<F> = {},
+): RecordClass<F> {
+  return define(Object as never, fields, options);
+}
+
+/** A record that has all fields and getters of another one, and more. */
+export function extendRecord<P extends Fields, I, const F extends Fields>(
+  Parent: (new (given: Given<P>) => I) & { readonly fields: P },
+  fields: F,
+  options: RecordOptions<P & F> = {},
+): (new (
+  given: Given<P & F>,
+) => Omit<I, keyof RecordMethods<P>> & Values<F> & RecordMethods<P & F>) &
+  Omit<RecordClass<P & F>, never> {
+  return define(Parent as never, { ...Parent.fields, ...fields } as P & F, options) as never;
+}
+
+function define<F extends Fields>(
+  Parent: new (given: object) => object,
+  fields: F,
+  { equality, written, checked = {} }: RecordOptions<F>,
+): RecordClass<F> {
+  const names = Object.keys(fields);
+  const compared = equality ?? names;
+
+  class Base extends Parent {
+    static readonly fields = fields;
+
+    constructor(given: Record<string, unknown>) {
+      super(given);
+      for (const name of names) {
+        const value = given[name];
+        const missing = fields[name]?.missing;
+        (this as Record<string, unknown>)[name] =
+          value === undefined && missing && !(name in given) ? missing({}) : value;
+      }
+    }
+
+    static fromJson<T>(this: new (given: object) => T, json: unknown): T {
+      return within(this.name, () => {
+        const object = asJson(json);
+        for (const name in checked) readField(checked[name] as Field<unknown>, name, object);
+        const given: Record<string, unknown> = {};
+        for (const name of names)
+          given[name] = readField(fields[name] as Field<unknown>, name, object);
+        return new this(given);
+      });
+    }
+
+    copyWith(changes: object): this {
+      return Object.assign(Object.create(Object.getPrototypeOf(this)), this, changes);
+    }
+
+    equals(other: unknown): boolean {
+      if (this === other) return true;
+      if (compared === "identity" || !(other instanceof Base)) return false;
+      return this.constructor === other.constructor && sameFields(this, other, compared);
+    }
+
+    toJson(): Json {
+      const json: Record<string, unknown> = {};
+      for (const name of written ?? names) {
+        const field = fields[name] as Field<unknown>;
+        const value = this[name as never] as unknown;
+        const place = field.path.reduce<Record<string, unknown>>((outer, step) => {
+          outer[step] ??= {};
+          return outer[step] as Record<string, unknown>;
+        }, json);
+        place[field.keys[0] ?? snakeCase(name)] =
+          value === undefined || value === null ? null : field.kind.write(value);
+      }
+      return json;
+    }
+  }
+  return Base as never;
+}
+
+function readField<T>(field: Field<T, boolean>, name: string, json: Json): T {
+  const keys = field.keys.length > 0 ? field.keys : [snakeCase(name)];
+  let place: Json | undefined = json;
+  for (const step of field.path) {
+    const inner: unknown = place?.[step];
+    place = inner === undefined || inner === null ? undefined : within(step, () => asJson(inner));
+  }
+  for (const key of keys) {
+    const value = place?.[key];
+    if (value !== undefined && value !== null) return within(key, () => field.kind.read(value));
+  }
+  if (field.missing) return field.missing(json);
+  throw new FormatException(`"${keys.join('" or "')}" is missing`);
+}
+
+const snakeNames = new Map<string, string>();
+
+function snakeCase(name: string): string {
+  let snake = snakeNames.get(name);
+  if (snake === undefined) {
+    snake = name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
+    snakeNames.set(name, snake);
+  }
+  return snake;
+}

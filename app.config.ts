@@ -1,15 +1,88 @@
 import type { ExpoConfig } from "expo/config";
 
+/**
+ * How the app is built. The keys of outside services come from the surroundings of the build;
+ * the values here are stand-ins that let a development build start.
+ */
+const setting = (name: string, development: string) => process.env[name] || development;
+
+const blue = "#1fb4da";
+const siteHosts = setting("SITE_HOSTS", "").split(",").filter(Boolean);
+
 const config: ExpoConfig = {
   name: "Zarnel",
   slug: "zarnel",
-  scheme: "zarnel",
+  description: "Buy and sell near you, safely: the classifieds of Greece, Cyprus and Bulgaria.",
   version: "1.0.0",
+  scheme: "zarnel",
   orientation: "portrait",
   platforms: ["android", "web"],
-  android: { package: "com.zarnel.app" },
-  web: { bundler: "metro", output: "single", name: "Zarnel", lang: "en" },
-  experiments: { reactCompiler: true, tsconfigPaths: true },
+  icon: "./assets/app/icon.png",
+  android: {
+    package: "com.zarnel.app",
+    versionCode: Number(setting("VERSION_CODE", "1")),
+    googleServicesFile: setting("GOOGLE_SERVICES_FILE", "./assets/app/google-services.json"),
+    adaptiveIcon: { foregroundImage: "./assets/app/foreground.png", backgroundColor: blue },
+    allowBackup: false,
+    softwareKeyboardLayoutMode: "resize",
+    permissions: [
+      "android.permission.ACCESS_COARSE_LOCATION",
+      "android.permission.ACCESS_FINE_LOCATION",
+      "android.permission.CAMERA",
+      "android.permission.POST_NOTIFICATIONS",
+      "android.permission.RECORD_AUDIO",
+      "android.permission.VIBRATE",
+    ],
+    blockedPermissions: ["android.permission.SYSTEM_ALERT_WINDOW"],
+    intentFilters: siteHosts.length
+      ? [
+          {
+            action: "VIEW",
+            autoVerify: true,
+            category: ["BROWSABLE", "DEFAULT"],
+            data: siteHosts.map((host) => ({ scheme: "https", host })),
+          },
+        ]
+      : [],
+  },
+  web: { bundler: "metro", output: "single", favicon: "./assets/app/icon.png" },
+  experiments: { reactCompiler: true },
+  plugins: [
+    [
+      "expo-splash-screen",
+      { image: "./assets/app/foreground.png", backgroundColor: blue, imageWidth: 240 },
+    ],
+    ["expo-notifications", { icon: "./assets/app/notification.png", color: blue }],
+    "expo-camera",
+    "expo-image-picker",
+    "expo-localization",
+    "expo-location",
+    ["expo-screen-orientation", { initialOrientation: "PORTRAIT_UP" }],
+    ["expo-secure-store", { configureAndroidBackup: false }],
+    "expo-video",
+    "expo-web-browser",
+    ["react-native-maps", { androidGoogleMapsApiKey: setting("GOOGLE_MAPS_KEY", "development") }],
+    "@react-native-firebase/app",
+    "@react-native-firebase/analytics",
+    "@react-native-firebase/crashlytics",
+    "@react-native-firebase/messaging",
+    "@react-native-google-signin/google-signin",
+    [
+      "react-native-google-mobile-ads",
+      { androidAppId: setting("ADMOB_APP_ID", "ca-app-pub-3940256099942544~3347511713") },
+    ],
+    [
+      "react-native-fbsdk-next",
+      {
+        appID: setting("FACEBOOK_APP_ID", "100000000000000"),
+        clientToken: setting("FACEBOOK_CLIENT_TOKEN", "development"),
+        displayName: "Zarnel",
+        isAutoInitEnabled: true,
+      },
+    ],
+    "@adyen/react-native",
+    "@sentry/react-native",
+  ],
 };
 
 export default config;

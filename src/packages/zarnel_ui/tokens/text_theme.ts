@@ -1,0 +1,45 @@
+import type { TextStyle } from "react-native";
+import { grey } from "./colors";
+
+export const fontFamily = "Roboto";
+
+type Weight = "400" | "500" | "600" | "700";
+
+function style(fontSize: number, fontWeight: Weight, height: number, color: string) {
+  return {
+    fontFamily,
+    fontSize,
+    fontWeight,
+    lineHeight: fontSize * height,
+    color,
+  } satisfies TextStyle;
+}
+
+const text = grey.main;
+const body = grey[800];
+
+export const textTheme = {
+  displayLarge: style(57, "700", 1.3, text),
+  displayMedium: style(45, "700", 1.3, text),
+  displaySmall: style(36, "700", 1.3, text),
+  headlineLarge: style(32, "600", 1.3, text),
+  headlineMedium: style(28, "600", 1.3, text),
+  headlineSmall: style(24, "600", 1.3, text),
+  titleLarge: style(22, "600", 1.2, text),
+  titleMedium: style(18, "600", 1.2, text),
+  titleSmall: style(16, "500", 1.2, text),
+  labelLarge: style(14, "600", 1.2, body),
+  labelMedium: style(12, "600", 1.2, body),
+  labelSmall: style(11, "400", 1.2, body),
+  bodyLarge: style(16, "400", 1.3, body),
+  bodyMedium: style(14, "400", 1.3, body),
+  bodySmall: style(12, "400", 1.3, body),
+};
+
+export type TextStyleName = keyof typeof textTheme;
+
+/** A style of the theme in another size, its line height kept in proportion. */
+export function resized(name: TextStyleName, fontSize: number): TextStyle {
+  const base = textTheme[name];
+  return { ...base, fontSize, lineHeight: (base.lineHeight / base.fontSize) * fontSize };
+}

@@ -1,0 +1,70 @@
+import type { Field } from "@/packages/record/field";
+import { custom, int, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** A sum of money in whole euro cents, and the prices it came from. */
+export class MoneyAmount extends record({
+  campaignType: text().opt(),
+  discountedCost: int().opt(),
+  marketingCost: int().opt(),
+  originalCost: int(),
+  finalCost: int(),
+}) {
+  static readonly zero = MoneyAmount.fromCents(0);
+
+  static fromCents(cents: number): MoneyAmount {
+    return new MoneyAmount({ originalCost: cents, finalCost: cents });
+  }
+
+  /** Of euros as a person typed them, rounded to the nearest cent. */
+  static fromEuro(euros: number): MoneyAmount {
+    if (!Number.isFinite(euros)) throw new RangeError(`${euros} is no amount of money`);
+    return MoneyAmount.fromCents(Math.sign(euros) * Math.round(Math.abs(euros * 100)));
+  }
+
+  get amountInEuroFormatted(): string {
+    return formatEuros(this.finalCost);
+  }
+
+  get originalAmountInEuroFormatted(): string {
+    return formatEuros(this.originalCost);
+  }
+
+  /** Only for an amount that has a marketing cost. */
+  get marketingAmountInEuroFormatted(): string {
+    return formatEuros(this.marketingCost ?? 0);
+  }
+
+  get amountInEuroFormattedWithoutEuro(): string {
+    return formatCents(this.finalCost);
+  }
+}
+
+/** Cents as "1.234,50", the same in every language of the app. */
+export function formatCents(cents: number): string {
+  const digits = String(Math.abs(cents)).padStart(3, "0");
+  const euros = digits.slice(0, -2).replace(/\B(?=(\d{3})+$)/g, ".");
+  return `${cents < 0 ? "-" : ""}${euros},${digits.slice(-2)}`;
+}
+
+const formatEuros = (cents: number) =>
+  `${cents < 0 ? "-" : ""}€ ${formatCents(Math.abs(cents))}`;
+
+/** Money that travels as an integer of cents. */
+export const cents = (): Field<MoneyAmount> => {
+  const { kind } = int();
+  return custom(
+    (value) => MoneyAmount.fromCents(kind.read(value)),
+    (amount) => amount.finalCost,
+  );
+};
+
+/** Money that travels as an object with the original and the final cost. */
+export const costMap = (): Field<MoneyAmount> => of(() => MoneyAmount);
+
+/** Money that travels in either form. */
+export const centsOrCostMap = (): Field<MoneyAmount> =>
+  custom(
+    (value) => (typeof value === "number" ? cents() : costMap()).kind.read(value),
+    (amount) => amount.toJson(),
+  );

@@ -1,0 +1,15 @@
+import { demoAccounts, password } from "./world/people.ts";
+import { startMarketplace } from "./server.ts";
+
+const marketplace = await startMarketplace({
+  port: Number(process.env.PORT ?? 8080),
+  host: process.env.HOST ?? "0.0.0.0",
+});
+
+console.log(`The marketplace and the app: ${marketplace.url}\n`);
+console.log(`Accounts (password ${password}, codes 123456):`);
+for (const { email, note } of demoAccounts) console.log(`  ${email.padEnd(28)}${note}`);
+
+for (const signal of ["SIGINT", "SIGTERM"] as const) {
+  process.once(signal, () => void marketplace.close().then(() => process.exit(0)));
+}

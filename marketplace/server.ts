@@ -1,0 +1,58 @@
+import { join } from "node:path";
+import fastifyMultipart from "@fastify/multipart";
+import fastifyWebsocket from "@fastify/websocket";
+import fastify from "fastify";
+import { areas } from "./areas/areas.ts";
+import { serveApp } from "./http/app_files.ts";
+import { allowOtherOrigins } from "./http/cors.ts";
+import { answerRefusals } from "./http/refusal.ts";
+import { simulateFaults } from "./http/faults.ts";
+import { recogniseCaller, withoutSite } from "./http/caller.ts";
+import { answerInLanguage } from "./http/language.ts";
+import { World } from "./world/world.ts";
+
+interface Options {
+  /** 0 takes any free port. */
+  port?: number;
+  host?: string;
+  /** The folder with the built browser app. */
+  app?: string;
+}
+
+export interface Marketplace {
+  url: string;
+  port: number;
+  world: World;
+  close(): Promise<void>;
+}
+
+export async function startMarketplace({
+  port = 0,
+  host = "127.0.0.1",
+  app = join(import.meta.dirname, "../dist"),
+}: Options = {}): Promise<Marketplace> {
+  const world = new World();
+  const server = fastify({
+    rewriteUrl: (request) => withoutSite(request.url ?? "/"),
+    bodyLimit: 30 * 1024 * 1024,
+    forceCloseConnections: true,
+    routerOptions: { ignoreTrailingSlash: true },
+  });
+
+  server.decorate("world", world);
+  allowOtherOrigins(server);
+  recogniseCaller(server);
+  simulateFaults(server);
+  answerInLanguage(server);
+  answerRefusals(server);
+
+  await server.register(fastifyMultipart, { limits: { fileSize: 25 * 1024 * 1024 } });
+  await server.register(fastifyWebsocket);
+  for (const area of areas) await server.register(area);
+  await serveApp(server, app);
+
+  await server.listen({ port, host });
+  const address = server.server.address();
+  const actualPort = typeof address === "object" && address ? address.port : port;
+  return { url: `http://localhost:${actualPort}`, port: actualPort, world, close: () => server.close() };
+}

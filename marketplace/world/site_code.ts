@@ -1,0 +1,3 @@
+export const siteCodes = ["gr", "cy", "bg"] as const;
+
+export type SiteCode = (typeof siteCodes)[number];

@@ -1,0 +1,58 @@
+import type { AppEnvironment } from "@/core/environment/app_environment";
+import { Cubit } from "@/packages/bloc/cubit";
+import { StoredState } from "@/packages/bloc/stored_state";
+import type { Language } from "@/packages/localization/localization";
+import { AppEnvironmentState, type RedirectionRouteData } from "./app_environment_state";
+
+const stored = new StoredState(
+  "AppEnvironmentCubit",
+  AppEnvironmentState.fromStorageJson,
+  (state: AppEnvironmentState) => state.toStorageJson(),
+);
+
+interface Consents {
+  getUserPrivacyConsent(): unknown;
+}
+
+/** The chosen country site and language, and which first-run questions are still open. */
+export class AppEnvironmentCubit extends Cubit<AppEnvironmentState> {
+  constructor(
+    private readonly deviceLocale: Language,
+    minLaunchesReached: boolean,
+    private readonly consents: Consents,
+  ) {
+    super(
+      stored.restore() ?? AppEnvironmentState.initial(deviceLocale, !minLaunchesReached),
+    );
+    stored.follow(this);
+    void this.getUsersPrivacyConsent();
+  }
+
+  changeEnvironment(environment: AppEnvironment, redirectionRouteData?: RedirectionRouteData): void {
+    this.emit(this.state.copyWith({ environment, redirectionRouteData, showCountryPicker: false }));
+  }
+
+  changeLocale(locale: Language): void {
+    const environment = this.state.environment.copyWith({ locale });
+    this.emit(this.state.copyWith({ environment, redirectionRouteData: undefined }));
+  }
+
+  changeLocaleToDeviceLocale(): void {
+    this.hidePreferedLanguage();
+    this.changeLocale(this.deviceLocale);
+  }
+
+  hidePreferedLanguage(): void {
+    this.emit(this.state.copyWith({ showPreferedLocale: false }));
+  }
+
+  /** The page has been opened again; the next start must not open it once more. */
+  clearRedirection(): void {
+    this.emit(this.state.copyWith({ redirectionRouteData: undefined }));
+  }
+
+  async getUsersPrivacyConsent(): Promise<void> {
+    const consent = await this.consents.getUserPrivacyConsent();
+    this.emit(this.state.copyWith({ showPrivacyConsent: consent === undefined }));
+  }
+}

@@ -1,0 +1,67 @@
+import { AppEnvironment } from "@/core/environment/app_environment";
+import { settings } from "@/core/settings";
+import { Value } from "@/packages/equality/value";
+import type { Language } from "@/packages/localization/localization";
+import { bool, raw, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** A page to open again once the app has moved to another country. */
+export class RedirectionRouteData extends record({
+  redirectionRoute: text().key("redirectionRoute"),
+  arguments: raw(),
+}) {}
+
+/** The stored reference to an environment. */
+class Environment extends record({ name: text(), lang: text() }) {}
+
+const flags = {
+  showCountryPicker: bool().key("showCountryPicker"),
+  showPrivacyConsent: bool().key("showPrivacyConsent"),
+  showPreferedLocale: bool().key("showPreferedLocale"),
+};
+class Flags extends record(flags) {}
+
+export class AppEnvironmentState extends Value {
+  constructor(
+    readonly environment: AppEnvironment,
+    readonly showCountryPicker: boolean,
+    readonly showPrivacyConsent: boolean,
+    readonly showPreferedLocale: boolean,
+    readonly redirectionRouteData?: RedirectionRouteData,
+  ) {
+    super();
+  }
+
+  /** The first start: a Bulgarian phone begins on the Bulgarian site, every other one on the Greek site. */
+  static initial(deviceLocale: Language, showCountryPicker: boolean): AppEnvironmentState {
+    const country = deviceLocale === "bg" ? "bulgaria" : "greece";
+    const server = settings.isStagingBuild ? "staging1" : "production";
+    const environment = new AppEnvironment(country, server, deviceLocale);
+    return new AppEnvironmentState(environment, showCountryPicker, false, deviceLocale === "en");
+  }
+
+  static fromStorageJson(json: unknown): AppEnvironmentState {
+    const { showCountryPicker, showPrivacyConsent, showPreferedLocale } = Flags.fromJson(json);
+    const { environment, redirectionRouteData } = json as Record<string, unknown>;
+    const { name, lang } = environment
+      ? Environment.fromJson(environment)
+      : { name: "greece_production", lang: "el" };
+    return new AppEnvironmentState(
+      AppEnvironment.fromIdentifier(name, lang as Language),
+      showCountryPicker,
+      showPrivacyConsent,
+      showPreferedLocale,
+      redirectionRouteData ? RedirectionRouteData.fromJson(redirectionRouteData) : undefined,
+    );
+  }
+
+  toStorageJson(): unknown {
+    return {
+      environment: { name: this.environment.envIdentifier, lang: this.environment.locale },
+      showCountryPicker: this.showCountryPicker,
+      showPrivacyConsent: this.showPrivacyConsent,
+      redirectionRouteData: this.redirectionRouteData?.toJson() ?? null,
+      showPreferedLocale: this.showPreferedLocale,
+    };
+  }
+}

@@ -1,0 +1,72 @@
+/**
+ * Every address, key and identifier of the outside world. By default all of them point at the local
+ * marketplace. A build replaces what it needs with EXPO_PUBLIC_SETTINGS, a JSON object of the same
+ * form as `defaults`; EXPO_PUBLIC_MARKETPLACE moves just the marketplace.
+ */
+
+/** An Android emulator sees the developer's machine under this address. */
+const developerMachine = "http://10.0.2.2:8080";
+
+const marketplace =
+  process.env.EXPO_PUBLIC_MARKETPLACE ?? globalThis.location?.origin ?? developerMachine;
+
+const keys = {
+  pusherApiKey: "2f6d1c0b9e8a4d37c5b1",
+  adyenPublicKey: `10001|${"c7".repeat(256)}`,
+  adyenClientKey: "test_ZARNELDEVELOPMENTZARNELDEVELOPME",
+  clientSecret: "development0secret0development0secret00",
+  clientId: 1,
+  azureRedirectUri: "msauth://com.zarnel.app/development%3D",
+  mangoBaseUrl: `${marketplace}/outside/cards`,
+  applePayIdentifier: "merchant.com.zarnel.app.test",
+  vipAdUnitAndroidId: "development-banner",
+};
+
+const defaults = {
+  /** Base addresses of the sites. A staging or developer site adds its own name: "…/sites/gr-torv". */
+  sites: {
+    greece: `${marketplace}/sites/gr`,
+    cyprus: `${marketplace}/sites/cy`,
+    bulgaria: `${marketplace}/sites/bg`,
+  },
+  supportPages: {
+    greece: `${marketplace}/support/gr`,
+    cyprus: `${marketplace}/support/cy`,
+    bulgaria: `${marketplace}/support/bg`,
+  },
+  supportEmails: {
+    greece: "support.gr@zarnel.example",
+    cyprus: "support.cy@zarnel.example",
+    bulgaria: "support.bg@zarnel.example",
+  },
+  /** The keys of the public sites, and those of staging and developer sites. */
+  production: keys,
+  debug: keys,
+  placesId: "development-places-key-of-39-characters",
+  placesHost: `${marketplace}/outside/places`,
+  autocompleteHost: `${marketplace}/outside/autocomplete`,
+  statisticsHost: `${marketplace}/outside/statistics/`,
+  contentHost: marketplace,
+  realtimeHost: marketplace,
+  storePage: "market://details?id=com.zarnel.app",
+  errorReportingAddress: "",
+  /** Staging builds start on the staging sites and show the developer settings. */
+  isStagingBuild: false,
+};
+
+export type Settings = typeof defaults;
+
+function merge<T extends object>(base: T, changes: object): T {
+  const merged: Record<string, unknown> = { ...base };
+  for (const [name, value] of Object.entries(changes)) {
+    const known = merged[name];
+    const isGroup = typeof known === "object" && known !== null;
+    merged[name] = isGroup ? merge(known, value as object) : value;
+  }
+  return merged as T;
+}
+
+export const settings: Settings = merge(
+  defaults,
+  JSON.parse(process.env.EXPO_PUBLIC_SETTINGS || "{}"),
+);

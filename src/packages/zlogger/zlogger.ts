@@ -1,0 +1,24 @@
+/** A service that takes the app's diagnostics. */
+export interface ZLoggerClient {
+  log(message: string, exception?: unknown): void;
+  configureUserContext(id: string): void;
+}
+
+/** The one way to write diagnostics: to the console of a development build, and to every client. */
+export class ZLogger {
+  constructor(private readonly clients: readonly ZLoggerClient[]) {}
+
+  log(message: string, exception?: unknown): void {
+    if (isDevelopment) {
+      if (exception === undefined) console.info(message);
+      else console.error(message, exception);
+    }
+    for (const client of this.clients) client.log(message, exception);
+  }
+
+  configureUserContext(id: string): void {
+    for (const client of this.clients) client.configureUserContext(id);
+  }
+}
+
+const isDevelopment = typeof __DEV__ !== "undefined" && __DEV__;

@@ -29,5 +29,5 @@ test.each(["The {0} was sold", "toString", ""])("an unknown key is its own text:
 test("the language that was asked for last wins", async () => {
   await Promise.all([setLanguage("el"), setLanguage("en")]);
   expect(language()).toBe("en");
-  expect(lookup("something_went_wrong")).toBe("Something went wrong");
+  expect(lookup("yes")).toBe("Yes");
 });

@@ -69,9 +69,9 @@ export function lookupPlural<K extends string>(key: Key<K, PluralKey>, count: nu
 function find(key: string, { args, namedArgs }: TextValues = {}, show: (value: string) => string): string {
   const text = Object.hasOwn(texts, key) ? texts[key as TextKey] : undefined;
   if (text === undefined) return key;
-  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => {
+  return text.replace(/\{(\w+)\}/g, (_, name: string) => {
     const value = /^\d/.test(name) ? args?.[Number(name)] : namedArgs?.[name];
-    return value === undefined ? placeholder : show(String(value));
+    return value === undefined ? "" : show(String(value));
   });
 }
 

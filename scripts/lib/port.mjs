@@ -1,0 +1,18 @@
+import { createServer } from "node:net";
+import { Obstacle } from "./command.mjs";
+
+/** Answers the port when it can be used. */
+export async function freePort(port, command) {
+  if (await isFree(port)) return port;
+  throw new Obstacle(
+    `Port ${port} is in use: stop what uses it, or take another one with PORT=${port + 1} ${command}.`,
+  );
+}
+
+function isFree(port) {
+  const probe = createServer();
+  return new Promise((resolve, reject) => {
+    probe.once("error", (error) => (error.code === "EADDRINUSE" ? resolve(false) : reject(error)));
+    probe.listen(port, "0.0.0.0", () => probe.close(() => resolve(true)));
+  });
+}

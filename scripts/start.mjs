@@ -1,0 +1,17 @@
+// Everything that the app needs, from a fresh clone to an open address.
+import "./lib/node_version.mjs";
+import { giveUp } from "./lib/command.mjs";
+import { installPackages } from "./lib/packages.mjs";
+import { freePort } from "./lib/port.mjs";
+import { buildWebApp } from "./lib/web_app.mjs";
+
+try {
+  process.env.PORT = await freePort(Number(process.env.PORT || 8080), "npm start");
+  await installPackages();
+  await buildWebApp();
+  const { register } = await import("tsx/esm/api");
+  register();
+  await import("../marketplace/main.ts");
+} catch (error) {
+  giveUp(error);
+}

@@ -1,0 +1,113 @@
+// Everything that is checked before a change is good, from a fresh clone to one last line of numbers.
+import "./lib/node_version.mjs";
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from "node:fs";
+import { availableParallelism, tmpdir } from "node:os";
+import { join } from "node:path";
+import { installChromium } from "./lib/chromium.mjs";
+import { giveUp, root, run } from "./lib/command.mjs";
+import { installPackages } from "./lib/packages.mjs";
+import { buildWebApp } from "./lib/web_app.mjs";
+
+const work = mkdtempSync(join(tmpdir(), "zarnel-"));
+const total = { passed: 0, failed: 0 };
+
+/** Each check answers the exit code, the output and, where it runs tests, their numbers. */
+const checks = {
+  "browser build": () => buildWebApp().then((output) => ({ code: 0, output })),
+  "Android bundle": () =>
+    run(["expo", "export", "--platform", "android", "--output-dir", join(work, "bundle")], {
+      env: { CI: "1" },
+    }),
+  "Android project": androidProject,
+  "types in the browser": () => run(["tsc", "--noEmit", "-p", "tsconfig.json"]),
+  "types on Android": () => run(["tsc", "--noEmit", "-p", "tsconfig.android.json"]),
+  logic: async () => {
+    const report = join(work, "logic.json");
+    const outcome = await run([
+      "vitest",
+      "run",
+      "--reporter=default",
+      "--reporter=json",
+      `--outputFile=${report}`,
+    ]);
+    const numbers = readReport(report);
+    return { ...outcome, passed: numbers?.numPassedTests, failed: numbers?.numFailedTests };
+  },
+  style: () => run(["biome", "check", "."]),
+  imports: () =>
+    run(["depcruise", "src", "marketplace", "journeys", "--config", ".dependency-cruiser.cjs"]),
+};
+
+async function journeys() {
+  const report = join(work, "journeys.json");
+  const outcome = await run(["playwright", "test"], {
+    env: { PLAYWRIGHT_JSON_OUTPUT_NAME: report },
+  });
+  const numbers = readReport(report)?.stats;
+  return { ...outcome, passed: numbers?.expected, failed: numbers?.unexpected };
+}
+
+/** Makes the Android project in a copy, so that a developer's own android/ stays as it is. */
+async function androidProject() {
+  const copy = join(work, "android");
+  for (const path of ["app.config.ts", "assets", "package.json", "src/main.tsx", "tsconfig.json"]) {
+    cpSync(join(root, path), join(copy, path), { recursive: true });
+  }
+  symlinkSync(join(root, "node_modules"), join(copy, "node_modules"), "junction");
+  return run(["expo", "prebuild", "--platform", "android", "--no-install"], {
+    cwd: copy,
+    env: { CI: "1" },
+  });
+}
+
+const readReport = (file) => existsSync(file) && JSON.parse(readFileSync(file, "utf8"));
+
+async function check(name, work) {
+  const start = Date.now();
+  const {
+    code,
+    output,
+    passed = 0,
+    failed = 0,
+  } = await work().catch((error) => ({
+    code: 1,
+    output: error.message,
+  }));
+  const hasTests = passed + failed > 0;
+  total.passed += hasTests ? passed : Number(code === 0);
+  total.failed += code === 0 ? 0 : Math.max(failed, 1);
+
+  const seconds = `${((Date.now() - start) / 1000).toFixed(0)} s`;
+  const tests = hasTests ? `, ${passed} passed` : "";
+  if (code === 0) console.log(`✓ ${name} (${seconds}${tests})`);
+  else console.log(`\n✗ ${name} (${seconds})\n${output.trimEnd()}\n`);
+  return code === 0;
+}
+
+/** Runs the checks side by side, as many at a time as the machine carries. */
+async function checkAll() {
+  const waiting = Object.entries(checks);
+  const outcomes = {};
+  const worker = async () => {
+    for (let next = waiting.shift(); next; next = waiting.shift()) {
+      outcomes[next[0]] = await check(...next);
+    }
+  };
+  await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, worker));
+  return outcomes;
+}
+
+try {
+  await installPackages();
+  await installChromium();
+  const outcomes = await checkAll();
+  // Journeys measure time as a person feels it: they have the machine to themselves.
+  if (outcomes["browser build"]) await check("journeys", journeys);
+  else console.log("✗ journeys need the browser build");
+} catch (error) {
+  giveUp(error);
+} finally {
+  rmSync(work, { recursive: true, force: true });
+}
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exitCode = total.failed ? 1 : 0;

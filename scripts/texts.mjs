@@ -1,7 +1,15 @@
 // Keeps the texts of the app: one flat file per language, sorted by key.
 // Placeholders are {0}, {1}, … for arguments by position and {name} for named ones. "{}" is numbered when written.
 // A text that depends on a count has two keys, KEY_one and KEY_other, and may show the count with {count}.
-import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from "node:fs";
+import {
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from "node:fs";
 import { fileURLToPath } from "node:url";
 
 const usage = `Usage: node scripts/texts.mjs COMMAND
@@ -19,11 +27,14 @@ const root = fileURLToPath(new URL("..", import.meta.url));
 const folder = `${root}assets/translations`;
 const lock = `${folder}/.lock`;
 
-const read = () => languages.map((language) => JSON.parse(readFileSync(`${folder}/${language}.json`, "utf8")));
+const read = () =>
+  languages.map((language) => JSON.parse(readFileSync(`${folder}/${language}.json`, "utf8")));
 
 function write(tables) {
   languages.forEach((language, i) => {
-    const sorted = Object.fromEntries(Object.entries(tables[i]).sort(([a], [b]) => (a < b ? -1 : 1)));
+    const sorted = Object.fromEntries(
+      Object.entries(tables[i]).sort(([a], [b]) => (a < b ? -1 : 1)),
+    );
     const file = `${folder}/${language}.json`;
     writeFileSync(`${file}.new`, `${JSON.stringify(sorted, null, 2)}\n`);
     renameSync(`${file}.new`, file);
@@ -40,7 +51,8 @@ function change(edit) {
       if (error.code !== "EEXIST") throw error;
       const age = Date.now() - (statSync(lock, { throwIfNoEntry: false })?.mtimeMs ?? Date.now());
       if (age > 10_000) rmSync(lock, { recursive: true, force: true });
-      else if (tries > 400) fail(`The texts stay locked. Remove ${lock} if nobody is changing them.`);
+      else if (tries > 400)
+        fail(`The texts stay locked. Remove ${lock} if nobody is changing them.`);
       else Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 50);
     }
   }
@@ -84,7 +96,8 @@ function parse(file) {
 }
 
 /** The keys under which a text is kept: its own, or one for each form of a plural. */
-const forms = (table, key) => (key in table ? [""] : ["_one", "_other"]).filter((form) => key + form in table);
+const forms = (table, key) =>
+  (key in table ? [""] : ["_one", "_other"]).filter((form) => key + form in table);
 
 const placeholders = (text) => [...new Set(text.match(/\{\w+\}/g))].sort().join(" ");
 
@@ -97,20 +110,27 @@ function check() {
     for (const key in english) {
       if (!(key in table)) problems.push(`${language}: "${key}" is missing`);
       // The form for one may spell the number out.
-      else if (!(key.endsWith("_one") && key.replace(/one$/, "other") in english) && placeholders(english[key]) !== placeholders(table[key]))
+      else if (
+        !(key.endsWith("_one") && key.replace(/one$/, "other") in english) &&
+        placeholders(english[key]) !== placeholders(table[key])
+      )
         problems.push(`${language}: "${key}" has other placeholders than the English text`);
     }
-    for (const key in table) if (!(key in english)) problems.push(`${language}: "${key}" is unknown in English`);
+    for (const key in table)
+      if (!(key in english)) problems.push(`${language}: "${key}" is unknown in English`);
   });
   for (const file of readdirSync(`${root}src`, { recursive: true })) {
     if (!/\.tsx?$/.test(file)) continue;
     const source = readFileSync(`${root}src/${file}`, "utf8");
-    for (const [, call, key] of source.matchAll(/\b(t|tp|tHtml|lookup\w*)\(\s*"([^"]+)"/g)) {
-      if (!(key in english) && !(`${key}_other` in english)) problems.push(`src/${file}: ${call}("${key}") has no text`);
+    for (const [, call, key] of source.matchAll(/\b(t|tHtml|lookup\w*)\(\s*"([^"]+)"/g)) {
+      if (!(key in english) && !(`${key}_other` in english))
+        problems.push(`src/${file}: ${call}("${key}") has no text`);
     }
   }
   if (problems.length) fail(problems.join("\n"));
-  console.log(`${Object.keys(english).length} texts in ${languages.length} languages are complete.`);
+  console.log(
+    `${Object.keys(english).length} texts in ${languages.length} languages are complete.`,
+  );
 }
 
 const [command, ...args] = process.argv.slice(2);
@@ -118,11 +138,18 @@ const [key] = args;
 const commands = {
   get: () =>
     read().forEach((table, i) => {
-      for (const form of forms(table, key)) console.log(`${languages[i]}\t${key}${form}\t${table[key + form]}`);
+      for (const form of forms(table, key))
+        console.log(`${languages[i]}\t${key}${form}\t${table[key + form]}`);
     }),
   set: () => change((tables) => put(tables, key, args.slice(1))),
   "set-plural": () =>
-    change((tables) => put(tables, key, args.length === 7 ? [args.slice(1, 3), args.slice(3, 5), args.slice(5)] : [])),
+    change((tables) =>
+      put(
+        tables,
+        key,
+        args.length === 7 ? [args.slice(1, 3), args.slice(3, 5), args.slice(5)] : [],
+      ),
+    ),
   rename: () =>
     change((tables) => {
       for (const table of tables) {
@@ -137,11 +164,13 @@ const commands = {
       for (const table of tables)
         for (const key of args) for (const form of forms(table, key)) delete table[key + form];
     }),
-  import: () => change((tables) => parse(key).forEach(({ key, en, el, bg }) => put(tables, key, [en, el, bg]))),
+  import: () =>
+    change((tables) => parse(key).forEach(({ key, en, el, bg }) => put(tables, key, [en, el, bg]))),
   check,
 };
 
-if (!(command in commands) || (command !== "check" && !key) || (command === "rename" && !args[1])) fail(usage);
+if (!(command in commands) || (command !== "check" && !key) || (command === "rename" && !args[1]))
+  fail(usage);
 try {
   commands[command]();
 } catch (error) {

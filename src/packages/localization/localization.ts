@@ -6,7 +6,11 @@ export type Language = (typeof languages)[number];
 export type TextKey = keyof typeof en;
 /** Keys of texts that depend on a count: the file holds KEY_one and KEY_other. */
 export type PluralKey = {
-  [K in TextKey]: K extends `${infer Stem}_one` ? (`${Stem}_other` extends TextKey ? Stem : never) : never;
+  [K in TextKey]: K extends `${infer Stem}_one`
+    ? `${Stem}_other` extends TextKey
+      ? Stem
+      : never
+    : never;
 }[TextKey];
 
 /** A key written in the source must exist; one that is only known at run time, such as a server's message, passes. */
@@ -60,13 +64,23 @@ export function lookupHtml<K extends string>(key: Key<K, TextKey>, values?: Text
 }
 
 /** The form of a text that fits the count, which fills {count} unless `namedArgs` gives it in another format. */
-export function lookupPlural<K extends string>(key: Key<K, PluralKey>, count: number, values?: TextValues): string {
+export function lookupPlural<K extends string>(
+  key: Key<K, PluralKey>,
+  count: number,
+  values?: TextValues,
+): string {
   // One rule serves all three languages.
   const form = `${key}_${count === 1 ? "one" : "other"}`;
-  return form in texts ? find(form, { ...values, namedArgs: { count, ...values?.namedArgs } }, String) : key;
+  return form in texts
+    ? find(form, { ...values, namedArgs: { count, ...values?.namedArgs } }, String)
+    : key;
 }
 
-function find(key: string, { args, namedArgs }: TextValues = {}, show: (value: string) => string): string {
+function find(
+  key: string,
+  { args, namedArgs }: TextValues = {},
+  show: (value: string) => string,
+): string {
   const text = Object.hasOwn(texts, key) ? texts[key as TextKey] : undefined;
   if (text === undefined) return key;
   return text.replace(/\{(\w+)\}/g, (_, name: string) => {
@@ -75,6 +89,13 @@ function find(key: string, { args, namedArgs }: TextValues = {}, show: (value: s
   });
 }
 
-const entities: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;", "'": "&#39;" };
+const entities: Record<string, string> = {
+  "&": "&amp;",
+  "<": "&lt;",
+  ">": "&gt;",
+  '"': "&quot;",
+  "'": "&#39;",
+};
 
-export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => entities[character] ?? character);
+export const escapeHtml = (text: string) =>
+  text.replace(/[&<>"']/g, (character) => entities[character] ?? character);

@@ -37,8 +37,11 @@ export const dateTime = () =>
     (value) => value.toISOString(),
   );
 
+/** The class of a record `T`, from which `T` is inferred. */
 export interface Readable<T> {
-  fromJson(json: unknown): T;
+  // biome-ignore lint/suspicious/noExplicitAny: each record has its own fields
+  new (given: any): T;
+  fromJson(json: unknown): unknown;
 }
 
 /**
@@ -46,7 +49,7 @@ export interface Readable<T> {
  * holds its own kind says so: `of((): Readable<Category> => Category)`.
  */
 export function of<T>(type: () => Readable<T>): Field<T> {
-  return new Field<T>({ read: (value) => type().fromJson(value), write: toJson });
+  return new Field<T>({ read: (value) => type().fromJson(value) as T, write: toJson });
 }
 
 export function list<T>(element: Field<T, boolean>): Field<readonly T[]> {

@@ -11,6 +11,10 @@ export interface DeveloperChoices {
   google: SignInOutcome;
   facebook: SignInOutcome;
   microsoft: SignInOutcome;
+  /** The e-mail address of the account that those sign in. */
+  socialAccount: string;
+  /** How much larger texts are than usual. */
+  textScale?: number;
   /** The SMS that arrives next; none when absent. */
   sms?: string;
   /** The link that the app was started with. */
@@ -29,6 +33,7 @@ const usual: DeveloperChoices = {
   google: "signed_in",
   facebook: "signed_in",
   microsoft: "signed_in",
+  socialAccount: "social@zarnel.test",
   pushPermission: true,
   storeReview: true,
   position: "real",

@@ -1,0 +1,24 @@
+import { getAnalytics, logEvent, setConsent, setUserId } from "@react-native-firebase/analytics";
+import { hasFirebase } from "../firebase";
+import type { MeasurementConsent } from "./consent";
+
+export type { MeasurementConsent } from "./consent";
+
+/** Logs an event under its own name; the service knows the shop's events by their names. */
+export function logAnalyticsEvent(name: string, parameters?: Record<string, unknown>): void {
+  if (hasFirebase()) logEvent(getAnalytics(), name, parameters);
+}
+
+export async function setAnalyticsUser(id: string): Promise<void> {
+  if (hasFirebase()) await setUserId(getAnalytics(), id);
+}
+
+export async function setMeasurementConsent(consent: MeasurementConsent): Promise<void> {
+  if (!hasFirebase()) return;
+  await setConsent(getAnalytics(), {
+    ad_personalization: consent.adPersonalization,
+    ad_storage: consent.adStorage,
+    ad_user_data: consent.adUserData,
+    analytics_storage: consent.analyticsStorage,
+  });
+}

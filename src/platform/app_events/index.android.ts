@@ -1,0 +1,19 @@
+import { AppEventsLogger, Settings } from "react-native-fbsdk-next";
+
+/** Lets the social network's library log by itself that the app is used and signed in to. */
+export async function startAppEvents(): Promise<void> {
+  Settings.initializeSDK();
+  Settings.setAutoLogAppEventsEnabled(true);
+}
+
+export function logAppEvent(name: string, parameters: AppEventParameters, sum?: number): void {
+  if (sum === undefined) AppEventsLogger.logEvent(name, parameters);
+  else AppEventsLogger.logEvent(name, sum, parameters);
+}
+
+export type AppEventParameters = Record<string, string | number>;
+
+export function setAppEventsUser(id: string, email: string): void {
+  AppEventsLogger.setUserID(id);
+  AppEventsLogger.setUserData({ email });
+}

@@ -1,0 +1,14 @@
+import { noteRequest } from "../developer_choices";
+
+/** Lets the social network's library log by itself that the app is used and signed in to. */
+export async function startAppEvents(): Promise<void> {}
+
+export function logAppEvent(name: string, parameters: AppEventParameters, sum?: number): void {
+  noteRequest("app_event", name, parameters, sum);
+}
+
+export type AppEventParameters = Record<string, string | number>;
+
+export function setAppEventsUser(id: string, email: string): void {
+  noteRequest("app_events_user", id, email);
+}

@@ -1,0 +1,10 @@
+import { BackHandler } from "react-native";
+
+/**
+ * Hears the phone's back button, the latest listener first; one that answers true ends the matter.
+ * Returns how to stop.
+ */
+export function onBackButton(listener: () => boolean): () => void {
+  const subscription = BackHandler.addEventListener("hardwareBackPress", listener);
+  return () => subscription.remove();
+}

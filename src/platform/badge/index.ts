@@ -1,0 +1,4 @@
+/** Takes the number off the app's icon, where icons have one. */
+export async function removeBadge(): Promise<void> {
+  await globalThis.navigator?.clearAppBadge?.().catch(() => {});
+}

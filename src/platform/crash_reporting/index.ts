@@ -1,0 +1,16 @@
+import { noteRequest } from "../developer_choices";
+
+export async function startCrashReporting(): Promise<void> {}
+
+/** Adds a line to the log that goes with the next report. */
+export function logForCrashReport(line: string): void {
+  noteRequest("crash_log", line);
+}
+
+export function recordError(error: Error): void {
+  noteRequest("crash_error", error.name, error.message);
+}
+
+export function setCrashReportUser(id: string): void {
+  noteRequest("crash_user", id);
+}

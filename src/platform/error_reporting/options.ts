@@ -1,0 +1,22 @@
+export interface ErrorReportingOptions {
+  /** Where reports go; without it none are sent. */
+  address: string;
+  /** Version and build of the app. */
+  release: string;
+  /** Masks what may not leave the phone in texts and addresses. */
+  clean: (text: string) => string;
+}
+
+let privatePages = 0;
+
+/** No picture of the screen goes with a report until the returned function is called. */
+export function forbidScreenshots(): () => void {
+  privatePages++;
+  let ended = false;
+  return () => {
+    if (!ended) privatePages--;
+    ended = true;
+  };
+}
+
+export const mayTakeScreenshot = () => privatePages === 0;

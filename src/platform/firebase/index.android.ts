@@ -1,0 +1,20 @@
+import { getApps, initializeApp } from "@react-native-firebase/app";
+
+export interface FirebaseSettings {
+  apiKey: string;
+  appId: string;
+  messagingSenderId: string;
+  projectId: string;
+  databaseURL: string;
+  storageBucket: string;
+}
+
+/** Measurement, crash reports and push messages work only after this; without it they are silent. */
+export async function startFirebase(settings?: FirebaseSettings): Promise<void> {
+  if (!hasFirebase() && settings?.appId) await initializeApp(settings);
+}
+
+/** False in a build without the settings of a project. */
+export function hasFirebase(): boolean {
+  return getApps().length > 0;
+}

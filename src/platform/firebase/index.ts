@@ -1,0 +1,16 @@
+export interface FirebaseSettings {
+  apiKey: string;
+  appId: string;
+  messagingSenderId: string;
+  projectId: string;
+  databaseURL: string;
+  storageBucket: string;
+}
+
+/** Measurement, crash reports and push messages work only after this; without it they are silent. */
+export async function startFirebase(_settings?: FirebaseSettings): Promise<void> {}
+
+/** False in a build without the settings of a project. */
+export function hasFirebase(): boolean {
+  return false;
+}

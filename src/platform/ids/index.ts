@@ -1,0 +1,10 @@
+import { timeUuid } from "./time_uuid";
+
+export function createUuid(): string {
+  return timeUuid(Date.now(), crypto.getRandomValues(new Uint8Array(8)));
+}
+
+/** From 0 up to, but not including, the limit. */
+export function randomInteger(limit: number): number {
+  return Math.floor(Math.random() * limit);
+}

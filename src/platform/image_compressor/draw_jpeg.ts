@@ -1,0 +1,25 @@
+import { coveringSize, fittingSize } from "./target_size";
+
+export interface JpegOrder {
+  picture: Blob;
+  /** The square that the result covers or fits into. */
+  side: number;
+  fit: "cover" | "contain";
+  /** 0 to 1. */
+  quality: number;
+}
+
+/** The picture as a JPEG, turned upright. */
+export async function drawJpeg({ picture, side, fit, quality }: JpegOrder): Promise<Blob> {
+  const bitmap = await createImageBitmap(picture, { imageOrientation: "from-image" });
+  const { width, height } = (fit === "cover" ? coveringSize : fittingSize)(bitmap, side);
+  const canvas = new OffscreenCanvas(width, height);
+  const context = canvas.getContext("2d")!;
+  // A JPEG has no transparency: what shows through is white, not black.
+  context.fillStyle = "white";
+  context.fillRect(0, 0, width, height);
+  context.imageSmoothingQuality = "high";
+  context.drawImage(bitmap, 0, 0, width, height);
+  bitmap.close();
+  return canvas.convertToBlob({ type: "image/jpeg", quality });
+}

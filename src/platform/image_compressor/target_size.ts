@@ -1,0 +1,19 @@
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** The smallest size that still covers the wanted square; a picture is never enlarged. */
+export function coveringSize({ width, height }: Size, side: number): Size {
+  return scaled({ width, height }, Math.min(width, height) / side);
+}
+
+/** The largest size that fits into the square; a picture is never enlarged. */
+export function fittingSize({ width, height }: Size, side: number): Size {
+  return scaled({ width, height }, Math.max(width, height) / side);
+}
+
+function scaled({ width, height }: Size, reduction: number): Size {
+  const factor = Math.max(1, reduction);
+  return { width: Math.round(width / factor), height: Math.round(height / factor) };
+}

@@ -1,0 +1,52 @@
+import { ImageManipulator, SaveFormat } from "expo-image-manipulator";
+import {
+  getPendingResultAsync,
+  type ImagePickerAsset,
+  type ImagePickerOptions,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from "expo-image-picker";
+import { fittingSize } from "../image_compressor/target_size";
+import { PlatformException } from "../platform_exception";
+
+/** Takes a photo of at most 2400 x 2400; nothing when the user cancels. */
+export async function takePhoto(): Promise<string | undefined> {
+  const { granted } = await requestCameraPermissionsAsync();
+  if (!granted) throw new PlatformException("camera_access_denied");
+  const { assets } = await launchCameraAsync({ mediaTypes: "images", quality: 1 });
+  return assets?.[0] && reduced(assets[0], 2400);
+}
+
+/** One picture of the gallery, written anew when a quality (0 to 100) is given. */
+export async function pickImage(quality = 100): Promise<string | undefined> {
+  const [image] = await pick({ mediaTypes: "images", quality: quality / 100 });
+  return image;
+}
+
+/** Pictures and videos of the gallery, as many as the user likes. */
+export function pickMedia(): Promise<string[]> {
+  return pick({ mediaTypes: ["images", "videos"], allowsMultipleSelection: true, quality: 1 });
+}
+
+/** What the user chose while the system had ended the app to make room. */
+export async function recoverPickedImages(): Promise<string[]> {
+  const result = await getPendingResultAsync();
+  const assets = result && "assets" in result ? (result.assets ?? []) : [];
+  return assets.filter(({ type }) => type === "image").map(({ uri }) => uri);
+}
+
+async function pick(options: ImagePickerOptions): Promise<string[]> {
+  const { assets } = await launchImageLibraryAsync(options).catch((error) => {
+    const refused = error.code === "ERR_USER_REJECTED_PERMISSIONS";
+    throw new PlatformException(refused ? "photo_access_denied" : error.code, error.message);
+  });
+  return (assets ?? []).map(({ uri }) => uri);
+}
+
+async function reduced(photo: ImagePickerAsset, side: number): Promise<string> {
+  const size = fittingSize(photo, side);
+  if (size.width === photo.width) return photo.uri;
+  const picture = await ImageManipulator.manipulate(photo.uri).resize(size).renderAsync();
+  return (await picture.saveAsync({ compress: 1, format: SaveFormat.JPEG })).uri;
+}

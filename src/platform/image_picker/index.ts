@@ -1,0 +1,42 @@
+import { pathOf } from "../files";
+import { orderJpeg } from "../image_compressor/order_jpeg";
+
+/** Takes a photo of at most 2400 x 2400; nothing when the user cancels. */
+export async function takePhoto(): Promise<string | undefined> {
+  const [photo] = await chooseFiles({ accept: "image/*", capture: "environment" });
+  return photo && savedAs(photo, 2400, 1);
+}
+
+/** One picture of the gallery, written anew when a quality (0 to 100) is given. */
+export async function pickImage(quality = 100): Promise<string | undefined> {
+  const [image] = await chooseFiles({ accept: "image/*" });
+  if (!image) return undefined;
+  return quality < 100
+    ? savedAs(image, Number.MAX_SAFE_INTEGER, quality / 100)
+    : pathOf(image, image.name);
+}
+
+/** Pictures and videos of the gallery, as many as the user likes. */
+export async function pickMedia(): Promise<string[]> {
+  const files = await chooseFiles({ accept: "image/*,video/*", multiple: true });
+  return files.map((file) => pathOf(file, file.name));
+}
+
+/** What the user chose while the system had ended the app to make room; never in a browser. */
+export async function recoverPickedImages(): Promise<string[]> {
+  return [];
+}
+
+async function savedAs(image: File, side: number, quality: number): Promise<string> {
+  const jpeg = await orderJpeg({ picture: image, side, fit: "contain", quality });
+  return pathOf(jpeg, `${image.name.replace(/\.[^.]*$/, "")}.jpg`);
+}
+
+function chooseFiles(options: Partial<HTMLInputElement>): Promise<File[]> {
+  const input = Object.assign(document.createElement("input"), { type: "file", ...options });
+  return new Promise((resolve) => {
+    input.onchange = () => resolve([...(input.files ?? [])]);
+    input.oncancel = () => resolve([]);
+    input.click();
+  });
+}

@@ -1,0 +1,17 @@
+import { type Permission, PermissionsAndroid } from "react-native";
+
+/** "blocked": refused for good; only the system settings can change it. */
+export type PermissionAnswer = "granted" | "denied" | "blocked";
+
+export function requestCameraPermission(): Promise<PermissionAnswer> {
+  return request("android.permission.CAMERA");
+}
+
+export function requestMicrophonePermission(): Promise<PermissionAnswer> {
+  return request("android.permission.RECORD_AUDIO");
+}
+
+async function request(permission: Permission): Promise<PermissionAnswer> {
+  const answer = await PermissionsAndroid.request(permission);
+  return answer === "never_ask_again" ? "blocked" : answer;
+}

@@ -1,0 +1,33 @@
+import { fetch } from "../http";
+
+export interface PlacePrediction {
+  placeId: string;
+  fullText: string;
+}
+
+interface Answer {
+  status: string;
+  predictions: { place_id: string; description: string }[];
+}
+
+/** Completes what a user types into places of the given countries (two-letter codes). */
+export class PlaceAutocomplete {
+  constructor(
+    private readonly host: string,
+    private readonly key: string,
+  ) {}
+
+  async find(query: string, countries: string[]): Promise<PlacePrediction[]> {
+    const parameters = new URLSearchParams({
+      input: query,
+      components: countries.map((country) => `country:${country.toLowerCase()}`).join("|"),
+      key: this.key,
+    });
+    const response = await fetch(`${this.host}/maps/api/place/autocomplete/json?${parameters}`);
+    const { status, predictions }: Answer = await response.json();
+    if (status !== "OK" && status !== "ZERO_RESULTS") {
+      throw new Error(`Place autocomplete answered ${status}`);
+    }
+    return predictions.map((found) => ({ placeId: found.place_id, fullText: found.description }));
+  }
+}

@@ -1,0 +1,59 @@
+import {
+  deleteToken,
+  getInitialNotification,
+  getMessaging,
+  getToken,
+  type Messaging,
+  onMessage,
+  onNotificationOpenedApp,
+  onTokenRefresh,
+  type RemoteMessage,
+} from "@react-native-firebase/messaging";
+import { PermissionsAndroid, Platform } from "react-native";
+import { Observable } from "rxjs";
+import { hasFirebase } from "../firebase";
+
+export type PushData = Record<string, unknown>;
+
+let launchMessageTaken = false;
+
+/** The message whose tap started the app. It is handed out once. */
+export async function takeLaunchMessage(): Promise<PushData | undefined> {
+  if (launchMessageTaken || !hasFirebase()) return undefined;
+  launchMessageTaken = true;
+  return (await getInitialNotification(getMessaging()))?.data;
+}
+
+/** Messages that the user tapped while the app was in the background. */
+export const openedMessages = messages(onNotificationOpenedApp);
+
+/** Messages that arrive while the app is in front. */
+export const foregroundMessages = messages(onMessage);
+
+/** Asks whether messages may be shown; a refusal still leaves the data messages. */
+export async function requestPushPermission(): Promise<boolean> {
+  if (Number(Platform.Version) < 33) return true;
+  return (await PermissionsAndroid.request("android.permission.POST_NOTIFICATIONS")) === "granted";
+}
+
+/** The address of this installation at the push service, where there is one. */
+export async function pushToken(): Promise<string | undefined> {
+  return hasFirebase() ? getToken(getMessaging()) : undefined;
+}
+
+export const pushTokenChanges = new Observable<string>((subscriber) => {
+  if (hasFirebase()) return onTokenRefresh(getMessaging(), (token) => subscriber.next(token));
+});
+
+/** The next question for the token brings a new one. */
+export async function deletePushToken(): Promise<void> {
+  if (hasFirebase()) await deleteToken(getMessaging());
+}
+
+type Listen = (messaging: Messaging, listener: (message: RemoteMessage) => void) => () => void;
+
+function messages(listen: Listen): Observable<PushData> {
+  return new Observable((subscriber) => {
+    if (hasFirebase()) return listen(getMessaging(), ({ data }) => subscriber.next(data ?? {}));
+  });
+}

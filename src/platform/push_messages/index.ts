@@ -1,0 +1,45 @@
+import { type Observable, Subject } from "rxjs";
+import { developerChoices, happenings, type PushData } from "../developer_choices";
+import { createUuid } from "../ids";
+import { openTextStore } from "../preferences";
+
+export type { PushData } from "../developer_choices";
+
+let launchMessageTaken = false;
+
+/** The message whose tap started the app. It is handed out once. */
+export async function takeLaunchMessage(): Promise<PushData | undefined> {
+  if (launchMessageTaken) return undefined;
+  launchMessageTaken = true;
+  return developerChoices().launchMessage;
+}
+
+/** Messages that the user tapped while the app was in the background. */
+export const openedMessages: Observable<PushData> = happenings.openedPushMessages;
+
+/** Messages that arrive while the app is in front. */
+export const foregroundMessages: Observable<PushData> = happenings.pushMessages;
+
+/** Asks whether messages may be shown; a refusal still leaves the data messages. */
+export async function requestPushPermission(): Promise<boolean> {
+  return developerChoices().pushPermission;
+}
+
+const store = openTextStore("push");
+const tokens = new Subject<string>();
+
+/** The address of this installation at the push service, where there is one. */
+export async function pushToken(): Promise<string | undefined> {
+  const known = store.read("token");
+  if (known) return known;
+  const token = `browser-${createUuid()}`;
+  await store.write("token", token);
+  return token;
+}
+
+export const pushTokenChanges: Observable<string> = tokens;
+
+/** The next question for the token brings a new one. */
+export async function deletePushToken(): Promise<void> {
+  store.delete("token");
+}

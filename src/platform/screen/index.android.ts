@@ -1,0 +1,11 @@
+import { lockAsync, OrientationLock } from "expo-screen-orientation";
+import { setStatusBarStyle } from "expo-status-bar";
+
+export async function lockPortrait(): Promise<void> {
+  await lockAsync(OrientationLock.PORTRAIT_UP);
+}
+
+/** Whether the icons of the status bar are light or dark. */
+export function setStatusBarIcons(shade: "light" | "dark"): void {
+  setStatusBarStyle(shade);
+}

@@ -1,0 +1,61 @@
+import { GoogleSignin } from "@react-native-google-signin/google-signin";
+import { AuthRequest, exchangeCodeAsync } from "expo-auth-session";
+import { AccessToken, LoginManager } from "react-native-fbsdk-next";
+import { PlatformException } from "../platform_exception";
+import type { MicrosoftSettings } from "./microsoft_settings";
+
+/** The access token that the provider gave; nothing when the user cancelled. */
+export type SignInAnswer = string | undefined;
+
+export async function signInWithGoogle(): Promise<SignInAnswer> {
+  GoogleSignin.configure({ scopes: ["email", "openid", "profile"] });
+  const { type } = await GoogleSignin.signIn().catch(fail);
+  if (type === "cancelled") return undefined;
+  return (await GoogleSignin.getTokens().catch(fail)).accessToken;
+}
+
+export async function signInWithFacebook(): Promise<SignInAnswer> {
+  const result = await LoginManager.logInWithPermissions(["public_profile", "email"]).catch(fail);
+  if (result.isCancelled) return undefined;
+  const token = await AccessToken.getCurrentAccessToken();
+  if (!token) throw new PlatformException("sign_in_failed", "The sign-in gave no token");
+  return token.accessToken;
+}
+
+/** Any account, of work, school or home. */
+const microsoft = "https://login.microsoftonline.com/common/oauth2/v2.0";
+const endpoints = {
+  authorizationEndpoint: `${microsoft}/authorize`,
+  tokenEndpoint: `${microsoft}/token`,
+};
+
+/** Reports a cancellation as a failure, as that provider does. */
+export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<string> {
+  const request = new AuthRequest({ ...settings, scopes: ["User.Read"] });
+  const result = await request.promptAsync(endpoints).catch(fail);
+  if (result.type === "error") {
+    throw new PlatformException("sign_in_failed", result.error?.message);
+  }
+  if (result.type !== "success") {
+    throw new PlatformException("cancelled", "The sign-in was cancelled");
+  }
+  const tokens = await exchangeCodeAsync(
+    {
+      ...settings,
+      code: result.params.code ?? "",
+      extraParams: { code_verifier: request.codeVerifier ?? "" },
+    },
+    endpoints,
+  ).catch(fail);
+  return tokens.accessToken;
+}
+
+/** Forgets the user at the provider that signed them in. */
+export async function signOutOfProviders(): Promise<void> {
+  if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
+  else if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.signOut();
+}
+
+function fail(error: Error & { code?: string }): never {
+  throw new PlatformException(error.code ?? "sign_in_failed", error.message);
+}

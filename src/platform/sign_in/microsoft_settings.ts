@@ -1,0 +1,4 @@
+export interface MicrosoftSettings {
+  clientId: string;
+  redirectUri: string;
+}

@@ -1,0 +1,2 @@
+/** The phone enlarges all texts by itself. */
+export const textScale = 1;

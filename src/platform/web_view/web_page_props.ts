@@ -1,0 +1,19 @@
+import type { StyleProp, ViewStyle } from "react-native";
+
+export interface WebPageProps {
+  address: string;
+  /** Sent with the first request; a browser can't add any. */
+  headers?: Record<string, string>;
+  /**
+   * The name of an object that the page finds in its window, whose `postMessage(text)` reaches
+   * `onMessage`. In a browser the page posts `{ channel, message }` to its parent window instead.
+   */
+  channel?: string;
+  /** Hears only pages of the address's own origin. */
+  onMessage?: (message: string) => void;
+  onLoaded?: () => void;
+  /** Hears every address that the page moves on to; in a browser only those of the app's origin. */
+  onNavigate?: (address: string) => void;
+  title?: string;
+  style?: StyleProp<ViewStyle>;
+}

@@ -165,7 +165,9 @@ const commands = {
         for (const key of args) for (const form of forms(table, key)) delete table[key + form];
     }),
   import: () =>
-    change((tables) => parse(key).forEach(({ key, en, el, bg }) => put(tables, key, [en, el, bg]))),
+    change((tables) => {
+      for (const { key: name, en, el, bg } of parse(key)) put(tables, name, [en, el, bg]);
+    }),
   check,
 };
 

@@ -7,8 +7,11 @@ const marketplace = await startMarketplace({
 });
 
 console.log(`The marketplace and the app: ${marketplace.url}\n`);
+console.log(`E-mails and SMS that people get: ${marketplace.url}/mailbox\n`);
 console.log(`Accounts (password ${password}, codes 123456):`);
-for (const { email, note } of demoAccounts) console.log(`  ${email.padEnd(28)}${note}`);
+for (const { email, note } of demoAccounts) {
+  console.log(`  ${(email ?? "").padEnd(26)}${note}`);
+};
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) {
   process.once(signal, () => void marketplace.close().then(() => process.exit(0)));

@@ -5,6 +5,7 @@ import fastify from "fastify";
 import { areas } from "./areas/areas.ts";
 import { serveApp } from "./http/app_files.ts";
 import { allowOtherOrigins } from "./http/cors.ts";
+import { acceptEmptyBodies } from "./http/input.ts";
 import { answerRefusals } from "./http/refusal.ts";
 import { simulateFaults } from "./http/faults.ts";
 import { recogniseCaller, withoutSite } from "./http/caller.ts";
@@ -40,6 +41,7 @@ export async function startMarketplace({
   });
 
   server.decorate("world", world);
+  acceptEmptyBodies(server);
   allowOtherOrigins(server);
   recogniseCaller(server);
   simulateFaults(server);

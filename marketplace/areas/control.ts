@@ -1,4 +1,7 @@
 import type { FastifyInstance } from "fastify";
+import { fieldsOf } from "../http/input.ts";
+import { notFound } from "../http/refusal.ts";
+import type { Push } from "../world/world.ts";
 
 /** What tests may do to the world as a whole. */
 export async function control(server: FastifyInstance) {
@@ -8,7 +11,43 @@ export async function control(server: FastifyInstance) {
   });
 
   server.post("/_control/minimum-version", async (request) => {
-    server.world.minimumVersion = (request.body as { version: string }).version;
+    const { version } = fieldsOf(request);
+    server.world.minimumVersion = version ?? "1.0.0";
+    return { success: true };
+  });
+
+  /** Members of the remote configuration, which replace the usual ones. */
+  server.post("/_control/configuration", async (request) => {
+    Object.assign(server.world.configuration, request.body);
+    return { success: true };
+  });
+
+  /** {email, change}: "change" has members of a person; dates are ISO texts. */
+  server.post("/_control/person", async (request) => {
+    const { email, change } = request.body as { email: string; change: Record<string, unknown> };
+    const person = request.site.personWithEmail(email);
+    if (!person) throw notFound();
+    const dates = ["blockedUntil", "vacationUntil"];
+    for (const [name, value] of Object.entries(change)) {
+      const isDate = dates.includes(name) && typeof value === "string";
+      Object.assign(person, { [name]: isDate ? new Date(value) : (value ?? undefined) });
+    }
+    return { success: true };
+  });
+
+  /** {email, title, body, data}: a push notification to all devices of a person. */
+  server.post("/_control/push", async (request) => {
+    const { email, ...push } = request.body as { email: string } & Push;
+    const person = request.site.personWithEmail(email);
+    if (!person) throw notFound();
+    server.world.push(person, push);
+    return { devices: person.pushTokens.size };
+  });
+
+  /** {channel, event, data}: an event on a realtime channel. */
+  server.post("/_control/realtime", async (request) => {
+    const { channel, event, data } = request.body as { channel: string; event: string; data: unknown };
+    server.world.tell(channel, event, data);
     return { success: true };
   });
 }

@@ -55,6 +55,22 @@ export function drawFace(object: string, width: number) {
   );
 }
 
+/** For people without a picture. */
+export function drawSilhouette(width: number) {
+  return draw(
+    `<rect width="100" height="100" fill="#e9ecee"/><g fill="#a9b8c0"><circle cx="50" cy="40" r="17"/><path d="M16 100c0-22 15-34 34-34s34 12 34 34z"/></g>`,
+    width,
+  );
+}
+
+/** For listings without a photo. */
+export function drawNoPhoto(width: number) {
+  return draw(
+    `<rect width="100" height="100" fill="#f1f4f6"/><g fill="none" stroke="#a9b8c0" stroke-width="3" stroke-linejoin="round"><path d="M28 38h10l5-7h14l5 7h10v30H28z"/><circle cx="50" cy="52" r="9"/></g>`,
+    width,
+  );
+}
+
 const body = (object: string) => icons[object]?.body ?? "";
 
 async function draw(content: string, width: number) {

@@ -6,6 +6,6 @@ export function photo(request: FastifyRequest, token: string | undefined) {
     const none = `${request.base}/public/images/no-image.png`;
     return { xs: none, s: none, m: none, l: none, xl: none };
   }
-  const address = (size: string) => `${request.base}/pictures/${token}/${size}.png`;
+  const address = (size: string) => `${request.base}/pictures/${token}/${size}`;
   return { xs: address("xs"), s: address("s"), m: address("m"), l: address("l"), xl: address("xl") };
 }

@@ -1,5 +1,6 @@
 import type { FastifyRequest } from "fastify";
-import type { Person } from "../world/people.ts";
+import type { Text } from "../http/language.ts";
+import { bios, type Person } from "../world/people.ts";
 
 /** The least that listings, bundles and the like say about a person. */
 export function showBaseUser(request: FastifyRequest, person: Person) {
@@ -42,5 +43,68 @@ export function showPlace(place: NonNullable<Person["place"]>) {
     label: place.label,
     region_address: place.label,
     coords: { lat: place.lat, lng: place.lng },
+  };
+}
+
+/** A person's public profile. */
+export function showUserDetails(request: FastifyRequest, person: Person) {
+  return {
+    ...showUser(request, person),
+    response_rate: person.responseRate,
+    avg_response_time: person.responseSeconds,
+    followers: showFollowers(request, person),
+    bio: person.bio ?? null,
+    bio_translatable: translationsOf(person.bio) !== undefined,
+    preferred_locale: request.site.language,
+    user_availability: person.blockedUntil ? { available: false, unavailable_reason: "temporary_banned" } : null,
+  };
+}
+
+export function showFollowers(request: FastifyRequest, person: Person) {
+  const count = request.site.followersOf(person);
+  const label: Text =
+    count === 1
+      ? { en: "1 follower", el: "1 ακόλουθος", bg: "1 последовател" }
+      : { en: `${count} followers`, el: `${count} ακόλουθοι`, bg: `${count} последователи` };
+  return { count, count_label: label };
+}
+
+export const translationsOf = (bio: string | undefined) =>
+  bios.find((texts) => texts && bio && Object.values(texts).includes(bio));
+
+/** The signed-in person's own record. */
+export function showAccount(request: FastifyRequest, person: Person) {
+  return {
+    ...showBaseUser(request, person),
+    email: person.email ?? null,
+    confirmed: person.confirmed,
+    has_password: person.password !== undefined,
+    place: person.place ? showPlace(person.place) : { id: null },
+    postal_code: person.place?.postalCode ?? null,
+    phone_number: person.phone ?? null,
+    channel: { type: "private-user", name: person.id },
+    indicators: showIndicators(request, person),
+    features: { escrow_free_transaction: !person.isBuyer },
+    super_seller: person.superSeller,
+    seller: person.isSeller,
+    buyer: person.isBuyer,
+    vacation_mode: person.vacationUntil ? { expires_at: person.vacationUntil.toISOString() } : null,
+    two_factor_auth: { is_setup: person.hasTwoFactor },
+    is_good_cause_supporter: person.supportsGoodCause,
+    stats: {
+      reviews: showReviewsSummary(request, person),
+      followee_count: person.follows.size,
+      follower_count: request.site.followersOf(person),
+    },
+  };
+}
+
+export function showIndicators(request: FastifyRequest, person: Person) {
+  const own = [...request.site.listings.values()].filter(({ seller }) => seller === person);
+  return {
+    unread_conversations: 0,
+    paused_ads: own.filter(({ status }) => status === "paused").length,
+    active_escrow_orders: 0,
+    free_ad_boost_promos: 0,
   };
 }

@@ -1,3 +1,4 @@
+import type { Text } from "../http/language.ts";
 import type { Dice } from "./dice.ts";
 import { type Place, places } from "./places.ts";
 import type { SiteCode } from "./site_code.ts";
@@ -37,7 +38,8 @@ export interface Person {
 export const password = "zarnel123";
 
 interface DemoAccount {
-  email: string;
+  /** None for the person who only signs in with the Facebook button. */
+  email: string | undefined;
   note: string;
   person?: Partial<Person>;
 }
@@ -57,6 +59,11 @@ export const demoAccounts: DemoAccount[] = [
     email: "social@zarnel.test",
     note: "signs in with Google only, has no password",
     person: { password: undefined },
+  },
+  {
+    email: undefined,
+    note: "the Facebook button: an account without an e-mail address",
+    person: { password: undefined, confirmed: false },
   },
   {
     email: "blocked@zarnel.test",
@@ -92,41 +99,89 @@ const faces = [
   "older-person-light", "man-bald-medium", "woman-dark", "man-white-hair-light",
 ];
 
+/** What people write about themselves; half of them write nothing. */
+export const bios: (Text | undefined)[] = [
+  {
+    en: "I sell what my children have outgrown. Everything is clean and works.",
+    el: "Πουλάω ό,τι δεν κάνει πια στα παιδιά μου. Όλα καθαρά και σε λειτουργία.",
+    bg: "Продавам това, което децата ми са надраснали. Всичко е чисто и работи.",
+  },
+  {
+    en: "Collector of old cameras and radios. I answer in the evenings.",
+    el: "Συλλέκτης παλιών μηχανών και ραδιοφώνων. Απαντάω τα βράδια.",
+    bg: "Колекционер на стари фотоапарати и радиа. Отговарям вечер.",
+  },
+  {
+    en: "Fast delivery, honest descriptions.",
+    el: "Γρήγορη αποστολή, ειλικρινείς περιγραφές.",
+    bg: "Бърза доставка, честни описания.",
+  },
+  undefined,
+  undefined,
+  undefined,
+];
+
 const day = 24 * 3600_000;
 
-export function makePeople(site: SiteCode, firstId: number, dice: Dice): Person[] {
+/** Someone who just registered. */
+export function newPerson(
+  given: Pick<Person, "name" | "email" | "password"> & Partial<Person>,
+): Omit<Person, "id"> {
+  const now = new Date();
+  return {
+    confirmed: Boolean(given.email),
+    blockedUntil: undefined,
+    avatar: undefined,
+    place: undefined,
+    bio: undefined,
+    phone: undefined,
+    createdAt: now,
+    lastSeenAt: now,
+    superSeller: false,
+    isSeller: false,
+    isBuyer: false,
+    supportsGoodCause: false,
+    hasTwoFactor: false,
+    vacationUntil: undefined,
+    rating: 0,
+    reviewCount: 0,
+    responseRate: 1,
+    responseSeconds: 3600,
+    follows: new Set(),
+    blocks: new Set(),
+    favorites: new Set(),
+    pushTokens: new Set(),
+    ...given,
+  };
+}
+
+export function makePeople(site: SiteCode, dice: Dice): Omit<Person, "id">[] {
   return names[site].map((name, index) => {
     const account = demoAccounts[index];
     const hasHistory = !account || account.person?.isSeller;
-    const createdAt = new Date(Date.now() - dice.between(40, 2400) * day);
-    return {
-      id: String(firstId + index),
+    const person = newPerson({
       name,
-      email: account?.email ?? `person${index}@zarnel.test`,
+      email: account ? account.email : `person${index}@zarnel.test`,
       password,
-      confirmed: true,
-      blockedUntil: undefined,
-      avatar: index % 5 === 4 ? undefined : `/pictures/faces/${faces[index % faces.length]}.png`,
+      avatar: index % 5 === 4 ? undefined : `/pictures/faces/${faces[index % faces.length]}`,
       place: dice.pick(places[site]),
-      bio: undefined,
-      phone: undefined,
-      createdAt: hasHistory ? createdAt : new Date(Date.now() - 2 * day),
       lastSeenAt: new Date(Date.now() - dice.between(1, 4000) * 60_000),
-      superSeller: !account && dice.happens(0.2),
-      isSeller: !account,
-      isBuyer: !account,
-      supportsGoodCause: dice.happens(0.15),
-      hasTwoFactor: false,
-      vacationUntil: undefined,
-      rating: dice.between(38, 50) / 10,
-      reviewCount: hasHistory ? dice.between(0, 90) : 0,
-      responseRate: dice.between(70, 100) / 100,
-      responseSeconds: dice.between(5, 600) * 60,
-      follows: new Set<string>(),
-      blocks: new Set<string>(),
-      favorites: new Set<string>(),
-      pushTokens: new Set<string>(),
-      ...account?.person,
-    };
+    });
+    if (hasHistory) {
+      const texts = dice.pick(bios);
+      Object.assign(person, {
+        createdAt: new Date(Date.now() - dice.between(40, 2400) * day),
+        bio: texts?.[site === "bg" ? "bg" : "el"],
+        isSeller: true,
+        isBuyer: true,
+        superSeller: dice.happens(0.2),
+        supportsGoodCause: dice.happens(0.15),
+        rating: dice.between(38, 50) / 10,
+        reviewCount: dice.between(0, 90),
+        responseRate: dice.between(70, 100) / 100,
+        responseSeconds: dice.between(5, 600) * 60,
+      });
+    }
+    return { ...person, ...account?.person };
   });
 }

@@ -47,3 +47,8 @@ export const places: Record<SiteCode, Place[]> = {
     place("bg-veliko-tarnovo", "Veliko Tarnovo", "Βελίκο Τάρνοβο", "Велико Търново", 43.0757, 25.6172, "5000"),
   ],
 };
+
+export const placeWithId = (id: string) =>
+  Object.values(places)
+    .flat()
+    .find((place) => place.id === id);

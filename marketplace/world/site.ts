@@ -17,7 +17,15 @@ export class Site {
   readonly people = new Map<string, Person>();
   /** The newest first. */
   readonly listings = new Map<string, Listing>();
-  private readonly tokens = new Map<string, Person>();
+  /** By access token. */
+  private readonly signedIn = new Map<string, Person>();
+  /** Begun but not completed, by the gateway's token. */
+  readonly registrations = new Map<string, { email: string; confirmed: boolean }>();
+  /** Links sent by e-mail, by their token. */
+  readonly links = new Map<string, Person>();
+  /** One-time tokens of strong access with the checksum of the permitted action. */
+  readonly strongAccess = new Map<string, string>();
+  private nextPersonId: number;
 
   constructor(readonly code: SiteCode) {
     const number = siteCodes.indexOf(code) + 1;
@@ -25,8 +33,9 @@ export class Site {
     this.language = languages[code];
     this.places = places[code];
 
-    const people = makePeople(code, number * 100_000, dice);
-    for (const person of people) this.people.set(person.id, person);
+    this.nextPersonId = number * 100_000;
+    const people = makePeople(code, dice).map((person) => this.addPerson(person));
+    this.acquaint(people, dice);
 
     const listings = makeListings(dice, {
       count: 150,
@@ -38,6 +47,23 @@ export class Site {
     for (const listing of listings) this.listings.set(listing.id, listing);
   }
 
+  addPerson(person: Omit<Person, "id">): Person {
+    const added = { ...person, id: String(this.nextPersonId++) };
+    this.people.set(added.id, added);
+    return added;
+  }
+
+  /** Closes an account: nothing of it can be seen or used any more. */
+  removePerson(person: Person) {
+    this.people.delete(person.id);
+    for (const [token, holder] of this.signedIn) if (holder === person) this.signedIn.delete(token);
+    for (const [id, listing] of this.listings) if (listing.seller === person) this.listings.delete(id);
+  }
+
+  followersOf(person: Person): number {
+    return [...this.people.values()].filter(({ follows }) => follows.has(person.id)).length;
+  }
+
   personWithEmail(email: unknown): Person | undefined {
     if (typeof email !== "string") return undefined;
     const wanted = email.trim().toLowerCase();
@@ -45,17 +71,26 @@ export class Site {
   }
 
   personWithToken(token: string): Person | undefined {
-    return this.tokens.get(token);
+    return this.signedIn.get(token);
   }
 
   signIn(person: Person): string {
     const token = randomUUID();
-    this.tokens.set(token, person);
+    this.signedIn.set(token, person);
     return token;
   }
 
   signOut(token: string) {
-    this.tokens.delete(token);
+    this.signedIn.delete(token);
+  }
+
+  private acquaint(people: Person[], dice: Dice) {
+    const sellers = people.filter((person) => person.isSeller);
+    for (const person of sellers) {
+      for (const other of sellers) {
+        if (other !== person && dice.happens(0.3)) person.follows.add(other.id);
+      }
+    }
   }
 
   /** What everyone may see of a person's or everyone's listings. */

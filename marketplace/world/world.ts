@@ -1,3 +1,6 @@
+import { EventEmitter } from "node:events";
+import type { Text } from "../http/language.ts";
+import type { Person } from "./people.ts";
 import { Site } from "./site.ts";
 import type { SiteCode } from "./site_code.ts";
 
@@ -24,16 +27,61 @@ export interface Fault {
   headers?: Record<string, string>;
 }
 
+/** An e-mail or SMS that was sent; nobody gets it, but /mailbox shows it. */
+export interface Letter {
+  to: string;
+  subject: Text;
+  link: string | undefined;
+  sentAt: Date;
+}
+
+/** A picture that someone uploaded. */
+export interface Upload {
+  type: string;
+  bytes: Buffer;
+}
+
+/** A push notification; its data is what the client acts on. */
+export interface Push {
+  title?: string;
+  body?: string;
+  data?: Record<string, unknown>;
+}
+
 /** All that the marketplace knows. It begins the same at each start. */
 export class World {
   sites = makeSites();
   faults: Fault[] = [];
   minimumVersion = "1.0.0";
+  /** Members of the remote configuration that differ from the usual ones. */
+  configuration: Record<string, unknown> = {};
+  letters: Letter[] = [];
+  readonly uploads = new Map<string, Upload>();
+  /** Carries what happens to whoever is connected: "realtime" and "push". */
+  readonly events = new EventEmitter();
 
   reset() {
     this.sites = makeSites();
     this.faults = [];
     this.minimumVersion = "1.0.0";
+    this.configuration = {};
+    this.letters = [];
+    this.uploads.clear();
+  }
+
+  mail(to: string, subject: Text, link?: string) {
+    this.letters.unshift({ to, subject, link, sentAt: new Date() });
+    this.letters.length = Math.min(this.letters.length, 50);
+  }
+
+  /** Sends an event to everyone who listens to a realtime channel. */
+  tell(channel: string, event: string, data: unknown) {
+    this.events.emit("realtime", { channel, event, data });
+  }
+
+  /** Sends a notification to all devices of a person. */
+  push(person: Person, push: Push) {
+    for (const token of person.pushTokens) this.events.emit("push", token, push);
   }
 }
 

@@ -1,0 +1,147 @@
+import type { FastifyInstance } from "fastify";
+import { signedIn } from "../http/caller.ts";
+import { fieldsOf, found, queryOf } from "../http/input.ts";
+import { pageOf } from "../http/paging.ts";
+import { forbidden, invalid, required } from "../http/refusal.ts";
+import { photo } from "../views/photo.ts";
+import { showAccount, showFollowers, showIndicators, showPlace, showUser } from "../views/user.ts";
+import { placeWithId } from "../world/places.ts";
+import { storeUpload } from "./pictures.ts";
+import { checkNewPassword, wrongPassword } from "./sign_in.ts";
+
+/** The signed-in person's own account. */
+export async function account(server: FastifyInstance) {
+  server.get("/api/me", async (request) => ({ user: showAccount(request, signedIn(request)) }));
+
+  server.put("/api/me", async (request) => {
+    const person = signedIn(request);
+    const { name, place_id: placeId } = fieldsOf(request);
+    if (!name?.trim()) throw invalid({ name: required });
+    const place = placeId ? placeWithId(placeId) : (person.place ?? request.site.places[0]);
+    if (!place) {
+      throw invalid({
+        place_id: { en: "We don't know this place", el: "Δεν γνωρίζουμε αυτή την περιοχή", bg: "Не познаваме това място" },
+      });
+    }
+    person.name = name.trim();
+    person.place = place;
+    return { place: showPlace(place) };
+  });
+
+  server.get("/api/me/indicators", async (request) => ({
+    indicators: showIndicators(request, signedIn(request)),
+  }));
+
+  server.put("/api/me/password", async (request) => {
+    const person = signedIn(request);
+    const { current_password: current, new_password: next, password_confirmation: again } = fieldsOf(request);
+    if (person.password !== current) throw invalid({ current_password: wrongPassword });
+    const password = checkNewPassword("new_password", next);
+    if (password !== again) {
+      throw invalid({
+        confirm_password: {
+          en: "The two passwords differ",
+          el: "Οι δύο κωδικοί διαφέρουν",
+          bg: "Двете пароли се различават",
+        },
+      });
+    }
+    person.password = password;
+    return { success: true };
+  });
+
+  server.post("/api/me/bio", async (request) => {
+    const person = signedIn(request);
+    person.bio = fieldsOf(request).bio?.trim() || undefined;
+    return { bio: person.bio ?? null };
+  });
+
+  server.post("/api/me/avatar", async (request) => {
+    const person = signedIn(request);
+    const token = await storeUpload(request);
+    person.avatar = `/pictures/${token}/s`;
+    return { file: photo(request, token) };
+  });
+
+  server.post("/api/me/vacation-mode", async (request) => {
+    const person = signedIn(request);
+    const end = new Date(fieldsOf(request).expires_at ?? "");
+    if (!(end.getTime() > Date.now())) {
+      throw invalid({
+        expires_at: { en: "Choose a later day", el: "Διάλεξε μεταγενέστερη μέρα", bg: "Избери по-късен ден" },
+      });
+    }
+    person.vacationUntil = end;
+    return { success: true };
+  });
+
+  server.delete("/api/me/vacation-mode", async (request) => {
+    signedIn(request).vacationUntil = undefined;
+    return { success: true };
+  });
+
+  server.post("/api/me/toggle-good-cause", async (request) => {
+    signedIn(request).supportsGoodCause = queryOf(request).is_good_cause_supporter === "true";
+    return { success: true };
+  });
+
+  server.post("/api/me/fcm", async (request) => {
+    const person = signedIn(request);
+    const { fcm_token: token } = fieldsOf(request);
+    if (!token) throw invalid({ fcm_token: required });
+    person.pushTokens.add(token);
+    return { success: true };
+  });
+
+  server.delete("/api/me/terminate", async (request) => {
+    const person = signedIn(request);
+    if (person.password && person.password !== fieldsOf(request).password_confirmation) {
+      throw invalid({ password_confirmation: wrongPassword });
+    }
+    request.site.removePerson(person);
+    return { success: true };
+  });
+
+  server.get("/api/me/follows", async (request) => {
+    const followed = [...signedIn(request).follows].flatMap((id) => request.site.people.get(id) ?? []);
+    const { items, paginator } = pageOf(request, followed);
+    return { users: items.map((person) => showUser(request, person)), doc_count: followed.length, paginator };
+  });
+
+  server.get("/api/me/blocked_users", async (request) => {
+    const blocked = [...signedIn(request).blocks].flatMap((id) => request.site.people.get(id) ?? []);
+    return { users: blocked.map((person) => showUser(request, person)) };
+  });
+
+  for (const method of ["POST", "DELETE"] as const) {
+    server.route<{ Params: { id: string } }>({
+      method,
+      url: "/api/me/follows/:id",
+      handler: async (request) => {
+        const caller = signedIn(request);
+        const person = found(request.site.people, request.params.id);
+        if (person === caller) throw forbidden();
+        if (method === "POST") caller.follows.add(person.id);
+        else caller.follows.delete(person.id);
+        return { followers: showFollowers(request, person) };
+      },
+    });
+
+    server.route<{ Params: { id: string } }>({
+      method,
+      url: "/api/me/blocked_users/:id",
+      handler: async (request) => {
+        const caller = signedIn(request);
+        const person = found(request.site.people, request.params.id);
+        if (person === caller) throw forbidden();
+        if (method === "POST") {
+          caller.blocks.add(person.id);
+          caller.follows.delete(person.id);
+        } else {
+          caller.blocks.delete(person.id);
+        }
+        return { success: true };
+      },
+    });
+  }
+}

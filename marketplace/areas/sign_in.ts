@@ -1,0 +1,250 @@
+import { randomUUID } from "node:crypto";
+import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import { expiredCodeText, faultOfCode, wrongCodeText } from "../http/codes.ts";
+import { fieldsOf } from "../http/input.ts";
+import type { Text } from "../http/language.ts";
+import { invalid, Refusal, required } from "../http/refusal.ts";
+import { showUser } from "../views/user.ts";
+import { newPerson, type Person } from "../world/people.ts";
+
+const invalidEmail: Text = {
+  en: "This is not an e-mail address",
+  el: "Αυτή δεν είναι διεύθυνση email",
+  bg: "Това не е имейл адрес",
+};
+
+const shortPassword: Text = {
+  en: "The password needs at least 8 characters",
+  el: "Ο κωδικός πρέπει να έχει τουλάχιστον 8 χαρακτήρες",
+  bg: "Паролата трябва да е поне 8 знака",
+};
+
+const unusableLink: Text = {
+  en: "This link is no longer valid, ask for a new one",
+  el: "Αυτός ο σύνδεσμος δεν ισχύει πια, ζήτησε καινούριο",
+  bg: "Тази връзка вече не е валидна, поискай нова",
+};
+
+export const isEmail = (text: string | undefined): text is string => /^\S+@\S+\.\S+$/.test(text ?? "");
+
+export function checkNewPassword(field: string, password: string | undefined): string {
+  if (!password) throw invalid({ [field]: required });
+  if (password.length < 8) throw invalid({ [field]: shortPassword });
+  return password;
+}
+
+export async function signIn(server: FastifyInstance) {
+  server.post("/api/auth/gateway", async (request) => {
+    const { email, "g-recaptcha-response": captcha } = fieldsOf(request);
+    if (!isEmail(email)) throw invalid({ email: invalidEmail });
+    if (email.startsWith("captcha") && !captcha) {
+      throw new Refusal(422, "captcha_failed", {
+        en: "Show us that you are not a robot",
+        el: "Δείξε μας ότι δεν είσαι ρομπότ",
+        bg: "Покажи ни, че не си робот",
+      });
+    }
+    const person = request.site.personWithEmail(email);
+    if (person) return { user_exists: true, user: showUser(request, person) };
+    return { user_exists: false, token: startRegistration(request, email) };
+  });
+
+  server.post("/api/auth/login", async (request, reply) => {
+    const fields = fieldsOf(request);
+    if (!fields.client_id || !fields.client_secret) {
+      throw new Refusal(401, "invalid_client", "The client is not known");
+    }
+    const isSocial = fields.grant_type === "social";
+    const person = isSocial ? personOfProvider(request) : personWithPassword(request);
+    log(reply, "login", { method: isSocial ? fields.provider : "email" });
+    return {
+      access_token: request.site.signIn(person),
+      token_type: "Bearer",
+      refresh_token: randomUUID(),
+      expires_in: 31_536_000,
+    };
+  });
+
+  server.post("/api/auth/logout", async (request) => {
+    const { fcm_token: pushToken } = fieldsOf(request);
+    if (pushToken) request.person?.pushTokens.delete(pushToken);
+    const token = request.headers.authorization?.replace("Bearer ", "");
+    if (token) request.site.signOut(token);
+    return { success: true };
+  });
+
+  server.post("/api/auth/register/confirm", async (request) => {
+    const registration = registrationOf(request);
+    checkEmailedCode(request);
+    registration.confirmed = true;
+    return { success: true };
+  });
+
+  server.post("/api/auth/register/confirm/resend", async (request) => {
+    const { token } = fieldsOf(request);
+    const { email } = registrationOf(request);
+    mailCode(request, email);
+    return { user_exists: false, token };
+  });
+
+  server.post("/api/auth/register/complete", async (request, reply) => {
+    const { name, token = "" } = fieldsOf(request);
+    const registration = registrationOf(request);
+    if (!name?.trim()) throw invalid({ name: required });
+    const password = checkNewPassword("password", fieldsOf(request).password);
+    checkEmailedCode(request);
+    request.site.addPerson(newPerson({ name: name.trim(), email: registration.email, password }));
+    request.site.registrations.delete(token);
+    log(reply, "sign_up", { method: "email" });
+    return { success: true };
+  });
+
+  server.post("/api/auth/password/email", async (request) => {
+    const { email } = fieldsOf(request);
+    if (!isEmail(email)) throw invalid({ email: invalidEmail });
+    const person = request.site.personWithEmail(email);
+    if (person) {
+      mailLink(request, person, "/password/reset/", {
+        en: "Choose a new password",
+        el: "Διάλεξε νέο κωδικό",
+        bg: "Избери нова парола",
+      });
+    }
+    // The same answer for unknown addresses, so that nobody can find out who has an account.
+    return { success: true };
+  });
+
+  server.post("/api/auth/password/reset", async (request) => {
+    const { email, token = "" } = fieldsOf(request);
+    const person = request.site.links.get(token);
+    if (!person || person.email !== email?.trim().toLowerCase()) throw invalid({ email: unusableLink });
+    person.password = checkNewPassword("password", fieldsOf(request).password);
+    request.site.links.delete(token);
+    return { success: true };
+  });
+
+  server.post("/api/register/confirm", async (request) => {
+    const { auth_token: token = "", password } = fieldsOf(request);
+    const person = request.site.links.get(token);
+    if (!person) throw new Refusal(422, "invalid_token", unusableLink);
+    if (person.password && person.password !== password) throw invalid({ password: wrongPassword });
+    person.confirmed = true;
+    request.site.links.delete(token);
+    server.world.push(person, { data: { event: "user_updated" } });
+    return { ad_id: null };
+  });
+
+  server.post("/api/register/resend", async (request) => {
+    const person = request.person;
+    const { email } = fieldsOf(request);
+    if (!person) throw new Refusal(401, "unauthenticated", "Unauthenticated");
+    if (email !== undefined) {
+      if (!isEmail(email)) throw invalid({ email: invalidEmail });
+      const holder = request.site.personWithEmail(email);
+      if (holder && holder !== person) {
+        throw invalid({
+          email: {
+            en: "Another account uses this address",
+            el: "Αυτή η διεύθυνση χρησιμοποιείται από άλλον λογαριασμό",
+            bg: "Този адрес се използва от друг профил",
+          },
+        });
+      }
+      person.email = email.trim().toLowerCase();
+      person.confirmed = false;
+    }
+    mailLink(request, person, "/register/confirm/", {
+      en: "Confirm your account",
+      el: "Επιβεβαίωσε τον λογαριασμό σου",
+      bg: "Потвърди профила си",
+    });
+    return { success: true };
+  });
+}
+
+export const wrongPassword: Text = {
+  en: "The password is not correct",
+  el: "Ο κωδικός δεν είναι σωστός",
+  bg: "Паролата не е вярна",
+};
+
+function personWithPassword(request: FastifyRequest): Person {
+  const { username, password } = fieldsOf(request);
+  const person = request.site.personWithEmail(username);
+  if (!person) {
+    throw new Refusal(422, "user.authentication_failed_email_does_not_exist", {
+      en: "There is no account with this e-mail address",
+      el: "Δεν υπάρχει λογαριασμός με αυτό το email",
+      bg: "Няма профил с този имейл",
+    });
+  }
+  if (!person.password || person.password !== password) {
+    throw new Refusal(422, "user.authentication_failed", wrongPassword);
+  }
+  return person;
+}
+
+/**
+ * The stand-ins of the identity providers hand out the e-mail address as access token. Without
+ * an address, each provider knows one person.
+ */
+function personOfProvider(request: FastifyRequest): Person {
+  const { provider, access_token: token } = fieldsOf(request);
+  if (!token || token === "refused") {
+    throw new Refusal(422, "social_login_failed", {
+      en: "The sign-in was refused",
+      el: "Η σύνδεση απορρίφθηκε",
+      bg: "Влизането беше отказано",
+    });
+  }
+  const { site } = request;
+  if (isEmail(token)) {
+    const [name = token] = token.split("@");
+    return (
+      site.personWithEmail(token) ??
+      site.addPerson(newPerson({ name, email: token.toLowerCase(), password: undefined }))
+    );
+  }
+  const known: Record<string, string> = { google: "social@zarnel.test", live: "nikos@zarnel.test" };
+  const person = site.personWithEmail(known[provider ?? ""]) ?? [...site.people.values()].find(({ email }) => !email);
+  return person ?? site.addPerson(newPerson({ name: "Alex", email: undefined, password: undefined }));
+}
+
+function startRegistration(request: FastifyRequest, email: string) {
+  const token = randomUUID();
+  request.site.registrations.set(token, { email: email.trim().toLowerCase(), confirmed: false });
+  mailCode(request, email);
+  return token;
+}
+
+function registrationOf(request: FastifyRequest) {
+  const registration = request.site.registrations.get(fieldsOf(request).token ?? "");
+  if (!registration || request.site.personWithEmail(registration.email)) {
+    throw new Refusal(422, "go_back_to_gateway", {
+      en: "Please start again with your e-mail address",
+      el: "Ξεκίνα ξανά με το email σου",
+      bg: "Започни отново с имейла си",
+    });
+  }
+  return registration;
+}
+
+function checkEmailedCode(request: FastifyRequest) {
+  const fault = faultOfCode(fieldsOf(request).confirmation_code);
+  if (fault) throw invalid({ confirmation_code: fault === "expired" ? expiredCodeText : wrongCodeText });
+}
+
+function mailCode(request: FastifyRequest, email: string) {
+  request.server.world.mail(email, { en: "Your code: 123456", el: "Ο κωδικός σου: 123456", bg: "Твоят код: 123456" });
+}
+
+function mailLink(request: FastifyRequest, person: Person, path: string, subject: Text) {
+  const token = randomUUID();
+  request.site.links.set(token, person);
+  request.server.world.mail(person.email ?? "", subject, request.base + path + token);
+}
+
+/** Names an event that the client shall pass on to analytics. */
+function log(reply: FastifyReply, name: string, properties: Record<string, unknown>) {
+  reply.header("x-firebase-events", JSON.stringify([{ name, properties }]));
+}

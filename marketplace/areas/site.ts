@@ -1,0 +1,64 @@
+import type { FastifyInstance } from "fastify";
+import { Refusal } from "../http/refusal.ts";
+import { isEmail } from "./sign_in.ts";
+
+/** What a country site says about itself, and what people tell the site. */
+export async function site(server: FastifyInstance) {
+  server.get("/api/app.json", async (request) => ({
+    minimumVersion: server.world.minimumVersion,
+    deprecatedVersions: [],
+    mangopayClientId: "zarnel-development",
+    googleOneTap: false,
+    christmas: false,
+    paypal_escrow_enabled: false,
+    escrow_receipt_seller: true,
+    // The Bulgarian site shows the timeline of followed sellers in place of the nearby tab.
+    seller_feed: request.site.code === "bg",
+    discount_campaigns: [],
+    home_slides: [
+      {
+        link: {
+          target: `${request.base}/categories/710`,
+          text: { en: "See the bicycles", el: "Δες τα ποδήλατα", bg: "Виж велосипедите" },
+        },
+        image: `${request.base}/pictures/slides/bicycle`,
+        title: {
+          en: "The season of two wheels is here",
+          el: "Ήρθε η εποχή των δύο τροχών",
+          bg: "Сезонът на двете колела започна",
+        },
+        color: "#F2FDF1",
+        position: 1,
+        countries: ["GR", "CY", "BG"],
+      },
+    ],
+    ...server.world.configuration,
+  }));
+
+  server.post("/api/track-visit", async () => ({ success: true }));
+
+  server.post("/api/contact-form", async (request) => {
+    const form: Record<string, string> = {};
+    for await (const part of request.parts()) {
+      if (part.type === "file") await part.toBuffer();
+      else form[part.fieldname] = String(part.value);
+    }
+    if (!request.person && !form["g-recaptcha-response"]) {
+      throw new Refusal(422, "captcha_failed", {
+        en: "Show us that you are not a robot",
+        el: "Δείξε μας ότι δεν είσαι ρομπότ",
+        bg: "Покажи ни, че не си робот",
+      });
+    }
+    const isComplete = Boolean(form.name && form.message && isEmail(form.email));
+    if (isComplete) return { success: true, message: null };
+    return {
+      success: false,
+      message: {
+        en: "Please give your name, your e-mail address and a message",
+        el: "Συμπλήρωσε το όνομά σου, το email σου και ένα μήνυμα",
+        bg: "Попълни името си, имейла си и съобщение",
+      },
+    };
+  });
+}

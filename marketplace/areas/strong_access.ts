@@ -1,0 +1,111 @@
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { signedIn } from "../http/caller.ts";
+import { expiredCodeText, faultOfCode, wrongCodeText } from "../http/codes.ts";
+import { fieldsOf, queryOf } from "../http/input.ts";
+import type { Text } from "../http/language.ts";
+import { invalid, Refusal } from "../http/refusal.ts";
+import { permitAction } from "../http/strong_access.ts";
+
+const invalidPhone: Text = {
+  en: "This is not a phone number",
+  el: "Αυτός δεν είναι αριθμός τηλεφώνου",
+  bg: "Това не е телефонен номер",
+};
+
+/** Two-factor set-up, strong access to single actions, and the phone check of new sellers. */
+export async function strongAccess(server: FastifyInstance) {
+  server.post("/api/me/saa/start", async (request) => {
+    sendCode(request, signedIn(request).phone ?? "");
+    return { success: true };
+  });
+
+  server.post("/api/me/saa/authorize", async (request) => {
+    signedIn(request);
+    const { sms_code: code, action_checksum: checksum = "" } = queryOf(request);
+    checkSmsCode(code);
+    return { saa: permitAction(request, checksum) };
+  });
+
+  server.post("/api/me/2fa/setup/send-email-code", async (request) => {
+    const person = signedIn(request);
+    if (person.hasTwoFactor) {
+      throw new Refusal(409, "409", {
+        en: "Two-factor authentication is already set up",
+        el: "Ο έλεγχος ταυτότητας δύο παραγόντων είναι ήδη ενεργός",
+        bg: "Двуфакторното удостоверяване вече е настроено",
+      });
+    }
+    sendCode(request, person.email ?? "");
+    return { success: true };
+  });
+
+  server.post("/api/me/2fa/setup/verify-email", async (request) => {
+    signedIn(request);
+    checkEmailCode(request);
+    return { success: true };
+  });
+
+  server.post("/api/me/2fa/setup/send-sms-code", async (request) => {
+    signedIn(request);
+    sendCode(request, phoneOf(request));
+    return { success: true };
+  });
+
+  server.post("/api/me/2fa/setup/verify-phone", async (request) => {
+    const person = signedIn(request);
+    const { sms_code: code, action_checksum: checksum } = fieldsOf(request);
+    checkEmailCode(request);
+    const phone = phoneOf(request);
+    checkSmsCode(code);
+    person.hasTwoFactor = true;
+    person.phone = phone;
+    return { success: true, saa: checksum ? permitAction(request, checksum) : null };
+  });
+
+  server.post("/api/me/verification/send-sms", async (request) => {
+    signedIn(request);
+    sendCode(request, phoneOf(request));
+    return { success: true };
+  });
+
+  server.post("/api/me/verification/check-sms-code", async (request) => {
+    const person = signedIn(request);
+    const phone = phoneOf(request);
+    checkSmsCode(fieldsOf(request).sms_code);
+    person.phone = phone;
+    return { success: true };
+  });
+
+  server.post("/api/me/activate-seller", async (request) => {
+    const person = signedIn(request);
+    if (!person.phone) throw new Refusal(422, "phone_not_verified", invalidPhone);
+    person.isSeller = true;
+    return { success: true };
+  });
+}
+
+const callingCodes: Record<string, string> = { GR: "30", CY: "357", BG: "359" };
+
+function phoneOf(request: FastifyRequest) {
+  const { phone = "", phone_country: country = "" } = fieldsOf(request);
+  const digits = phone.replace(/[\s-]/g, "");
+  if (!/^\d{7,12}$/.test(digits)) throw invalid({ phone: invalidPhone });
+  return `+${callingCodes[country.toUpperCase()] ?? ""}${digits}`;
+}
+
+function checkSmsCode(code: string | undefined) {
+  const fault = faultOfCode(code);
+  if (fault === "wrong") throw new Refusal(422, "wrong_sms_code", wrongCodeText);
+  if (fault === "expired") throw new Refusal(422, "sms_code_expired", expiredCodeText);
+}
+
+function checkEmailCode(request: FastifyRequest) {
+  const fault = faultOfCode(fieldsOf(request).email_confirmation_code);
+  if (fault) {
+    throw invalid({ email_confirmation_code: fault === "expired" ? expiredCodeText : wrongCodeText });
+  }
+}
+
+function sendCode(request: FastifyRequest, to: string) {
+  request.server.world.mail(to, { en: "Your code: 123456", el: "Ο κωδικός σου: 123456", bg: "Твоят код: 123456" });
+}

@@ -1,0 +1,36 @@
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { notFound, Refusal } from "./refusal.ts";
+
+/** The client names JSON as its content type even when it sends nothing. */
+export function acceptEmptyBodies(server: FastifyInstance) {
+  server.removeContentTypeParser("application/json");
+  server.addContentTypeParser("application/json", { parseAs: "string" }, async (_request: FastifyRequest, body: string) => {
+    if (!body) return {};
+    try {
+      return JSON.parse(body);
+    } catch {
+      throw new Refusal(400, "bad_request", "The body is not JSON");
+    }
+  });
+}
+
+/** The texts and numbers of a JSON body, as texts; other members are left out. */
+export function fieldsOf(request: FastifyRequest): Record<string, string | undefined> {
+  const entries = Object.entries((request.body ?? {}) as Record<string, unknown>);
+  return Object.fromEntries(
+    entries
+      .filter(([, value]) => typeof value === "string" || typeof value === "number")
+      .map(([name, value]) => [name, String(value)]),
+  );
+}
+
+export function queryOf(request: FastifyRequest) {
+  return request.query as Record<string, string | undefined>;
+}
+
+/** What a map holds under an id of the request's address; anything else is not found. */
+export function found<Item>(items: Map<string, Item>, id: unknown): Item {
+  const item = items.get(String(id));
+  if (item === undefined) throw notFound();
+  return item;
+}

@@ -23,6 +23,7 @@ export function replaceServices(next: Services): void {
 
 export function locate<Name extends keyof Services>(name: Name): Services[Name] {
   const service = services[name];
-  if (!service) throw new Error(`The service "${name}" is asked for before the environment is set up`);
+  if (!service)
+    throw new Error(`The service "${name}" is asked for before the environment is set up`);
   return service as Services[Name];
 }

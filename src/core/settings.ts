@@ -57,7 +57,7 @@ const defaults = {
 export type Settings = typeof defaults;
 
 function merge<T extends object>(base: T, changes: object): T {
-  const merged: Record<string, unknown> = { ...base };
+  const merged: Record<string, unknown> = { ...(base as Record<string, unknown>) };
   for (const [name, value] of Object.entries(changes)) {
     const known = merged[name];
     const isGroup = typeof known === "object" && known !== null;

@@ -21,14 +21,15 @@ export class AppEnvironmentCubit extends Cubit<AppEnvironmentState> {
     minLaunchesReached: boolean,
     private readonly consents: Consents,
   ) {
-    super(
-      stored.restore() ?? AppEnvironmentState.initial(deviceLocale, !minLaunchesReached),
-    );
+    super(stored.restore() ?? AppEnvironmentState.initial(deviceLocale, !minLaunchesReached));
     stored.follow(this);
     void this.getUsersPrivacyConsent();
   }
 
-  changeEnvironment(environment: AppEnvironment, redirectionRouteData?: RedirectionRouteData): void {
+  changeEnvironment(
+    environment: AppEnvironment,
+    redirectionRouteData?: RedirectionRouteData,
+  ): void {
     this.emit(this.state.copyWith({ environment, redirectionRouteData, showCountryPicker: false }));
   }
 

@@ -5,7 +5,7 @@ import {
 } from "@react-navigation/native-stack";
 import { Suspense } from "react";
 import { StyleSheet, View } from "react-native";
-import { neutral } from "@/packages/zarnel_ui/tokens/colors";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { navigation, type PageParams, settleLeftPages } from "./app_router";
 import { pageLinks } from "./page_links";
 import type { RouteName } from "./route_arguments";
@@ -53,5 +53,5 @@ function RoutePage({ route }: { route: RouteProp<Record<string, PageParams | und
 }
 
 const styles = StyleSheet.create({
-  loading: { flex: 1, backgroundColor: neutral.white },
+  loading: { flex: 1, backgroundColor: zarnelColorsPalette.white },
 });

@@ -41,7 +41,7 @@ export function pushAboveHome<Name extends RouteName>(
   ...[args]: Arguments<Name>
 ): OpenedPage {
   return open(() => {
-    const home = navigation.getRootState().routes[0];
+    const home = navigation.getRootState()?.routes[0];
     const routes = [home ?? { name: "/" }, ...(name === "/" ? [] : [{ name, params: { args } }])];
     navigation.reset({ index: routes.length - 1, routes } as never);
   });

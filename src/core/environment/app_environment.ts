@@ -101,7 +101,9 @@ export class AppEnvironment extends Value {
 
   /** The same kind of server in each country, in this language. */
   get countryRelatedEnvironments(): readonly AppEnvironment[] {
-    return countryOptions.map((country) => this.copyWith({ country }));
+    return countryOptions.map(
+      (country) => new AppEnvironment(country, this.server, this.locale),
+    );
   }
 }
 

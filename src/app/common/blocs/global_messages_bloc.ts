@@ -68,7 +68,8 @@ export class GlobalMessagesBloc extends Bloc<GlobalMessagesEvent, GlobalMessages
 function messageFor(event: GlobalMessagesEvent): GlobalMessagesState {
   if (event instanceof UserSignedIn) return new SignedInGlobalMessage(event.name);
   if (event instanceof UserSignedOut) return new SignedOutGlobalMessage();
-  if (event instanceof UnsupportedVersionFeatureMessage) return new UnsupportedVersionFeatureDialog();
+  if (event instanceof UnsupportedVersionFeatureMessage)
+    return new UnsupportedVersionFeatureDialog();
   if (event instanceof ZarnelBlocObserverFailedMessage) {
     return new ZarnelBlocObserverGlobalFailureMessage(event.message);
   }

@@ -1,0 +1,64 @@
+import type { ReactNode } from "react";
+import { Cubit } from "@/packages/bloc/cubit";
+
+export interface SheetOptions {
+  kind: "sheet";
+  backgroundColor?: string;
+  /** Whether a drag downwards closes the sheet. */
+  enableDrag: boolean;
+  isDismissible: boolean;
+  /** A scroll-controlled sheet may fill the page and rises above the keyboard. */
+  isScrollControlled: boolean;
+}
+
+export interface DialogOptions {
+  kind: "dialog";
+  isDismissible: boolean;
+}
+
+export interface Overlay {
+  readonly id: number;
+  readonly options: SheetOptions | DialogOptions;
+  readonly build: () => ReactNode;
+  readonly isLeaving: boolean;
+}
+
+/** What was opened closes by identity: only this sheet or dialog, and only while it is open. */
+export interface OpenedOverlay<Result> {
+  readonly result: Promise<Result | undefined>;
+  close(result?: Result): void;
+}
+
+/** The sheets and dialogs that are open, the one in front last. */
+class OpenOverlays extends Cubit<readonly Overlay[]> {
+  private nextId = 0;
+  private readonly settle = new Map<number, (result: unknown) => void>();
+
+  constructor() {
+    super([]);
+  }
+
+  open<Result>(options: Overlay["options"], build: () => ReactNode): OpenedOverlay<Result> {
+    const id = this.nextId++;
+    this.emit([...this.state, { id, options, build, isLeaving: false }]);
+    return {
+      result: new Promise((settle) => this.settle.set(id, settle as (result: unknown) => void)),
+      close: (result) => this.closeOverlay(id, result),
+    };
+  }
+
+  /** The overlay answers at once and stays in sight until it has moved out. */
+  closeOverlay(id: number, result?: unknown): void {
+    const settle = this.settle.get(id);
+    if (!settle) return;
+    this.settle.delete(id);
+    this.emit(this.state.map((each) => (each.id === id ? { ...each, isLeaving: true } : each)));
+    settle(result);
+  }
+
+  remove(id: number): void {
+    this.emit(this.state.filter((each) => each.id !== id));
+  }
+}
+
+export const openOverlays = new OpenOverlays();

@@ -41,7 +41,7 @@ export const dateTime = () =>
 export interface Readable<T> {
   // biome-ignore lint/suspicious/noExplicitAny: each record has its own fields
   new (given: any): T;
-  fromJson(json: unknown): unknown;
+  fromJson(json: unknown): NoInfer<T>;
 }
 
 /**
@@ -49,7 +49,7 @@ export interface Readable<T> {
  * holds its own kind says so: `of((): Readable<Category> => Category)`.
  */
 export function of<T>(type: () => Readable<T>): Field<T> {
-  return new Field<T>({ read: (value) => type().fromJson(value) as T, write: toJson });
+  return new Field<T>({ read: (value) => type().fromJson(value), write: toJson });
 }
 
 export function list<T>(element: Field<T, boolean>): Field<readonly T[]> {

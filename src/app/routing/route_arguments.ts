@@ -26,6 +26,7 @@ export interface RouteArguments {
   "/disabled_ads_page": { status?: string } | undefined;
   "/donate_page": { refresh: () => void };
   "/favorites": { tab?: number } | undefined;
+  "/gallery": undefined;
   "/immersive_browsing": unknown;
   "/integrated_shipment_route": { order: unknown };
   "/login": { redirectRouteDelegate?: () => void } | undefined;

@@ -18,6 +18,7 @@ export interface Route<Args = never> {
 }
 
 const AllCategories = page(() => import("@/app/discovery/home/all_categories"), "AllCategories");
+const GalleryPage = page(() => import("@/app/gallery/gallery_page"), "GalleryPage");
 
 export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]> } = {
   "/": { address: "/", page: () => <AllCategories /> },
@@ -45,6 +46,11 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   "/disabled_ads_page": { address: "/disabled_ads_page" },
   "/donate_page": { address: "/donate_page" },
   "/favorites": { address: "/favorites", for: "confirmed" },
+  "/gallery": {
+    address: "/gallery",
+    page: () => <GalleryPage />,
+    fromAddress: () => (settings.hasGallery ? null : undefined) as undefined,
+  },
   "/immersive_browsing": { address: "/immersive_browsing" },
   "/integrated_shipment_route": { address: "/integrated_shipment_route", for: "confirmed" },
   "/login": { address: "/login" },

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from "react";
-import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Pressable, StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
   interpolate,
@@ -11,6 +11,7 @@ import { scheduleOnRN } from "react-native-worklets";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { grey, withOpacity, zarnelColorsPalette } from "../tokens/colors";
 import { material } from "../tokens/material";
+import { useScreenSize } from "../screen_size";
 import { type Overlay, openOverlays } from "./open_overlays";
 
 const CloseOverlay = createContext<(result?: unknown) => void>(() => {});
@@ -29,7 +30,7 @@ export function OverlayHost() {
 function OverlayLayer({ overlay }: { overlay: Overlay }) {
   const { id, options, build, isLeaving } = overlay;
   const isSheet = options.kind === "sheet";
-  const { height } = useWindowDimensions();
+  const { height } = useScreenSize();
   const shown = useSharedValue(0);
   const [close] = useState(() => (result?: unknown) => openOverlays.closeOverlay(id, result));
 

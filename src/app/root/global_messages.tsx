@@ -1,0 +1,32 @@
+import {
+  AlertGlobalMessage,
+  FailureGlobalMessage,
+  GlobalMessagesBloc,
+  type GlobalMessagesState,
+  SignedInGlobalMessage,
+  SignedOutGlobalMessage,
+  ZarnelBlocObserverGlobalFailureMessage,
+} from "@/app/common/blocs/global_messages_bloc";
+import { t } from "@/app/common/t";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+
+/** Says the app-wide messages above whatever page is in front. */
+export function GlobalMessages() {
+  useBlocListener(GlobalMessagesBloc, (_, message) => say(message));
+  return null;
+}
+
+function say(message: GlobalMessagesState): void {
+  if (message instanceof ZarnelBlocObserverGlobalFailureMessage) {
+    ZarnelSnackbar.error(t(message.message));
+  } else if (message instanceof FailureGlobalMessage) {
+    ZarnelSnackbar.error(t(message.error));
+  } else if (message instanceof AlertGlobalMessage) {
+    ZarnelSnackbar.alert(message.message);
+  } else if (message instanceof SignedInGlobalMessage) {
+    ZarnelSnackbar.plain(t("welcome_name", { args: [message.name] }), 3000);
+  } else if (message instanceof SignedOutGlobalMessage) {
+    ZarnelSnackbar.plain(t(message.message), 3000);
+  }
+}

@@ -1,0 +1,10 @@
+import { useWindowDimensions } from "react-native";
+
+/** On a wide browser window the app stands in a column as wide as a phone. */
+export const widestScreen = 480;
+
+/** The room that the app has; take this instead of the window's size. */
+export function useScreenSize(): { width: number; height: number } {
+  const { width, height } = useWindowDimensions();
+  return { width: Math.min(width, widestScreen), height };
+}

@@ -1,3 +1,5 @@
+import { objectUrlOf, pathOf } from "./object_path";
+
 /**
  * A path is an address that pictures, players and `fetch` understand. In the browser a file lives as
  * long as the page: its path is an object URL that ends in the file's name.
@@ -11,7 +13,7 @@ export async function writeTemporaryFile(
 
 /** Fails when the file is gone. */
 export async function readFile(path: string): Promise<Blob> {
-  return (await fetch(withoutName(path))).blob();
+  return (await fetch(objectUrlOf(path))).blob();
 }
 
 /** In bytes; fails when the file is gone. */
@@ -27,12 +29,5 @@ export async function fileExists(path: string): Promise<boolean> {
 }
 
 export async function deleteFile(path: string): Promise<void> {
-  URL.revokeObjectURL(withoutName(path));
+  URL.revokeObjectURL(objectUrlOf(path));
 }
-
-/** Gives a picked, recorded or drawn file its path. For this layer alone. */
-export function pathOf(content: Blob, name: string): string {
-  return `${URL.createObjectURL(content)}#/${name.replaceAll("/", "%2F")}`;
-}
-
-const withoutName = (path: string) => path.replace(/#.*$/, "");

@@ -1,4 +1,5 @@
-import { pathOf, readFile } from "../files";
+import { readFile } from "../files";
+import { pathOf } from "../files/object_path";
 import { createUuid, randomInteger } from "../ids";
 import { orderJpeg } from "./order_jpeg";
 

@@ -1,4 +1,4 @@
-import { pathOf } from "../files";
+import { pathOf } from "../files/object_path";
 import { orderJpeg } from "../image_compressor/order_jpeg";
 
 /** Takes a photo of at most 2400 x 2400; nothing when the user cancels. */
@@ -32,8 +32,12 @@ async function savedAs(image: File, side: number, quality: number): Promise<stri
   return pathOf(jpeg, `${image.name.replace(/\.[^.]*$/, "")}.jpg`);
 }
 
-function chooseFiles(options: Partial<HTMLInputElement>): Promise<File[]> {
-  const input = Object.assign(document.createElement("input"), { type: "file", ...options });
+type FileChoice = Pick<HTMLInputElement, "accept"> & { capture?: string; multiple?: boolean };
+
+function chooseFiles(choice: FileChoice): Promise<File[]> {
+  const input = document.createElement("input");
+  input.type = "file";
+  Object.assign(input, choice);
   return new Promise((resolve) => {
     input.onchange = () => resolve([...(input.files ?? [])]);
     input.oncancel = () => resolve([]);

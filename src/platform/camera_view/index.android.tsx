@@ -1,0 +1,74 @@
+import { Camera, type CameraType, CameraView } from "expo-camera";
+import { useEffect, useImperativeHandle, useRef, useState } from "react";
+import { PlatformException } from "../platform_exception";
+import type { CameraPictureProps } from "./camera";
+
+export type { CameraHandle } from "./camera";
+
+export async function listCameras(): Promise<string[]> {
+  return ["back", "front"];
+}
+
+/** What the camera sees. It is in use as long as this is on screen. */
+export function CameraPicture(props: CameraPictureProps) {
+  const { ref, camera, hasSound, isTorchOn, onReady, onError, style } = props;
+  const view = useRef<CameraView>(null);
+  const recording = useRef<Promise<{ uri: string } | undefined>>(null);
+  const [isAllowed, setAllowed] = useState(false);
+  const [isFocusing, setFocusing] = useState(false);
+  const report = useRef(onError);
+  useEffect(() => {
+    report.current = onError;
+  });
+
+  useEffect(() => {
+    checkAccess(hasSound).then(
+      () => setAllowed(true),
+      (error) => report.current(error),
+    );
+  }, [hasSound]);
+
+  useImperativeHandle(ref, () => ({
+    startRecording: () => {
+      recording.current = view.current?.recordAsync() ?? null;
+    },
+    stopRecording: async () => {
+      view.current?.stopRecording();
+      const film = await recording.current;
+      if (!film) throw new PlatformException("NoRecording");
+      return film.uri;
+    },
+    // This camera chooses the point by itself; a tap only makes it look again.
+    focusAt: () => {
+      setFocusing(true);
+      setTimeout(() => setFocusing(false), 100);
+    },
+  }));
+
+  if (!isAllowed) return null;
+  return (
+    <CameraView
+      ref={view}
+      style={style}
+      mode="video"
+      videoQuality="720p"
+      facing={camera as CameraType}
+      mute={!hasSound}
+      enableTorch={isTorchOn}
+      autofocus={isFocusing ? "on" : "off"}
+      onCameraReady={onReady}
+      onMountError={({ message }) => onError(new PlatformException("CameraError", message))}
+    />
+  );
+}
+
+async function checkAccess(hasSound: boolean): Promise<void> {
+  const camera = await Camera.getCameraPermissionsAsync();
+  if (!camera.granted) throw refusal("Camera", camera.canAskAgain);
+  if (!hasSound) return;
+  const microphone = await Camera.getMicrophonePermissionsAsync();
+  if (!microphone.granted) throw refusal("Audio", microphone.canAskAgain);
+}
+
+const refusal = (what: "Camera" | "Audio", canAskAgain: boolean) =>
+  new PlatformException(`${what}AccessDenied${canAskAgain ? "" : "WithoutPrompt"}`);

@@ -1,0 +1,118 @@
+import { useEffect, useImperativeHandle, useRef } from "react";
+import { View } from "react-native";
+import { pathOf } from "../files/object_path";
+import { PlatformException } from "../platform_exception";
+import type { CameraPictureProps } from "./camera";
+
+export type { CameraHandle } from "./camera";
+
+export async function listCameras(): Promise<string[]> {
+  const devices = await navigator.mediaDevices.enumerateDevices();
+  return devices.filter(({ kind }) => kind === "videoinput").map(({ deviceId }) => deviceId);
+}
+
+/** What the camera sees. It is in use as long as this is on screen. */
+export function CameraPicture(props: CameraPictureProps) {
+  const { ref, camera, hasSound, isTorchOn, onReady, onError, style } = props;
+  const picture = useRef<HTMLVideoElement>(null);
+  const stream = useRef<MediaStream>(null);
+  const recording = useRef<Recording>(null);
+  const listeners = useRef({ onReady, onError });
+  useEffect(() => {
+    listeners.current = { onReady, onError };
+  });
+
+  useEffect(() => {
+    let isGone = false;
+    openCamera(camera, hasSound).then(
+      (opened) => {
+        if (isGone) return closeCamera(opened);
+        stream.current = opened;
+        if (picture.current) picture.current.srcObject = opened;
+        listeners.current.onReady();
+      },
+      (error) => {
+        if (!isGone) listeners.current.onError(error);
+      },
+    );
+    return () => {
+      isGone = true;
+      if (stream.current) closeCamera(stream.current);
+      stream.current = null;
+    };
+  }, [camera, hasSound]);
+
+  useEffect(() => {
+    const constraint = { advanced: [{ torch: isTorchOn } as MediaTrackConstraintSet] };
+    stream.current
+      ?.getVideoTracks()[0]
+      ?.applyConstraints(constraint)
+      .catch(() => {});
+  }, [isTorchOn]);
+
+  useImperativeHandle(ref, () => ({
+    startRecording: () => {
+      if (stream.current) recording.current = record(stream.current);
+    },
+    stopRecording: async () => {
+      if (!recording.current) throw new PlatformException("NoRecording");
+      return recording.current.stop();
+    },
+    // Cameras of browsers find their focus by themselves.
+    focusAt: () => {},
+  }));
+
+  return (
+    <View style={style}>
+      <video
+        ref={picture}
+        autoPlay
+        muted
+        playsInline
+        style={{ width: "100%", height: "100%", objectFit: "cover" }}
+      />
+    </View>
+  );
+}
+
+async function openCamera(camera: string, hasSound: boolean): Promise<MediaStream> {
+  // Before the first permission a browser hides which camera is which.
+  const video = { deviceId: camera || undefined, width: { ideal: 1280 }, height: { ideal: 720 } };
+  try {
+    return await navigator.mediaDevices.getUserMedia({ video, audio: hasSound });
+  } catch (error) {
+    const { name, message } = error as DOMException;
+    if (name !== "NotAllowedError") throw new PlatformException(name, message);
+    const { state } = await navigator.permissions.query({ name: "camera" as PermissionName });
+    const refused = hasSound && state === "granted" ? "AudioAccessDenied" : "CameraAccessDenied";
+    throw new PlatformException(refused, message);
+  }
+}
+
+function closeCamera(stream: MediaStream): void {
+  for (const track of stream.getTracks()) track.stop();
+}
+
+interface Recording {
+  stop(): Promise<string>;
+}
+
+function record(stream: MediaStream): Recording {
+  const isMp4 = MediaRecorder.isTypeSupported("video/mp4");
+  const recorder = new MediaRecorder(stream, { mimeType: isMp4 ? "video/mp4" : "video/webm" });
+  const pieces: Blob[] = [];
+  const ended = new Promise<string>((resolve) => {
+    recorder.ondataavailable = ({ data }) => pieces.push(data);
+    recorder.onstop = () => {
+      const film = new Blob(pieces, { type: recorder.mimeType });
+      resolve(pathOf(film, `film.${isMp4 ? "mp4" : "webm"}`));
+    };
+  });
+  recorder.start();
+  return {
+    stop: () => {
+      if (recorder.state !== "inactive") recorder.stop();
+      return ended;
+    },
+  };
+}

@@ -1,13 +1,19 @@
+import { placesService } from "../outside/places.ts";
+import { pushes } from "../outside/pushes.ts";
+import { statistics } from "../outside/statistics.ts";
+import { videos } from "../outside/videos.ts";
 import { account } from "./account.ts";
 import { categories } from "./categories.ts";
 import { control } from "./control.ts";
+import { pages } from "./pages.ts";
 import { people } from "./people.ts";
 import { pictures } from "./pictures.ts";
+import { realtime } from "./realtime.ts";
 import { signIn } from "./sign_in.ts";
 import { site } from "./site.ts";
 import { strongAccess } from "./strong_access.ts";
 
-/** Every area of the marketplace: a file of endpoints each. */
+/** Every area of the marketplace, a file of endpoints each, and the hosts around it. */
 export const areas = [
   control,
   site,
@@ -17,4 +23,10 @@ export const areas = [
   people,
   categories,
   pictures,
+  pages,
+  realtime,
+  placesService,
+  pushes,
+  statistics,
+  videos,
 ];

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
 import { invalid, notFound } from "../http/refusal.ts";
-import { drawFace, drawNoPhoto, drawPhoto, drawSilhouette, hasObject } from "../outside/drawing.ts";
+import { drawFace, drawNoPhoto, drawObject, drawPhoto, drawSilhouette, hasObject } from "../outside/drawing.ts";
 import { photo } from "../views/photo.ts";
 
 const widths: Record<string, number> = { xs: 96, s: 160, m: 400, l: 800, xl: 1200 };
@@ -30,6 +30,11 @@ export async function pictures(server: FastifyInstance) {
   server.get<{ Params: { face: string } }>("/pictures/faces/:face", async ({ params: { face } }, reply) => {
     if (!hasObject(face)) throw notFound();
     return send(reply, face, () => drawFace(face, 240));
+  });
+
+  server.get<{ Params: { object: string } }>("/pictures/slides/:object.svg", async ({ params }, reply) => {
+    if (!hasObject(params.object)) throw notFound();
+    return reply.type("image/svg+xml").send(drawObject(params.object));
   });
 
   server.get("/images/default_avatar.png", async (_, reply) => send(reply, "avatar", () => drawSilhouette(240)));

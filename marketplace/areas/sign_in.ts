@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import { requireCaptcha } from "../http/captcha.ts";
 import { expiredCodeText, faultOfCode, wrongCodeText } from "../http/codes.ts";
 import { fieldsOf } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
@@ -37,13 +38,7 @@ export async function signIn(server: FastifyInstance) {
   server.post("/api/auth/gateway", async (request) => {
     const { email, "g-recaptcha-response": captcha } = fieldsOf(request);
     if (!isEmail(email)) throw invalid({ email: invalidEmail });
-    if (email.startsWith("captcha") && !captcha) {
-      throw new Refusal(422, "captcha_failed", {
-        en: "Show us that you are not a robot",
-        el: "Δείξε μας ότι δεν είσαι ρομπότ",
-        bg: "Покажи ни, че не си робот",
-      });
-    }
+    if (email.startsWith("captcha")) requireCaptcha(captcha);
     const person = request.site.personWithEmail(email);
     if (person) return { user_exists: true, user: showUser(request, person) };
     return { user_exists: false, token: startRegistration(request, email) };
@@ -185,12 +180,12 @@ function personWithPassword(request: FastifyRequest): Person {
 }
 
 /**
- * The stand-ins of the identity providers hand out the e-mail address as access token. Without
- * an address, each provider knows one person.
+ * The stand-ins of the identity providers hand out the person's e-mail address as access token,
+ * or any other text for someone who keeps the address to himself.
  */
 function personOfProvider(request: FastifyRequest): Person {
-  const { provider, access_token: token } = fieldsOf(request);
-  if (!token || token === "refused") {
+  const { access_token: token } = fieldsOf(request);
+  if (!token) {
     throw new Refusal(422, "social_login_failed", {
       en: "The sign-in was refused",
       el: "Η σύνδεση απορρίφθηκε",
@@ -198,16 +193,9 @@ function personOfProvider(request: FastifyRequest): Person {
     });
   }
   const { site } = request;
-  if (isEmail(token)) {
-    const [name = token] = token.split("@");
-    return (
-      site.personWithEmail(token) ??
-      site.addPerson(newPerson({ name, email: token.toLowerCase(), password: undefined }))
-    );
-  }
-  const known: Record<string, string> = { google: "social@zarnel.test", live: "nikos@zarnel.test" };
-  const person = site.personWithEmail(known[provider ?? ""]) ?? [...site.people.values()].find(({ email }) => !email);
-  return person ?? site.addPerson(newPerson({ name: "Alex", email: undefined, password: undefined }));
+  const email = isEmail(token) ? token.toLowerCase() : undefined;
+  const known = email ? site.personWithEmail(email) : site.personWithoutEmail();
+  return known ?? site.addPerson(newPerson({ name: token.split("@")[0] ?? token, email, password: undefined }));
 }
 
 function startRegistration(request: FastifyRequest, email: string) {

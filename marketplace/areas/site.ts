@@ -1,5 +1,5 @@
 import type { FastifyInstance } from "fastify";
-import { Refusal } from "../http/refusal.ts";
+import { requireCaptcha } from "../http/captcha.ts";
 import { isEmail } from "./sign_in.ts";
 
 /** What a country site says about itself, and what people tell the site. */
@@ -21,7 +21,7 @@ export async function site(server: FastifyInstance) {
           target: `${request.base}/categories/710`,
           text: { en: "See the bicycles", el: "Δες τα ποδήλατα", bg: "Виж велосипедите" },
         },
-        image: `${request.base}/pictures/slides/bicycle`,
+        image: `${request.base}/pictures/slides/bicycle.svg`,
         title: {
           en: "The season of two wheels is here",
           el: "Ήρθε η εποχή των δύο τροχών",
@@ -43,13 +43,7 @@ export async function site(server: FastifyInstance) {
       if (part.type === "file") await part.toBuffer();
       else form[part.fieldname] = String(part.value);
     }
-    if (!request.person && !form["g-recaptcha-response"]) {
-      throw new Refusal(422, "captcha_failed", {
-        en: "Show us that you are not a robot",
-        el: "Δείξε μας ότι δεν είσαι ρομπότ",
-        bg: "Покажи ни, че не си робот",
-      });
-    }
+    if (!request.person) requireCaptcha(form["g-recaptcha-response"]);
     const isComplete = Boolean(form.name && form.message && isEmail(form.email));
     if (isComplete) return { success: true, message: null };
     return {

@@ -71,6 +71,10 @@ export function drawNoPhoto(width: number) {
   );
 }
 
+/** The object alone, as a drawing. */
+export const drawObject = (object: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32">${body(object)}</svg>`;
+
 const body = (object: string) => icons[object]?.body ?? "";
 
 async function draw(content: string, width: number) {

@@ -70,7 +70,7 @@ export function showFollowers(request: FastifyRequest, person: Person) {
 }
 
 export const translationsOf = (bio: string | undefined) =>
-  bios.find((texts) => texts && bio && Object.values(texts).includes(bio));
+  bios.find((texts) => bio && Object.values(texts).includes(bio));
 
 /** The signed-in person's own record. */
 export function showAccount(request: FastifyRequest, person: Person) {

@@ -38,7 +38,7 @@ export interface Person {
 export const password = "zarnel123";
 
 interface DemoAccount {
-  /** None for the person who only signs in with the Facebook button. */
+  /** None for someone who signed up through another service and kept his address to himself. */
   email: string | undefined;
   note: string;
   person?: Partial<Person>;
@@ -57,12 +57,12 @@ export const demoAccounts: DemoAccount[] = [
   { email: "unconfirmed@zarnel.test", note: "hasn't confirmed the address yet", person: { confirmed: false } },
   {
     email: "social@zarnel.test",
-    note: "signs in with Google only, has no password",
+    note: "has no password, signs in with Google, Facebook or Microsoft",
     person: { password: undefined },
   },
   {
     email: undefined,
-    note: "the Facebook button: an account without an e-mail address",
+    note: "has no e-mail address, signs in with Facebook only",
     person: { password: undefined, confirmed: false },
   },
   {
@@ -99,8 +99,8 @@ const faces = [
   "older-person-light", "man-bald-medium", "woman-dark", "man-white-hair-light",
 ];
 
-/** What people write about themselves; half of them write nothing. */
-export const bios: (Text | undefined)[] = [
+/** What people write about themselves. */
+export const bios: Text[] = [
   {
     en: "I sell what my children have outgrown. Everything is clean and works.",
     el: "Πουλάω ό,τι δεν κάνει πια στα παιδιά μου. Όλα καθαρά και σε λειτουργία.",
@@ -116,9 +116,6 @@ export const bios: (Text | undefined)[] = [
     el: "Γρήγορη αποστολή, ειλικρινείς περιγραφές.",
     bg: "Бърза доставка, честни описания.",
   },
-  undefined,
-  undefined,
-  undefined,
 ];
 
 const day = 24 * 3600_000;
@@ -168,10 +165,9 @@ export function makePeople(site: SiteCode, dice: Dice): Omit<Person, "id">[] {
       lastSeenAt: new Date(Date.now() - dice.between(1, 4000) * 60_000),
     });
     if (hasHistory) {
-      const texts = dice.pick(bios);
       Object.assign(person, {
         createdAt: new Date(Date.now() - dice.between(40, 2400) * day),
-        bio: texts?.[site === "bg" ? "bg" : "el"],
+        bio: dice.happens(0.5) ? dice.pick(bios)[site === "bg" ? "bg" : "el"] : undefined,
         isSeller: true,
         isBuyer: true,
         superSeller: dice.happens(0.2),

@@ -70,6 +70,15 @@ export class Site {
     return [...this.people.values()].find((person) => person.email === wanted);
   }
 
+  personWithoutEmail(): Person | undefined {
+    return [...this.people.values()].find((person) => !person.email);
+  }
+
+  /** A person's own channel, and those of his conversations and orders. */
+  mayListen(person: Person, channel: string): boolean {
+    return channel === `private-user-${person.id}`;
+  }
+
   personWithToken(token: string): Person | undefined {
     return this.signedIn.get(token);
   }

@@ -57,6 +57,8 @@ export class World {
   configuration: Record<string, unknown> = {};
   letters: Letter[] = [];
   readonly uploads = new Map<string, Upload>();
+  /** Files of uploaded videos, by video. */
+  readonly videos = new Map<string, string>();
   /** Carries what happens to whoever is connected: "realtime" and "push". */
   readonly events = new EventEmitter();
 
@@ -67,6 +69,7 @@ export class World {
     this.configuration = {};
     this.letters = [];
     this.uploads.clear();
+    this.videos.clear();
   }
 
   mail(to: string, subject: Text, link?: string) {

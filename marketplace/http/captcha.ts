@@ -1,0 +1,13 @@
+import { Refusal } from "./refusal.ts";
+
+/** What the captcha page hands over when the person has passed. */
+export const captchaToken = "captcha-passed";
+
+export function requireCaptcha(token: string | undefined) {
+  if (token === captchaToken) return;
+  throw new Refusal(422, "captcha_failed", {
+    en: "Show us that you are not a robot",
+    el: "Δείξε μας ότι δεν είσαι ρομπότ",
+    bg: "Покажи ни, че не си робот",
+  });
+}

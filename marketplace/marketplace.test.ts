@@ -1,0 +1,124 @@
+import Pusher from "pusher-js";
+import * as tus from "tus-js-client";
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { type Marketplace, startMarketplace } from "./server.ts";
+
+let marketplace: Marketplace;
+
+beforeAll(async () => {
+  marketplace = await startMarketplace();
+});
+beforeEach(() => marketplace.world.reset());
+afterAll(() => marketplace.close());
+
+async function call(method: string, path: string, { token = "", body }: { token?: string; body?: object } = {}) {
+  const response = await fetch(`${marketplace.url}${path}`, {
+    method,
+    headers: {
+      "content-type": "application/json",
+      "accept-language": "en",
+      ...(token && { authorization: `Bearer ${token}` }),
+    },
+    body: body && JSON.stringify(body),
+  });
+  return { status: response.status, body: await response.json().catch(() => undefined) };
+}
+
+async function signIn(email: string, site = "/sites/gr"): Promise<string> {
+  const credentials = { username: email, password: "zarnel123", client_id: 1, client_secret: "any" };
+  return (await call("POST", `${site}/api/auth/login`, { body: credentials })).body.access_token;
+}
+
+test("pages of a list hold every entry once and end", async () => {
+  const token = await signIn("maria@zarnel.test");
+  const all = [...marketplace.world.sites.gr.people.keys()].slice(1);
+  for (const id of all) await call("POST", `/sites/gr/api/me/follows/${id}`, { token });
+
+  const seen: string[] = [];
+  let next: string | null = "/sites/gr/api/me/follows?page=1&limit=10";
+  while (next) {
+    const { body }: { body: any } = await call("GET", next.replace(marketplace.url, ""), { token });
+    seen.push(...body.users.map((user: { id: string }) => user.id));
+    next = body.paginator.next_page_url;
+  }
+  expect(seen.toSorted()).toEqual(all.toSorted());
+});
+
+test("a token is good on its own site only, until the sign-out", async () => {
+  const token = await signIn("maria@zarnel.test", "/sites/cy");
+  expect((await call("GET", "/sites/cy-staging1/api/me", { token })).status).toBe(200);
+  expect((await call("GET", "/sites/gr/api/me", { token })).status).toBe(401);
+  await call("POST", "/sites/cy/api/auth/logout", { token });
+  expect((await call("GET", "/sites/cy/api/me", { token })).status).toBe(401);
+});
+
+test("a new person registers with the code from the e-mail", async () => {
+  const gateway = await call("POST", "/api/auth/gateway", { body: { email: "new@zarnel.test" } });
+  const { token } = gateway.body;
+  const confirm = (code: string) =>
+    call("POST", "/api/auth/register/confirm", { body: { token, confirmation_code: code } });
+  expect((await confirm("000000")).body.error.errors).toHaveProperty("confirmation_code");
+  expect((await confirm("123456")).status).toBe(200);
+  const details = { token, name: "New", password: "zarnel123", confirmation_code: "123456" };
+  expect((await call("POST", "/api/auth/register/complete", { body: details })).status).toBe(200);
+
+  const { user } = (await call("GET", "/api/me", { token: await signIn("new@zarnel.test", "") })).body;
+  expect(user).toMatchObject({ name: "New", confirmed: true, email: "new@zarnel.test" });
+});
+
+test("a blocked person is refused, except for signing out", async () => {
+  const token = await signIn("blocked@zarnel.test");
+  const refused = await call("GET", "/sites/gr/api/me", { token });
+  expect([refused.status, refused.body.error.code]).toEqual([403, "user.blocked"]);
+  expect((await call("POST", "/sites/gr/api/auth/logout", { token })).status).toBe(200);
+});
+
+test("a simulated fault hits the next request to its path alone", async () => {
+  const fail = (fault: object) => call("POST", "/_control/fault", { body: fault });
+  await fail({ path: "/categories/all", status: 422, code: "nope", message: "No" });
+  expect((await call("GET", "/api/app.json")).status).toBe(200);
+  expect((await call("GET", "/api/categories/all")).body.error.code).toBe("nope");
+  expect((await call("GET", "/api/categories/all")).status).toBe(200);
+
+  await fail({ path: "/app.json", without: ["googleOneTap"] });
+  expect((await call("GET", "/api/app.json")).body).not.toHaveProperty("googleOneTap");
+  await fail({ path: "/app.json", answer: "half" });
+  expect((await call("GET", "/api/app.json")).body).toBeUndefined();
+  await fail({ path: "/app.json", answer: "drop" });
+  await expect(call("GET", "/api/app.json")).rejects.toThrow();
+});
+
+test("a realtime channel is open to its own person alone", async () => {
+  const maria = await signIn("maria@zarnel.test");
+  const { channel } = (await call("GET", "/sites/gr/api/me", { token: maria })).body.user;
+  const name = `${channel.type}-${channel.name}`;
+
+  const listen = (token: string) => {
+    const client = new Pusher("key", {
+      cluster: "eu",
+      wsHost: "localhost",
+      wsPort: marketplace.port,
+      forceTLS: false,
+      enabledTransports: ["ws"],
+      channelAuthorization: {
+        transport: "ajax",
+        endpoint: `${marketplace.url}/sites/gr/api/broadcasting/auth`,
+        headers: { Authorization: `Bearer ${token}`, "Content-Type": "application/json" },
+      },
+    });
+    const subscription = client.subscribe(name);
+    const hears = (event: string) => new Promise((resolve) => subscription.bind(event, resolve));
+    return { client, hears };
+  };
+
+  const own = listen(maria);
+  await own.hears("pusher:subscription_succeeded");
+  const notified = own.hears("notify-user");
+  marketplace.world.tell(name, "notify-user", { unreadConversations: 3 });
+  expect(await notified).toEqual({ unreadConversations: 3 });
+
+  const other = listen(await signIn("nikos@zarnel.test"));
+  expect(await other.hears("pusher:subscription_error")).toMatchObject({ status: 403 });
+  own.client.disconnect();
+  other.client.disconnect();
+});

@@ -1,0 +1,65 @@
+import { createHmac, randomUUID } from "node:crypto";
+import { createReadStream, mkdtempSync } from "node:fs";
+import { rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { FileStore } from "@tus/file-store";
+import { Server as UploadServer } from "@tus/server";
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { found } from "../http/input.ts";
+
+const path = "/outside/videos";
+const secret = randomUUID();
+const library = 4711;
+
+const sign = (videoId: string, expiry: string) =>
+  createHmac("sha256", secret).update(`${library}${videoId}${expiry}`).digest("hex");
+
+/** The right to upload one video, as the API hands it to the client. */
+export function createVideoSlot(request: FastifyRequest) {
+  const videoId = randomUUID();
+  const expiry = Math.floor(Date.now() / 1000) + 3600;
+  return {
+    authorization_signature: sign(videoId, String(expiry)),
+    authorization_expire: expiry,
+    video_id: videoId,
+    library_id: library,
+    upload_url: `${request.protocol}://${request.host}${path}`,
+  };
+}
+
+/** Stands in for the video host: resumable uploads, and the finished videos. */
+export async function videos(server: FastifyInstance) {
+  const directory = mkdtempSync(join(tmpdir(), "zarnel-videos-"));
+  server.addHook("onClose", () => rm(directory, { recursive: true, force: true }));
+
+  const uploads = new UploadServer({
+    path,
+    datastore: new FileStore({ directory }),
+    maxSize: 200 * 1024 * 1024,
+    respectForwardedHeaders: false,
+    onIncomingRequest: async (request) => {
+      const { headers, method } = request;
+      if (method === "OPTIONS") return;
+      const expiry = headers.get("authorizationexpire") ?? "";
+      const isRight = headers.get("authorizationsignature") === sign(headers.get("videoid") ?? "", expiry);
+      if (!isRight || Number(expiry) * 1000 < Date.now()) throw { status_code: 401, body: "Not authorised" };
+    },
+    onUploadFinish: async (request, upload) => {
+      server.world.videos.set(request.headers.get("videoid") ?? "", join(directory, upload.id));
+      return {};
+    },
+  });
+
+  server.addContentTypeParser("application/offset+octet-stream", (_request, _body, done) => done(null));
+  const handle = async (request: FastifyRequest, reply: { hijack(): void; raw: FastifyRequest["raw"] | unknown }) => {
+    reply.hijack();
+    await uploads.handle(request.raw, reply.raw as never);
+  };
+  server.route({ method: ["POST", "HEAD", "PATCH", "DELETE"], url: path, handler: handle });
+  server.route({ method: ["POST", "HEAD", "PATCH", "DELETE"], url: `${path}/:upload`, handler: handle });
+
+  server.get<{ Params: { videoId: string } }>(`${path}/:videoId/play`, async (request, reply) =>
+    reply.type("video/mp4").send(createReadStream(found(server.world.videos, request.params.videoId))),
+  );
+}

@@ -6,7 +6,8 @@ import {
   parsePhoneNumberFromString,
 } from "libphonenumber-js";
 import { Value } from "@/packages/equality/value";
-import { FormatException } from "@/packages/record/format_exception";
+import { type Field, fail } from "@/packages/record/field";
+import { custom } from "@/packages/record/kinds";
 
 export type { CountryCode };
 
@@ -35,8 +36,16 @@ export class PhoneNumber extends Value {
   }
 }
 
-/** A two-letter country code as the phone numbers know it. */
-export function readCountryCode(code: string): CountryCode {
-  if (!isSupportedCountry(code)) throw new FormatException(`"${code}" is no known country`);
-  return code;
+/** A phone number that travels in its international form. */
+export const phoneNumber = (): Field<PhoneNumber> =>
+  custom(
+    (value) => PhoneNumber.parse(String(value)) ?? fail("phone number", value),
+    (phone) => phone.international,
+  );
+
+/** A two-letter country code that phone numbers know. */
+export const countryCode = (): Field<CountryCode> => custom(toCountryCode);
+
+export function toCountryCode(code: unknown): CountryCode {
+  return typeof code === "string" && isSupportedCountry(code) ? code : fail("country code", code);
 }

@@ -1,0 +1,12 @@
+import { bool, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { Place } from "./place";
+
+/** The place that the server stored for a changed profile. */
+export class UserDetailsResult extends record(
+  { place: of(() => Place) },
+  { equality: "identity" },
+) {}
+
+/** What the contact form answers. */
+export class PostFeedbackResult extends record({ success: bool(), message: text().opt() }) {}

@@ -1,0 +1,95 @@
+import { bool, list, of, oneOf, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { ParcelMeasurementLimits, ParcelMeasurements } from "./parcel";
+
+/** How to reach a courier. */
+export class Metadata extends record(
+  { phones: list(text()).opt(), discoverPointsUrl: text().opt() },
+  { equality: "identity" },
+) {}
+
+/** The switch that a courier has on a listing. */
+export class ToggleInfo extends record(
+  { canBeDisabled: bool(), enabledByDefault: bool() },
+  { equality: "identity" },
+) {}
+
+/** Where the cost of shipping comes from. */
+export const CalculationMethod = {
+  parcelWeight: "parcel_weight",
+  userInput: "user_input",
+  compartmentSize: "compartment_size",
+} as const;
+export type CalculationMethod = (typeof CalculationMethod)[keyof typeof CalculationMethod];
+
+export class ShippingCost extends record(
+  {
+    calculationMethod: oneOf(Object.values(CalculationMethod)),
+    attributes: list(of(() => ParcelMeasurements)).opt(),
+  },
+  { equality: "identity", written: ["calculationMethod"] },
+) {}
+
+export class InputAttributes extends record(
+  { shippingCost: of(() => ShippingCost) },
+  { equality: "identity" },
+) {}
+
+export class Shipping extends record(
+  {
+    inputAttributes: of(() => InputAttributes),
+    parcelMeasurementLimits: of(() => ParcelMeasurementLimits),
+  },
+  { equality: "identity" },
+) {}
+
+export class Courier extends record(
+  {
+    id: text(),
+    name: text(),
+    slug: text(),
+    metadata: of(() => Metadata).opt(),
+    isIntegrated: bool(),
+    toggleInfo: of(() => ToggleInfo).opt(),
+    shipping: of(() => Shipping).opt(),
+  },
+  {
+    equality: ["id", "name", "slug", "metadata", "toggleInfo", "shipping"],
+    written: ["id", "name", "slug", "metadata", "isIntegrated", "toggleInfo"],
+  },
+) {
+  get isBoxNow(): boolean {
+    return ["box-now", "box-now-cy", "box-now-bg"].includes(this.slug);
+  }
+
+  get isGenikiTaxydromiki(): boolean {
+    return ["geniki-taxydromiki-gr", "geniki-taxydromiki-cy"].includes(this.slug);
+  }
+
+  get isSpeedy(): boolean {
+    return this.slug === "speedy";
+  }
+
+  get isEltaPost(): boolean {
+    return this.slug === "elta-post";
+  }
+
+  get isCyprusPost(): boolean {
+    return this.slug === "cyprus-post";
+  }
+
+  get isBulgarianPost(): boolean {
+    return this.slug === "bulgarian-post";
+  }
+
+  /** The name of the courier's logo, the same in all countries. */
+  get courierAssetSlug(): string {
+    if (this.isBoxNow) return "box-now";
+    return this.isGenikiTaxydromiki ? "geniki-taxydromiki" : this.slug;
+  }
+
+  getWeightOptions(): ParcelMeasurements | undefined {
+    const { attributes } = this.shipping?.inputAttributes.shippingCost ?? {};
+    return attributes?.find((attribute) => attribute.name === "weight");
+  }
+}

@@ -1,0 +1,10 @@
+import { text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** The addresses of one photo in four sizes, from small to large. */
+export class Image extends record({ s: text(), m: text(), l: text(), xl: text() }) {
+  /** A photo of which only one size is known. */
+  static inOneSize(url: string): Image {
+    return new Image({ s: url, m: url, l: url, xl: url });
+  }
+}

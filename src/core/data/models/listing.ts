@@ -1,0 +1,18 @@
+import { bool, int, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { PriceDetails } from "./price_details";
+import { BaseUser } from "./user";
+
+/** A listing as the grids and lists show it. */
+export class Listing extends record({
+  id: text(),
+  title: text(),
+  description: text().key("description", "title"),
+  priceDetails: of(() => PriceDetails),
+  image: text(),
+  status: text().opt(),
+  isBoosted: bool().key("boosted").or(false),
+  isFavorite: bool().or(false),
+  seller: of(() => BaseUser).opt(),
+  favoritesCount: int().opt(),
+}) {}

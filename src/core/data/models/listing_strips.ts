@@ -1,0 +1,18 @@
+import { int, list, of } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { groupThousands } from "./grouped_number";
+import { Listing } from "./listing";
+
+const listings = () => list(of(() => Listing)).key("items", "recent_ads");
+
+/** Listings that resemble the one above them. */
+export class SimilarAds extends record({ docCount: int().opt(), listings: listings() }) {}
+
+/** What else the seller of a listing offers. */
+export class SellerOtherAds extends record({ docCount: int().opt(), listings: listings() }) {
+  get docCountFormatted(): string {
+    return groupThousands(this.docCount ?? 0);
+  }
+}
+
+export class CategoryFeaturedAds extends record({ listings: listings() }) {}

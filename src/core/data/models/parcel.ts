@@ -1,0 +1,82 @@
+import { FormatException } from "@/packages/record/format_exception";
+import { bool, custom, int, list, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { cents, MoneyAmount } from "./money_amount";
+
+/** One value that a seller can choose for a measurement, such as "up to 2 kg". */
+export class MeasurementOption extends record({
+  label: text(),
+  value: int(),
+  warningMessage: text().or(""),
+  allowEscrow: bool().or(true),
+  cost: cents().or(() => MoneyAmount.zero),
+}) {
+  static readonly empty = new MeasurementOption({ value: 0, label: "-" });
+}
+
+/** A measurement of a parcel with the values to choose from. */
+export class ParcelMeasurements extends record({
+  label: text().opt(),
+  name: text().opt(),
+  options: list(of(() => MeasurementOption)).or([]),
+}) {
+  getOptionByValue(value: number | undefined): MeasurementOption | undefined {
+    return this.options.find((option) => option.value === value);
+  }
+}
+
+const measurements = {
+  weight: int().opt(),
+  height: int().opt(),
+  width: int().opt(),
+  length: int().opt(),
+};
+
+/** What a payment request's form starts with. */
+export class Measurements extends record(measurements) {}
+
+/** The most that a courier takes. */
+export class ParcelMeasurementLimits extends record(measurements, { equality: "identity" }) {
+  get allFieldsNotEmpty(): boolean {
+    return [this.weight, this.width, this.height, this.length].every(
+      (limit) => limit !== undefined,
+    );
+  }
+}
+
+/** What the seller said about the parcel. */
+export class ParcelDetails extends record({ ...measurements, isCrossBorder: bool().or(false) }) {}
+
+/** A parcel on its way, as a list of orders shows it. */
+export class Parcel extends record({
+  trackingNumber: text().opt(),
+  courierTrackingUrl: text().opt(),
+}) {}
+
+const parcelSizes = ["small", "medium", "large"] as const;
+
+export type ParcelSize = (typeof parcelSizes)[number];
+
+const parcelSize = () =>
+  custom((value): ParcelSize => {
+    const size = parcelSizes.find((each) => each === value);
+    if (!size) throw new FormatException("Wrong parcel size provided");
+    return size;
+  });
+
+/** A compartment of a parcel locker. */
+export class CompartmentOption extends record(
+  {
+    value: parcelSize(),
+    width: int().opt(),
+    length: int().opt(),
+    height: int().opt(),
+    isSupported: bool(),
+  },
+  { equality: "identity" },
+) {}
+
+export class CompartmentSize extends record(
+  { required: bool(), options: list(of(() => CompartmentOption)).or([]) },
+  { equality: "identity" },
+) {}

@@ -1,0 +1,41 @@
+import { bool, custom, int, of, real, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { MoneyAmount } from "./money_amount";
+
+/** The kind of price of one listing: a fixed amount, negotiable, given away, … */
+class PriceKind extends record({ name: text(), label: text() }) {}
+
+export class PriceDetails extends record({
+  /** Euros. */
+  amount: real().opt(),
+  type: of(() => PriceKind),
+}) {
+  /** Of a listing whose price isn't known. */
+  static readonly empty = new PriceDetails({ type: new PriceKind({ name: "", label: "" }) });
+
+  get formatted(): string {
+    if (this.amount === undefined) return this.type.label;
+    return MoneyAmount.fromEuro(this.amount).amountInEuroFormatted;
+  }
+}
+
+/** A kind of price that a category offers to its sellers. */
+export class PriceType extends record({
+  value: int(),
+  label: text(),
+  allowAmount: bool(),
+  allowBids: bool(),
+  requireBids: bool(),
+  allowEscrow: bool().or(true),
+}) {}
+
+const euros = () => {
+  const { kind } = real();
+  return custom(
+    (value) => MoneyAmount.fromEuro(kind.read(value)),
+    (amount) => amount.finalCost / 100,
+  );
+};
+
+/** A suggested offer. */
+export class PriceOption extends record({ amount: euros(), subtitle: text() }) {}

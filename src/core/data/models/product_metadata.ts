@@ -1,0 +1,22 @@
+import { asJson } from "@/packages/record/field";
+import { list, oneOf, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** One attribute of a listing: its brand, its size, its extras. */
+export class ProductMetadata extends record(
+  {
+    label: text().opt(),
+    /** Of a "simple" attribute. */
+    value: text().opt(),
+    /** Of a "multi" attribute. */
+    values: list(text()).opt(),
+    type: oneOf(["simple", "multi"], { unknown: "multi" }).or("multi"),
+  },
+  { equality: "identity" },
+) {
+  static override fromJson<T>(this: new (given: never) => T, json: unknown): T {
+    const { value, values, ...rest } = asJson(json);
+    const own = rest.type === "simple" ? { value } : { values };
+    return super.fromJson({ ...rest, ...own }) as T;
+  }
+}

@@ -1,0 +1,24 @@
+import { FormatException } from "@/packages/record/format_exception";
+
+/** The query of a search: its keyword, its sorting and one key for each chosen filter. */
+export type RequestParams = Readonly<Record<string, string>>;
+
+/**
+ * Reads the query part of a link as the server writes it: "+" is a plus sign, keys are not encoded,
+ * and a key without a value is no parameter.
+ */
+export function parseRequestParams(query: string): RequestParams {
+  const pairs = query.split("&").flatMap((part) => {
+    const [key = "", value] = part.split("=");
+    return value === undefined ? [] : [[key, decode(value)]];
+  });
+  return Object.fromEntries(pairs);
+}
+
+function decode(value: string): string {
+  try {
+    return decodeURIComponent(value);
+  } catch {
+    throw new FormatException(`"${value}" is no part of a link`);
+  }
+}

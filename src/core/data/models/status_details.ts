@@ -1,0 +1,13 @@
+import { bool, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** Where a listing stands with its owner and the moderators. */
+export class StatusDetails extends record({
+  /** The owner has to act; his next edit goes to review. */
+  pendingUserAction: bool().or(false),
+  status: text().opt(),
+  reason: text().opt(),
+  reasonLabel: text().opt(),
+  resolution: text().opt(),
+  comment: text().opt(),
+}) {}

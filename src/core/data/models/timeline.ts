@@ -1,0 +1,48 @@
+import { bool, dateTime, int, list, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { Category } from "./category";
+import { Paginator } from "./paginator";
+import { PriceDetails } from "./price_details";
+import { User } from "./user";
+
+export class TimelineImage extends record({ m: text(), l: text(), xl: text() }) {}
+
+/** A listing on the card of a followed seller. */
+export class TimelineListing extends record(
+  {
+    id: text(),
+    title: text(),
+    priceDetails: of(() => PriceDetails),
+    images: list(of(() => TimelineImage)),
+    isFavorite: bool(),
+    boosted: bool(),
+    seller: of(() => User),
+  },
+  { equality: ["isFavorite"] },
+) {
+  get imageMedium(): string | undefined {
+    return this.images[0]?.m;
+  }
+
+  get imageLarge(): string | undefined {
+    return this.images[0]?.l;
+  }
+}
+
+/** What a followed seller added to one category. */
+export class TimelineData extends record(
+  {
+    seller: of(() => User).key("user"),
+    category: of(() => Category),
+    ads: list(of(() => TimelineListing)),
+    /** Can be more than `ads` shows. */
+    adsCount: int(),
+    date: dateTime(),
+  },
+  { equality: ["seller", "ads"] },
+) {}
+
+export class TimelineDataResults extends record(
+  { items: list(of(() => TimelineData)), paginator: of(() => Paginator) },
+  { equality: "identity" },
+) {}

@@ -129,7 +129,7 @@ function define<F extends Fields>(
   return Base as never;
 }
 
-function readField<T>(field: Field<T, boolean>, name: string, json: Json): T {
+export function readField<T>(field: Field<T, boolean>, name: string, json: Json): T {
   const keys = field.keys.length > 0 ? field.keys : [snakeCase(name)];
   let place: Json | undefined = json;
   for (const step of field.path) {

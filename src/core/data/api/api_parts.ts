@@ -1,0 +1,15 @@
+import type { MediaHandler } from "@/core/data/media/media_handler";
+import type { MediaUploadClient } from "@/core/data/media/media_upload_client";
+import type { AppEnvironment } from "@/core/environment/app_environment";
+import type { RemoteApiClient, RemoteFileClient } from "@/packages/zarnel_api/remote_client";
+
+/** What the endpoints of one environment are called with. */
+export interface ApiParts {
+  readonly environment: AppEnvironment;
+  /** For everything that is JSON. */
+  readonly client: RemoteApiClient;
+  /** For forms with files. */
+  readonly fileClient: RemoteFileClient;
+  readonly mediaHandler: MediaHandler;
+  readonly mediaUploadClient: MediaUploadClient;
+}

@@ -1,0 +1,42 @@
+import { asJson, type Field } from "@/packages/record/field";
+import { bool, list, of, type Readable } from "@/packages/record/kinds";
+import { readField } from "@/packages/record/record";
+import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { RemoteResponse } from "@/packages/zarnel_api/remote_response";
+
+/**
+ * What an endpoint makes of its answer:
+ *
+ *     client.get(path`/users/${id}`).then(whole(UserDetails))
+ */
+type Reader<T> = (response: RemoteResponse) => T;
+
+/** The answer is one record. */
+export const whole =
+  <T>(type: Readable<T>): Reader<T> =>
+  (response) =>
+    response.read((body) => type.fromJson(body));
+
+/** One member of the answer; a dotted path leads into nested objects. */
+export const member =
+  <T>(place: string, field: Field<T, boolean>): Reader<T> =>
+  (response) =>
+    response.read((body) => readField(field.at(place), place, asJson(body)));
+
+export const recordAt = <T>(place: string, type: Readable<T>): Reader<T> =>
+  member(
+    place,
+    of(() => type),
+  );
+
+export const recordsAt = <T>(place: string, type: Readable<T>): Reader<readonly T[]> =>
+  member(place, list(of(() => type)));
+
+export const nothing: Reader<void> = () => {};
+
+/** The server's "success" says that something was done: an explicit false is a failure. */
+export const done: Reader<true> = (response) => {
+  if (response.read((body) => readField(bool().or(true), "success", asJson(body ?? {}))))
+    return true;
+  throw new ApiResponseException(response);
+};

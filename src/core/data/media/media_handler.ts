@@ -1,0 +1,49 @@
+import { type Observable, ReplaySubject } from "rxjs";
+import { asJson } from "@/packages/record/field";
+import { ApiException, RequestCancelledFailure } from "@/packages/zarnel_api/api_exception";
+import type { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
+import { writeTemporaryFile } from "@/platform/files";
+import { appendFile } from "@/platform/http";
+import { Asset } from "./asset";
+import { ImageUploadResultDTO } from "./image_upload_result_dto";
+import { TokenImageDTO } from "./token_image_dto";
+
+/** Sends the photos of listings, and gets them back when a listing is edited. */
+export class MediaHandler {
+  readonly #results = new ReplaySubject<ImageUploadResultDTO>(1);
+
+  constructor(private readonly client: RemoteFileClient) {}
+
+  /** How uploads ended, beginning with the latest one; their task ids tell the photos apart. */
+  get results(): Observable<ImageUploadResultDTO> {
+    return this.#results;
+  }
+
+  /** Never fails: the outcome is among the results, unless the upload was cancelled. */
+  async upload(photo: TokenImageDTO): Promise<void> {
+    const { taskId } = photo;
+    try {
+      this.#results.next(await this.send(photo));
+    } catch (error) {
+      if (error instanceof RequestCancelledFailure) return;
+      const message = error instanceof ApiException ? error.message : "something_went_wrong";
+      this.#results.next(new ImageUploadResultDTO({ success: false, taskId, error: message }));
+    }
+  }
+
+  async download(url: string, token: string): Promise<TokenImageDTO> {
+    const content = await this.client.download(url);
+    const path = await writeTemporaryFile(`${encodeURIComponent(token)}.jpeg`, content);
+    return TokenImageDTO.fromNetwork(new Asset({ path }), token, url);
+  }
+
+  private async send({ image, taskId, cancelToken }: TokenImageDTO): Promise<ImageUploadResultDTO> {
+    const form = new FormData();
+    await appendFile(form, "file", await image.compressedPath(), image.name);
+    const { signal } = cancelToken;
+    const response = await this.client.post("/media", { body: form, signal });
+    return response.read((body) =>
+      ImageUploadResultDTO.fromJson({ ...asJson(body), task_id: taskId }),
+    );
+  }
+}

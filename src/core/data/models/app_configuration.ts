@@ -1,0 +1,44 @@
+import { bool, dateTime, int, list, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+export class Link extends record({ target: text(), text: text() }, { equality: "identity" }) {}
+
+/** A promotional picture on the home screen of some countries. */
+export class HomeSlide extends record(
+  {
+    link: of(() => Link),
+    image: text(),
+    title: text(),
+    /** Hexadecimal. */
+    color: text(),
+    position: int(),
+    /** Two-letter codes. */
+    countries: list(text()),
+  },
+  { equality: "identity" },
+) {}
+
+export class DiscountCampaign extends record({
+  name: text(),
+  type: text(),
+  startsAt: dateTime(),
+  endsAt: dateTime(),
+}) {}
+
+/** What the server decides about the app on this site. */
+export class AppConfiguration extends record(
+  {
+    minimumVersion: text().key("minimumVersion"),
+    /** Versions that must update although they are not below the minimum. */
+    deprecatedVersions: list(text()).key("deprecatedVersions"),
+    mangopayClientId: text().key("mangopayClientId"),
+    christmas: bool().or(false),
+    googleOneTap: bool().key("googleOneTap"),
+    paypalEscrowEnabled: bool().or(false),
+    discountCampaigns: list(of(() => DiscountCampaign)).or([]),
+    homeSlides: list(of(() => HomeSlide)).or([]),
+    escrowReceiptSeller: bool().or(false),
+    sellerFeed: bool().or(false),
+  },
+  { equality: "identity" },
+) {}

@@ -1,0 +1,130 @@
+import { bool, dateTime, int, list, of, real, text } from "@/packages/record/kinds";
+import { extendRecord, record } from "@/packages/record/record";
+import type { AuthenticatedUser } from "./authenticated_user";
+import { paginatorOrFalse } from "./paginator";
+import { UserReviewsSummary } from "./user_stats";
+import { VacationMode } from "./vacation_mode";
+
+/** A person as listings and bundles name them. */
+export class BaseUser extends record({ id: text(), avatar: text().opt(), name: text() }) {}
+
+/** Another person as lists, orders and reviews show them. */
+export class User extends extendRecord(
+  BaseUser,
+  {
+    createdAt: dateTime().opt().lenient(),
+    itemsUrl: text().opt(),
+    superSeller: bool().or(false),
+    isBlocked: bool().or(false),
+    isFollowed: bool().or(false),
+    placeLabel: text().at("place.label").opt(),
+    lastSeenAt: dateTime().opt().lenient(),
+    vacationMode: of(() => VacationMode).opt(),
+    isGoodCauseSupporter: bool().or(false),
+    reviews: of(() => UserReviewsSummary).opt(),
+  },
+  {
+    equality: [
+      "id",
+      "avatar",
+      "name",
+      "createdAt",
+      "superSeller",
+      "itemsUrl",
+      "isBlocked",
+      "isFollowed",
+      "reviews",
+      "placeLabel",
+      "lastSeenAt",
+      "isGoodCauseSupporter",
+    ],
+  },
+) {
+  /** The signed-in person as others see them. */
+  static fromAuthenticatedUser(user: AuthenticatedUser): User {
+    const { id, avatar, name, isGoodCauseSupporter } = user;
+    return new User({
+      id,
+      avatar,
+      name,
+      isGoodCauseSupporter,
+      vacationMode: VacationMode.off,
+      reviews: UserReviewsSummary.empty,
+    });
+  }
+
+  get hasVacationModeOn(): boolean {
+    return this.vacationMode?.expiresAt !== undefined;
+  }
+}
+
+export class UserAvailability extends record({
+  available: bool(),
+  unavailableReason: text().opt(),
+}) {}
+
+export class Followers extends record({ count: int(), countLabel: text() }) {}
+
+/** A person's public profile. */
+export class UserDetails extends extendRecord(
+  User,
+  {
+    /** Between 0 and 1. */
+    responseRate: real().opt(),
+    /** In seconds. */
+    avgResponseTime: int().opt(),
+    followers: of(() => Followers).opt(),
+    bio: text().opt(),
+    preferredLocale: text().opt(),
+    availability: of(() => UserAvailability)
+      .key("user_availability")
+      .opt(),
+    bioTranslatable: bool().or(false),
+  },
+  {
+    equality: [
+      "id",
+      "avatar",
+      "name",
+      "createdAt",
+      "superSeller",
+      "itemsUrl",
+      "isBlocked",
+      "isFollowed",
+      "reviews",
+      "placeLabel",
+      "lastSeenAt",
+      "isGoodCauseSupporter",
+      "responseRate",
+      "avgResponseTime",
+      "followers",
+      "bio",
+      "availability",
+      "preferredLocale",
+      "bioTranslatable",
+    ],
+  },
+) {
+  get hasTempBan(): boolean {
+    return this.availability?.unavailableReason === "temporary_banned";
+  }
+
+  get hasPermaBan(): boolean {
+    return this.availability?.unavailableReason === "permanent_banned";
+  }
+
+  get hasDefaultBan(): boolean {
+    return this.availability !== undefined && !this.hasTempBan && !this.hasPermaBan;
+  }
+
+  /** Only for a person who has a response rate. */
+  get responseRatePercentage(): number {
+    return Math.round((this.responseRate ?? 0) * 100);
+  }
+}
+
+/** One page of the people whom the signed-in person follows. */
+export class UsersFollowed extends record(
+  { users: list(of(() => User)), docCount: int().opt(), paginator: paginatorOrFalse() },
+  { equality: "identity" },
+) {}

@@ -1,0 +1,10 @@
+import { dateTime } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** On while it has an end. */
+export class VacationMode extends record(
+  { expiresAt: dateTime().opt() },
+  { equality: "identity" },
+) {
+  static readonly off = new VacationMode({});
+}

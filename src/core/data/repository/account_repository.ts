@@ -1,0 +1,42 @@
+import type { Api } from "@/core/data/api/api";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import type { UserRepository } from "@/core/data/user_repository";
+import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { Changes } from "./changes";
+
+export function accountRepository(api: Api, users: UserRepository, changes: Changes) {
+  const follow = (userId: string, followed: boolean) =>
+    changes.userFollowedUpdates.publish({ userId, followed });
+
+  return {
+    /** Without a connection this is the record as it was last seen, marked as such. */
+    async getUserRecord(): Promise<AuthenticatedUser> {
+      const isWanted = users.expectRecord();
+      try {
+        const user = await api.getUserRecord();
+        if (isWanted()) await users.persistUserRecord(user);
+        return user;
+      } catch (error) {
+        const isOffline =
+          error instanceof ApiResponseException && error.message === "no_network_error";
+        const stored = isOffline ? await users.getUserRecord() : undefined;
+        if (!stored) throw error;
+        return stored.copyWith({ isFromLocalStorage: true });
+      }
+    },
+
+    deleteUserRecord: () => users.deleteUserRecord(),
+
+    logout: async () => api.logout(await users.getFcmToken()),
+
+    followUser: (userId: string) => {
+      follow(userId, true);
+      return api.followUser(userId);
+    },
+
+    unfollowUser: (userId: string) => {
+      follow(userId, false);
+      return api.unfollowUser(userId);
+    },
+  };
+}

@@ -1,0 +1,26 @@
+import { ChangeStream } from "@/core/data/change_stream";
+
+export interface FavoriteListingUpdate {
+  readonly listingId: string;
+  readonly isFavorite: boolean;
+  /** Undefined when the number isn't known: listeners keep theirs. */
+  readonly favoritesCount?: number;
+}
+
+export interface AdBoostedUpdate {
+  readonly listingId: string;
+}
+
+export interface UserFollowedUpdate {
+  readonly userId: string;
+  readonly followed: boolean;
+}
+
+/** What one screen changed and others show too. */
+export const createChanges = () => ({
+  favoriteListingUpdates: new ChangeStream<FavoriteListingUpdate>(),
+  adBoostedUpdates: new ChangeStream<AdBoostedUpdate>(),
+  userFollowedUpdates: new ChangeStream<UserFollowedUpdate>(),
+});
+
+export type Changes = ReturnType<typeof createChanges>;

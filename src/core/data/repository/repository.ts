@@ -1,0 +1,17 @@
+import type { Api } from "@/core/data/api/api";
+import type { UserRepository } from "@/core/data/user_repository";
+import { accountRepository } from "./account_repository";
+import { createChanges } from "./changes";
+
+/** All that containers ask of the server: the endpoints, some of them with local work added. */
+export function createRepository(api: Api, userRepository: UserRepository) {
+  const changes = createChanges();
+  userRepository.expectNoRecord();
+  return {
+    ...api,
+    ...changes,
+    ...accountRepository(api, userRepository, changes),
+  };
+}
+
+export type Repository = ReturnType<typeof createRepository>;

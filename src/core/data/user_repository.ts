@@ -1,0 +1,87 @@
+import { formatLocalDateTime, parseDateTime } from "@/packages/record/date_time";
+import { preferences, type TextStore } from "@/platform/preferences";
+import { ChangeStream } from "./change_stream";
+import { AuthenticatedUser } from "./models/authenticated_user";
+
+const userRecord = "user_record";
+const fcmToken = "fcm_token";
+const fcmTokenTouchedAt = "fcm_token_touched_at";
+const privacyConsent = "privacy_consent";
+
+/** What the device remembers about the signed-in person between runs. It outlives environments. */
+export class UserRepository {
+  /** The signed-in person's id; undefined after signing out. */
+  readonly userIdController = new ChangeStream<string | undefined>();
+  private expectation = {};
+
+  constructor(private readonly store: TextStore = preferences) {}
+
+  async persistUserRecord(user: AuthenticatedUser): Promise<void> {
+    this.userIdController.publish(user.id);
+    await this.store.write(userRecord, JSON.stringify(user.toJson()));
+  }
+
+  async getUserRecord(): Promise<AuthenticatedUser | undefined> {
+    const user = this.readUserRecord();
+    if (user) this.userIdController.publish(user.id);
+    return user;
+  }
+
+  async deleteUserRecord(): Promise<void> {
+    this.expectNoRecord();
+    this.userIdController.publish(undefined);
+    this.store.delete(userRecord);
+  }
+
+  /**
+   * Begun before a record is asked for. The answer tells whether it is still wanted: not after
+   * signing out or changing the site meanwhile.
+   */
+  expectRecord(): () => boolean {
+    const { expectation } = this;
+    return () => this.expectation === expectation;
+  }
+
+  expectNoRecord(): void {
+    this.expectation = {};
+  }
+
+  async persistFcmToken(token: string): Promise<void> {
+    await this.store.write(fcmToken, token);
+    await this.store.write(fcmTokenTouchedAt, formatLocalDateTime(new Date()));
+  }
+
+  async getFcmToken(): Promise<string | undefined> {
+    return this.store.read(fcmToken);
+  }
+
+  /** When the token last reached the server. */
+  async getFcmTokenTouchedAt(): Promise<Date | undefined> {
+    return parseDateTime(this.store.read(fcmTokenTouchedAt) ?? "");
+  }
+
+  async deleteFcmToken(): Promise<void> {
+    this.store.delete(fcmToken);
+    this.store.delete(fcmTokenTouchedAt);
+  }
+
+  async getUserPrivacyConsent(): Promise<string | undefined> {
+    return this.store.read(privacyConsent);
+  }
+
+  async setUserPrivacyConsent(consent: string): Promise<void> {
+    await this.store.write(privacyConsent, consent);
+  }
+
+  /** A record that can't be read any more counts as none, so that it blocks no start. */
+  private readUserRecord(): AuthenticatedUser | undefined {
+    const stored = this.store.read(userRecord);
+    if (stored === undefined) return undefined;
+    try {
+      return AuthenticatedUser.fromJson(JSON.parse(stored));
+    } catch {
+      this.store.delete(userRecord);
+      return undefined;
+    }
+  }
+}

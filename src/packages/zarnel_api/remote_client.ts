@@ -1,0 +1,185 @@
+import { ApiException, UnknownException } from "./api_exception";
+import { hasDotSegment, resolveAddress } from "./path";
+import { type RemoteRequest, type RequestOptions, requestName, type Send } from "./remote_request";
+import type { RemoteResponse, ReportError } from "./remote_response";
+import { type Log, withLog, withRetries, withToken } from "./steps";
+import { MemoryTokenStorage, type TokenStorage } from "./token_storage";
+import { type Fetch, transport } from "./transport";
+import { TransportError } from "./transport_error";
+
+/** What the clients of one environment share. */
+export interface RemoteClientOptions {
+  readonly baseUrl: string;
+  readonly fetch: Fetch;
+  readonly hasInternetConnection: () => Promise<boolean | undefined>;
+  /** Hears of answers that nobody can read and of failing servers. */
+  readonly reportError: ReportError;
+  readonly headers?: Readonly<Record<string, string>>;
+  readonly headersCallback?: (headers: Headers) => void;
+  readonly tokenStorage?: TokenStorage;
+  /** Only for development. */
+  readonly log?: Log;
+}
+
+interface Manner {
+  readonly timeout: number;
+  readonly redirect: "follow" | "manual";
+}
+
+/** The only way to the marketplace's servers. Every failure is thrown as an `ApiException`. */
+export class RemoteClient {
+  private readonly tokenStorage: TokenStorage;
+  private token: Promise<string | undefined>;
+  private readonly send: Send;
+  private readonly bareSend: Send;
+
+  constructor(
+    private readonly options: RemoteClientOptions,
+    private readonly manner: Manner,
+  ) {
+    this.tokenStorage = options.tokenStorage ?? new MemoryTokenStorage();
+    this.token = this.tokenStorage.read();
+    this.token.catch(() => {}); // whoever asks for the token hears of it
+
+    const wire = transport(options.fetch, options.reportError);
+    const reported = this.withReports(wire);
+    const logged = options.log ? withLog(options.log, reported) : reported;
+    const token = (url: string) => this.tokenFor(url);
+    const signed = withToken(token, this.withHeadersCallback(logged), logged);
+    this.send = this.withExceptions(withRetries(signed));
+    this.bareSend = this.withExceptions(wire);
+  }
+
+  get(place: string, options?: RequestOptions): Promise<RemoteResponse> {
+    return this.request("GET", place, options);
+  }
+
+  post(place: string, options?: RequestOptions): Promise<RemoteResponse> {
+    return this.request("POST", place, options);
+  }
+
+  put(place: string, options?: RequestOptions): Promise<RemoteResponse> {
+    return this.request("PUT", place, options);
+  }
+
+  delete(place: string, options?: RequestOptions): Promise<RemoteResponse> {
+    return this.request("DELETE", place, options);
+  }
+
+  /** The bytes at any address: no token, no headers, no time limit, no second try. */
+  async download(url: string): Promise<Uint8Array<ArrayBuffer>> {
+    const { body } = await this.bareSend({
+      method: "GET",
+      url,
+      headers: {},
+      redirect: "follow",
+      answer: "bytes",
+    });
+    return new Uint8Array(body as ArrayBuffer);
+  }
+
+  getToken(): Promise<string | undefined> {
+    return this.token;
+  }
+
+  async setToken(token: string | undefined): Promise<void> {
+    if (!token) return this.clearToken();
+    await this.tokenStorage.write(token);
+    this.token = Promise.resolve(token);
+  }
+
+  async clearToken(): Promise<void> {
+    await this.tokenStorage.delete();
+    this.token = Promise.resolve(undefined);
+  }
+
+  private async request(
+    method: string,
+    place: string,
+    { query, ...options }: RequestOptions = {},
+  ): Promise<RemoteResponse> {
+    const { baseUrl, headers = {} } = this.options;
+    if (!baseUrl)
+      throw new Error("No base url has been selected and remote_client is not initialized");
+    const request: RemoteRequest = {
+      ...this.manner,
+      ...options,
+      ...(options.acceptRedirects && { redirect: "manual" }),
+      method,
+      url: resolveAddress(baseUrl, place, query),
+      headers,
+      answer: "json",
+    };
+    if (hasDotSegment(place)) {
+      const cause = new Error(`Refused to send ${requestName(request)}`);
+      this.options.reportError(cause);
+      throw new UnknownException({ request, cause });
+    }
+    return this.send(request);
+  }
+
+  /** The token is for the own server alone; other addresses come out of answers. */
+  private async tokenFor(url: string): Promise<string | undefined> {
+    if (new URL(url).origin !== new URL(this.options.baseUrl).origin) return undefined;
+    return this.token.catch(() => undefined);
+  }
+
+  private withHeadersCallback(next: Send): Send {
+    return async (request) => {
+      const response = await next(request);
+      try {
+        this.options.headersCallback?.(response.headers);
+      } catch (error) {
+        this.options.reportError(error); // the request itself has succeeded
+      }
+      return response;
+    };
+  }
+
+  private withReports(next: Send): Send {
+    return async (request) => {
+      try {
+        return await next(request);
+      } catch (error) {
+        if (error instanceof TransportError && (error.response?.status ?? 0) >= 500)
+          this.options.reportError(new Error(error.message));
+        throw error;
+      }
+    };
+  }
+
+  private withExceptions(next: Send): Send {
+    return async (request) => {
+      try {
+        return await next(request);
+      } catch (error) {
+        if (!(error instanceof TransportError)) throw error;
+        const isOnline = (await this.options.hasInternetConnection()) ?? true;
+        const exception = ApiException.fromTransportError(error, isOnline);
+        if (exception instanceof UnknownException) this.options.reportError(error.cause);
+        throw exception;
+      }
+    };
+  }
+}
+
+/** For the JSON endpoints. */
+export class RemoteApiClient extends RemoteClient {
+  constructor(options: RemoteClientOptions) {
+    super(options, { timeout: 6_000, redirect: "follow" });
+  }
+}
+
+/** For forms with files. */
+export class RemoteFileClient extends RemoteClient {
+  constructor(options: RemoteClientOptions) {
+    super(options, { timeout: 60_000, redirect: "manual" });
+  }
+}
+
+/** For the statistics host, which knows nobody. */
+export class RemoteStatClient extends RemoteClient {
+  constructor(options: Omit<RemoteClientOptions, "headers" | "headersCallback" | "tokenStorage">) {
+    super(options, { timeout: 6_000, redirect: "follow" });
+  }
+}

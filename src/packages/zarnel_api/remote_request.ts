@@ -1,0 +1,36 @@
+import type { Json } from "@/packages/record/field";
+import type { Query } from "./path";
+import type { RemoteResponse } from "./remote_response";
+
+/** A text is sent as it is, an object as JSON in which absent values are null. */
+export type RemoteBody = Json | string | FormData;
+
+/** What a call may ask for beyond its path. */
+export interface RequestOptions {
+  /** A key whose value is undefined is sent without a value. */
+  readonly query?: Query;
+  readonly body?: RemoteBody;
+  readonly signal?: AbortSignal;
+  /** How long the server may take to answer, in milliseconds. */
+  readonly timeout?: number;
+  /** A failure of the request is shown by the app as a whole. */
+  readonly handleErrorsGlobally?: boolean;
+  /** Takes an answer that redirects for what it is, instead of following it. */
+  readonly acceptRedirects?: boolean;
+}
+
+export interface RemoteRequest extends Omit<RequestOptions, "query"> {
+  readonly method: string;
+  readonly url: string;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly redirect: "follow" | "manual";
+  readonly answer: "json" | "bytes";
+}
+
+/** Sends a request; everything that is not an accepted answer is thrown as a `TransportError`. */
+export type Send = (request: RemoteRequest) => Promise<RemoteResponse>;
+
+/** Method and path, without the query, which may hold secrets. */
+export function requestName({ method, url }: RemoteRequest): string {
+  return `${method} ${url.replace(/^https?:\/\/[^/]+/, "").replace(/[?#].*$/, "")}`;
+}

@@ -1,0 +1,100 @@
+import { FormatException } from "@/packages/record/format_exception";
+import type { RemoteRequest, Send } from "./remote_request";
+import { RemoteResponse, type ReportError } from "./remote_response";
+import { type ErrorKind, TransportError } from "./transport_error";
+
+export type Fetch = (url: string, init: RequestInit) => Promise<Response>;
+
+/** Sends one request and decodes its answer, in the time that the request allows. */
+export const transport =
+  (fetch: Fetch, reportError: ReportError): Send =>
+  async (request) => {
+    const limit = new TimeLimit(request);
+    try {
+      const answer = await fetch(request.url, {
+        method: request.method,
+        headers: { ...bodyHeaders(request), ...request.headers },
+        body: writeBody(request.body),
+        redirect: request.redirect,
+        signal: limit.signal,
+      });
+      limit.restart();
+      const body = await (request.answer === "bytes" ? answer.arrayBuffer() : readJson(answer));
+      const { status, headers } = answer;
+      const response = new RemoteResponse(
+        request,
+        status,
+        headers,
+        body instanceof FormatException ? undefined : body,
+        reportError,
+      );
+      const isAccepted = answer.ok || (request.acceptRedirects && status < 400);
+      if (!isAccepted) throw new TransportError("badResponse", { request, response });
+      if (body instanceof FormatException)
+        throw new TransportError("unknown", { request, response, cause: body });
+      return response;
+    } catch (cause) {
+      if (cause instanceof TransportError) throw cause;
+      throw new TransportError(limit.exceeded ?? kindOf(cause), { request, cause });
+    } finally {
+      limit.end();
+    }
+  };
+
+/** Nothing for an empty answer; for one that is no JSON the error, which matters only on success. */
+async function readJson(answer: Response): Promise<unknown> {
+  const text = await answer.text();
+  try {
+    return text === "" ? undefined : JSON.parse(text);
+  } catch {
+    return new FormatException(`An answer of ${text.length} characters is incomplete or no JSON`);
+  }
+}
+
+/** Ends a request that was cancelled or takes too long. */
+class TimeLimit {
+  exceeded: ErrorKind | undefined;
+  private readonly controller = new AbortController();
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(private readonly request: RemoteRequest) {
+    if (request.signal?.aborted) this.cancel();
+    request.signal?.addEventListener("abort", this.cancel);
+    this.restart();
+  }
+
+  get signal(): AbortSignal {
+    return this.controller.signal;
+  }
+
+  /** The head of an answer and its body have the whole time each. */
+  restart(): void {
+    clearTimeout(this.timer);
+    const { timeout } = this.request;
+    if (timeout !== undefined) this.timer = setTimeout(() => this.stop("timeout"), timeout);
+  }
+
+  end(): void {
+    clearTimeout(this.timer);
+    this.request.signal?.removeEventListener("abort", this.cancel);
+  }
+
+  private readonly cancel = () => this.stop("cancelled");
+
+  private stop(reason: ErrorKind): void {
+    this.exceeded ??= reason;
+    this.controller.abort();
+  }
+}
+
+const bodyHeaders = ({ body }: RemoteRequest): Record<string, string> =>
+  body === undefined || body instanceof FormData ? {} : { "content-type": "application/json" };
+
+function writeBody(body: RemoteRequest["body"]): string | FormData | undefined {
+  if (body === undefined || typeof body === "string" || body instanceof FormData) return body;
+  return JSON.stringify(body, (_, value) => value ?? null);
+}
+
+/** The platforms name a refused certificate only in words. */
+const kindOf = (cause: unknown): ErrorKind =>
+  /certificate|ssl/i.test(String(cause)) ? "badCertificate" : "connectionError";

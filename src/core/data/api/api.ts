@@ -1,11 +1,19 @@
 import { accountApi } from "./account_api";
 import type { ApiParts } from "./api_parts";
 import { authenticationApi } from "./authentication_api";
+import { categoriesApi } from "./categories_api";
+import { favoritesApi } from "./favorites_api";
+import { listingsApi } from "./listings_api";
+import { searchApi } from "./search_api";
 
 /** Every endpoint of the marketplace as one method, put together from a file for each area. */
 export const createApi = (parts: ApiParts) => ({
   ...accountApi(parts),
   ...authenticationApi(parts),
+  ...categoriesApi(parts),
+  ...favoritesApi(parts),
+  ...listingsApi(parts),
+  ...searchApi(parts),
 });
 
 export type Api = ReturnType<typeof createApi>;

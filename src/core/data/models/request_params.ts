@@ -22,3 +22,8 @@ function decode(value: string): string {
     throw new FormatException(`"${value}" is no part of a link`);
   }
 }
+
+/** A bound of a range as the server expects it: at least one decimal, so 150 is "150.0". */
+export function formatBound(bound: number): string {
+  return Number.isInteger(bound) ? `${bound}.0` : String(bound);
+}

@@ -1,7 +1,10 @@
 import type { Api } from "@/core/data/api/api";
 import type { UserRepository } from "@/core/data/user_repository";
+import { preferences } from "@/platform/preferences";
 import { accountRepository } from "./account_repository";
 import { createChanges } from "./changes";
+import { favoritesRepository } from "./favorites_repository";
+import { recentQueries } from "./recent_queries";
 
 /** All that containers ask of the server: the endpoints, some of them with local work added. */
 export function createRepository(api: Api, userRepository: UserRepository) {
@@ -11,6 +14,8 @@ export function createRepository(api: Api, userRepository: UserRepository) {
     ...api,
     ...changes,
     ...accountRepository(api, userRepository, changes),
+    ...favoritesRepository(api, changes),
+    ...recentQueries(preferences),
   };
 }
 

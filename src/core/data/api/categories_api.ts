@@ -1,0 +1,21 @@
+import { Category } from "@/core/data/models/category";
+import { CategoryFeaturedAds } from "@/core/data/models/listing_strips";
+import { path } from "@/packages/zarnel_api/path";
+import type { ApiParts } from "./api_parts";
+import { recordsAt, whole } from "./read";
+
+export const categoriesApi = ({ client }: ApiParts) => ({
+  /** The whole tree. */
+  getAllCategories: () =>
+    client
+      .get("/categories/all", { query: { country_sensitive: true }, handleErrorsGlobally: true })
+      .then(recordsAt("categories", Category)),
+
+  getCategoryFeaturedListings: (categoryId: string) =>
+    client
+      .get(path`/categories/${categoryId}/featured`, {
+        query: { limit: 4, offset: 0 },
+        handleErrorsGlobally: true,
+      })
+      .then(whole(CategoryFeaturedAds)),
+});

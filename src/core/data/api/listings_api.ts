@@ -1,0 +1,53 @@
+import { AdImpressions } from "@/core/data/models/ad_impressions";
+import { Listing } from "@/core/data/models/listing";
+import { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_strips";
+import { Product } from "@/core/data/models/product";
+import { ReportOptions } from "@/core/data/models/report_options";
+import { SoldProduct } from "@/core/data/models/sold_product";
+import { TimelineDataResults } from "@/core/data/models/timeline";
+import { Translations } from "@/core/data/models/translation";
+import { path } from "@/packages/zarnel_api/path";
+import type { ApiParts } from "./api_parts";
+import { nothing, recordAt, recordsAt, whole } from "./read";
+
+/** A listing's page and what surrounds it, and the feeds of the home screen. */
+export const listingsApi = ({ client }: ApiParts) => ({
+  getProduct: (itemId: string) =>
+    client
+      .get(path`/items/${itemId}.json`, { query: { view: true } })
+      .then(recordAt("item", Product)),
+
+  getProductTranslation: (itemId: string) =>
+    client.get(path`/items/${itemId}/translate`).then(recordsAt("translations", Translations)),
+
+  getSimilarProducts: (itemId: string) =>
+    client
+      .get(path`/items/${itemId}/similar`, { handleErrorsGlobally: true })
+      .then(whole(SimilarAds)),
+
+  getSellerOtherProducts: (itemId: string) =>
+    client
+      .get(path`/items/${itemId}/seller-other`, { handleErrorsGlobally: true })
+      .then(whole(SellerOtherAds)),
+
+  getSoldProduct: (itemId: string) =>
+    client.get(path`/sold-items/${itemId}.json`).then(recordAt("item", SoldProduct)),
+
+  getRecentlySoldAds: () => client.get("/items/recently-sold").then(recordsAt("items", Listing)),
+
+  /** The address comes with the listing. */
+  getAdImpressions: (impressionsUrl: string) =>
+    client.get(impressionsUrl).then(whole(AdImpressions)),
+
+  getReportOptions: (itemId: string) =>
+    client.get(path`/items/${itemId}/report/create`).then(whole(ReportOptions)),
+
+  submitReport: (itemId: string, reason: string, message?: string) =>
+    client.post(path`/items/${itemId}/report`, { body: { reason, message } }).then(nothing),
+
+  /** What followed sellers added; `inspireMe` asks for sellers that one may like. */
+  fetchTimelinedata: ({ page = 1, inspireMe = false } = {}) =>
+    client
+      .get("/items/seller-feed", { query: { page, inspire: inspireMe } })
+      .then(whole(TimelineDataResults)),
+});

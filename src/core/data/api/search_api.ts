@@ -1,0 +1,94 @@
+import { formatBound, type RequestParams } from "@/core/data/models/request_params";
+import { SavedSearch } from "@/core/data/models/saved_search";
+import type { SearchFilter } from "@/core/data/models/search_filter";
+import { SearchResult } from "@/core/data/models/search_result";
+import { SearchSuggestion } from "@/core/data/models/search_suggestion";
+import { settings } from "@/core/settings";
+import { text } from "@/packages/record/kinds";
+import { path } from "@/packages/zarnel_api/path";
+import type { RemoteResponse } from "@/packages/zarnel_api/remote_response";
+import type { ApiParts } from "./api_parts";
+import { member, nothing, recordsAt, whole } from "./read";
+
+const resultOf = (requestParams: RequestParams) => (response: RemoteResponse) =>
+  response.read((body) => SearchResult.fromJson(body, requestParams));
+
+/** Searches, and those that a person keeps. */
+export const searchApi = ({ client }: ApiParts) => ({
+  searchWithParams: (requestParams: RequestParams) =>
+    client.get("/items", { query: requestParams }).then(resultOf(requestParams)),
+
+  /** The same search among one seller's listings. */
+  getSellerAds: (requestParams: RequestParams, userId: string) =>
+    client
+      .get(path`/users/${userId}/items`, { query: requestParams })
+      .then(resultOf(requestParams)),
+
+  /** A further page, by the address that the paginator of the page before gave. */
+  getPaginatedListings: (pageUrl: string) =>
+    client.get(pageUrl, { handleErrorsGlobally: true }).then(whole(SearchResult)),
+
+  getSavedSearches: ({ page = 0 } = {}) =>
+    client.get("/me/searches", { query: { page, limit: 36 } }).then(whole(SavedSearch)),
+
+  getSavedSearchResult: (searchId: string) =>
+    client.get(path`/me/searches/${searchId}`).then(whole(SearchResult)),
+
+  /** Gives the new saved search's id. */
+  saveSearch: (q: string | undefined, filters: readonly SearchFilter[], sort?: string) =>
+    client
+      .post("/me/searches", { body: getSearchParams(q, filters, sort) })
+      .then(member("id", text().opt())),
+
+  renameSavedSearch: (searchId: string, name: string) =>
+    client.put(path`/me/searches/${searchId}`, { body: { name } }).then(nothing),
+
+  deleteSavedSearch: (searchId: string) =>
+    client.delete(path`/me/searches/${searchId}`).then(nothing),
+
+  /** One public host serves the suggestions of all countries. */
+  searchAutocomplete: (category: string | undefined, query: string) =>
+    client
+      .get(`${settings.autocompleteHost}/ajax/autocomplete`, {
+        query: { query, ...(category !== undefined && { category }) },
+      })
+      .then(recordsAt("suggestions", SearchSuggestion)),
+});
+
+/** The parameters that a search is saved with: what each filter has chosen, null for nothing. */
+export function getSearchParams(
+  q: string | undefined,
+  filters: readonly SearchFilter[],
+  sort?: string,
+): Readonly<Record<string, string | null>> {
+  const chosen = filters.flatMap((filter) => Object.entries(paramsOf(filter)));
+  return {
+    q: q ?? null,
+    ...(sort !== undefined && { sort }),
+    ...Object.fromEntries(chosen.map(([key, value]) => [key, value ?? null])),
+  };
+}
+
+function paramsOf(filter: SearchFilter): Record<string, string | undefined> {
+  const { key, buckets, minBuckets, maxBuckets, minRange, maxRange, place } = filter;
+  switch (filter.type) {
+    case "multi": {
+      const selected = buckets.filter((bucket) => bucket.selected);
+      return { [key]: selected.map((bucket) => bucket.value).join(",") };
+    }
+    case "minmax":
+      return {
+        [`${key}_min`]: filter.getSelectedValue(minBuckets),
+        [`${key}_max`]: filter.getSelectedValue(maxBuckets),
+      };
+    case "range-form":
+      return {
+        ...(minRange && { [minRange.key]: formatBound(minRange.value) }),
+        ...(maxRange && { [maxRange.key]: formatBound(maxRange.value) }),
+      };
+    case "geolocation":
+      return { place_id: place?.id, [key]: filter.getSelectedValue() };
+    default:
+      return { [key]: filter.getSelectedValue() };
+  }
+}

@@ -1,0 +1,16 @@
+import type { Api } from "@/core/data/api/api";
+import type { Changes } from "./changes";
+
+export function favoritesRepository(api: Api, { favoriteListingUpdates }: Changes) {
+  async function change(listingId: string, isFavorite: boolean): Promise<number> {
+    const request = isFavorite ? api.favoriteAd(listingId) : api.unfavoriteAd(listingId);
+    const favoritesCount = await request;
+    favoriteListingUpdates.publish({ listingId, isFavorite, favoritesCount });
+    return favoritesCount;
+  }
+
+  return {
+    favoriteAd: (listingId: string) => change(listingId, true),
+    unfavoriteAd: (listingId: string) => change(listingId, false),
+  };
+}

@@ -1,0 +1,37 @@
+import type { RequestParams } from "@/core/data/models/request_params";
+import { list, raw } from "@/packages/record/kinds";
+import type { TextStore } from "@/platform/preferences";
+
+const storeKey = "last_queries";
+const kept = 10;
+
+/** One member: the query and the whole request that it was part of. */
+export type RecentQuery = Readonly<Record<string, RequestParams | null>>;
+
+/** What was searched for on this device. */
+export function recentQueries(store: TextStore) {
+  /** The newest first. */
+  async function getLastQueries(): Promise<readonly RecentQuery[]> {
+    try {
+      const stored: unknown = JSON.parse(store.read(storeKey) ?? "[]");
+      return list(raw()).kind.read(stored) as readonly RecentQuery[];
+    } catch {
+      return []; // what can't be read is overwritten by the next search
+    }
+  }
+
+  return {
+    getLastQueries,
+
+    async addQuery(query: string, requestParams?: RequestParams): Promise<void> {
+      if (query.trim() === "") return;
+      const others = (await getLastQueries()).filter((entry) => !Object.hasOwn(entry, query));
+      const queries = [{ [query]: requestParams ?? null }, ...others].slice(0, kept);
+      await store.write(storeKey, JSON.stringify(queries));
+    },
+
+    async deleteQueries(): Promise<void> {
+      store.delete(storeKey);
+    },
+  };
+}

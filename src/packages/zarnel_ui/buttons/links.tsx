@@ -1,0 +1,71 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { pressedByKey } from "../keyboard";
+import { zarnelColorsPalette } from "../tokens/colors";
+import { textTheme } from "../tokens/text_theme";
+import { ZText } from "../z_text";
+
+const { link } = zarnelColorsPalette;
+
+interface InlineLinkProps {
+  text: string;
+  onTap: () => void;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A link within a `ZText`, in the look of its surroundings. */
+export function InlineLink({ text, onTap, style }: InlineLinkProps) {
+  return (
+    <ZText {...pressedByKey("Enter", onTap)} role="link" onPress={onTap} style={style}>
+      {text}
+    </ZText>
+  );
+}
+
+export interface LinkTextSpanProps extends InlineLinkProps {
+  fontColor?: string;
+  textDecoration?: TextStyle["textDecorationLine"];
+}
+
+/** The blue, underlined link within a `ZText`. */
+export function LinkTextSpan({
+  text,
+  onTap,
+  fontColor = link,
+  style,
+  textDecoration = "underline",
+}: LinkTextSpanProps) {
+  return (
+    <InlineLink
+      text={text}
+      onTap={onTap}
+      style={[
+        textTheme.bodyMedium,
+        style,
+        styles.span,
+        { color: fontColor, textDecorationLine: textDecoration },
+      ]}
+    />
+  );
+}
+
+export interface TextLinkProps {
+  text: string;
+  onTap: () => void;
+  style?: StyleProp<TextStyle>;
+  alignment?: ViewStyle["alignSelf"];
+}
+
+/** A link that stands alone. */
+export function TextLink({ text, onTap, style, alignment = "center" }: TextLinkProps) {
+  return (
+    <View style={{ alignSelf: alignment }}>
+      <ZText>
+        <LinkTextSpan text={text} onTap={onTap} style={[textTheme.bodySmall, style]} />
+      </ZText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  span: { textDecorationColor: link, textDecorationStyle: "solid" },
+});

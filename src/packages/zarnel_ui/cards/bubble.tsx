@@ -1,0 +1,48 @@
+import { StyleSheet, View } from "react-native";
+import { zarnelColorsPalette } from "../tokens/colors";
+import { resized } from "../tokens/text_theme";
+import { ZText } from "../z_text";
+
+export interface BubbleProps {
+  count: number;
+  fontSize: number;
+  isCircle: boolean;
+  backgroundColor: string;
+  textColor?: string;
+}
+
+/** A small count, such as that of unread messages. */
+export function Bubble({
+  count,
+  fontSize,
+  isCircle,
+  backgroundColor,
+  textColor = zarnelColorsPalette.white,
+}: BubbleProps) {
+  const shape = isCircle ? styles.circle : count > 9 ? styles.box : styles.boxOfOneDigit;
+  return (
+    <View style={[styles.bubble, shape, { backgroundColor }]}>
+      <ZText
+        numberOfLines={1}
+        style={[resized("bodyLarge", fontSize), styles.count, { color: textColor }]}
+      >
+        {count}
+      </ZText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: {
+    alignItems: "center",
+    justifyContent: "center",
+    alignSelf: "flex-start",
+    maxWidth: 30,
+    maxHeight: 30,
+    paddingVertical: 3,
+  },
+  circle: { paddingHorizontal: 3, borderRadius: 15, aspectRatio: 1 },
+  box: { paddingHorizontal: 3, borderRadius: 8 },
+  boxOfOneDigit: { paddingHorizontal: 6.5, borderRadius: 8 },
+  count: { fontWeight: "700" },
+});

@@ -1,0 +1,62 @@
+import type { ReactNode } from "react";
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { ZHtml } from "../html/z_html";
+import { zarnelColorsPalette as colors, grey, primary, withOpacity } from "../tokens/colors";
+import { ZText } from "../z_text";
+
+interface NoticeProps {
+  /** A text, or texts to stand inside one: `<ZText style={bold}>…</ZText>`. */
+  children: ReactNode;
+  /** Its colour wins over the card's. */
+  textStyle?: StyleProp<TextStyle>;
+  /** Margins. */
+  style?: StyleProp<ViewStyle>;
+}
+
+type InfoProps = NoticeProps | { html: string; style?: StyleProp<ViewStyle> };
+
+function InfoCard(props: InfoProps) {
+  if ("html" in props) {
+    return (
+      <View style={[styles.box, styles.info, props.style]}>
+        <ZHtml html={props.html} />
+      </View>
+    );
+  }
+  return <Notice {...props} look={styles.info} color={grey[800]} />;
+}
+
+function WarningCard(props: NoticeProps) {
+  return <Notice {...props} look={styles.warning} color={grey.main} />;
+}
+
+function ErrorCard(props: NoticeProps) {
+  return <Notice {...props} look={styles.error} color={grey[800]} />;
+}
+
+function Notice({
+  children,
+  textStyle,
+  style,
+  look,
+  color,
+}: NoticeProps & { look: ViewStyle; color: string }) {
+  return (
+    <View style={[styles.box, look, style]}>
+      <ZText style={[{ color }, textStyle]}>{children}</ZText>
+    </View>
+  );
+}
+
+/** The coloured box for hints and warnings: `<ZarnelCard.warning>{text}</ZarnelCard.warning>` */
+export const ZarnelCard = { info: InfoCard, warning: WarningCard, error: ErrorCard };
+
+const styles = StyleSheet.create({
+  box: { padding: 12, borderWidth: 1, borderRadius: 6 },
+  info: { backgroundColor: primary[200], borderColor: colors.infoBorder },
+  warning: { backgroundColor: colors.warningBackground, borderColor: colors.warningBorder },
+  error: {
+    backgroundColor: withOpacity(colors.error, 0.2),
+    borderColor: withOpacity(colors.error, 0.4),
+  },
+});

@@ -1,0 +1,70 @@
+import type { ReactNode } from "react";
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from "react-native";
+import { pressedByKey } from "./keyboard";
+import { material } from "./tokens/material";
+
+export interface TappableProps
+  extends Omit<PressableProps, "children" | "style" | "aria-label" | "onPress"> {
+  /** Without an action nothing can be tapped, and the view is announced as disabled. */
+  onPress?: (event: GestureResponderEvent) => void;
+  /** The name for screen readers, where the texts inside don't say it. */
+  label?: string;
+  /** The veil over what is held down. */
+  rippleColor?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Whatever can be tapped stands on this: it has a role, answers to the touch and to the keyboard. */
+export function Tappable({
+  role = "button",
+  label,
+  onPress,
+  disabled,
+  rippleColor = material.ripple.dark,
+  style,
+  children,
+  ...props
+}: TappableProps) {
+  const { borderRadius } = StyleSheet.flatten(style) ?? {};
+  return (
+    <Pressable
+      {...props}
+      {...(role !== "button" && pressedByKey(" ", onPress))}
+      role={role}
+      aria-label={label}
+      disabled={disabled || !onPress}
+      onPress={onPress}
+      style={style}
+    >
+      {({ pressed }) => (
+        <>
+          {children}
+          <View
+            style={[
+              StyleSheet.absoluteFill,
+              styles.veil,
+              { borderRadius, backgroundColor: rippleColor, opacity: pressed ? 1 : 0 },
+            ]}
+          />
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: {
+    pointerEvents: "none",
+    // Known to the browser alone.
+    ...({ transitionProperty: "opacity", transitionDuration: "150ms" } as ViewStyle),
+  },
+});

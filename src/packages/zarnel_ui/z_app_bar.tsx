@@ -1,0 +1,89 @@
+import { NavigationContext } from "@react-navigation/native";
+import { type ReactNode, useContext } from "react";
+import { StatusBar, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { lookup } from "@/packages/localization/localization";
+import { IconButton } from "./controls/icon_button";
+import { icons } from "./icons";
+import { material } from "./tokens/material";
+import { zThemeData } from "./tokens/theme";
+import { ZText } from "./z_text";
+
+export interface ZAppBarProps {
+  title: ReactNode;
+  /** A row of tabs below the title. */
+  bottom?: ReactNode;
+  actions?: ReactNode;
+  hasBackButton?: boolean;
+  backgroundColor?: string;
+  backIconColor?: string;
+  /** "dark" for a light background. */
+  statusBarIcons?: "light" | "dark";
+  isTitleCentred?: boolean;
+}
+
+const theme = zThemeData.appBarTheme;
+
+/** The bar at the top of a page. */
+export function ZAppBar({
+  title,
+  bottom,
+  actions,
+  hasBackButton = true,
+  backgroundColor = theme.container.backgroundColor,
+  backIconColor = theme.icon.color,
+  statusBarIcons = "light",
+  isTitleCentred = true,
+}: ZAppBarProps) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={{ paddingTop: top, backgroundColor }}>
+      <StatusBar barStyle={`${statusBarIcons}-content`} />
+      <View style={styles.bar}>
+        <View style={isTitleCentred ? styles.side : undefined}>
+          {hasBackButton && <BackButton color={backIconColor} />}
+        </View>
+        <View style={[styles.title, !isTitleCentred && styles.titleAtStart]}>
+          {typeof title === "string" ? (
+            <ZText role="heading" aria-level={1} numberOfLines={1} style={theme.title}>
+              {title}
+            </ZText>
+          ) : (
+            title
+          )}
+        </View>
+        <View style={[styles.actions, isTitleCentred && styles.side]}>{actions}</View>
+      </View>
+      {bottom}
+    </View>
+  );
+}
+
+function BackButton({ color }: { color: string }) {
+  const navigation = useContext(NavigationContext);
+  const goBack = () => {
+    if (navigation?.canGoBack()) navigation.goBack();
+  };
+  return (
+    <IconButton
+      icon={icons.back}
+      label={lookup("back")}
+      color={color}
+      rippleColor={material.ripple.light}
+      onPress={goBack}
+      style={styles.back}
+    />
+  );
+}
+
+const { height, titleGap } = material.appBar;
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: "row", alignItems: "center", minHeight: height },
+  // Both sides grow alike, which keeps the title in the middle.
+  side: { flexGrow: 1, flexBasis: height },
+  back: { marginLeft: 4 },
+  title: { flexShrink: 1, alignItems: "center" },
+  titleAtStart: { flexGrow: 1, alignItems: "flex-start", marginHorizontal: titleGap },
+  actions: { flexDirection: "row", justifyContent: "flex-end" },
+});

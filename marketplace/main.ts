@@ -1,5 +1,5 @@
-import { demoAccounts, password } from "./world/people.ts";
 import { startMarketplace } from "./server.ts";
+import { demoAccounts, password } from "./world/people.ts";
 
 const marketplace = await startMarketplace({
   port: Number(process.env.PORT ?? 8080),
@@ -11,7 +11,7 @@ console.log(`E-mails and SMS that people get: ${marketplace.url}/mailbox\n`);
 console.log(`Accounts (password ${password}, codes 123456):`);
 for (const { email, note } of demoAccounts) {
   console.log(`  ${(email ?? "").padEnd(26)}${note}`);
-};
+}
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) {
   process.once(signal, () => void marketplace.close().then(() => process.exit(0)));

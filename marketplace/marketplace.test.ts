@@ -1,6 +1,7 @@
 import Pusher from "pusher-js";
 import * as tus from "tus-js-client";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { createVideoSlot } from "./outside/videos.ts";
 import { type Marketplace, startMarketplace } from "./server.ts";
 
 let marketplace: Marketplace;
@@ -11,7 +12,17 @@ beforeAll(async () => {
 beforeEach(() => marketplace.world.reset());
 afterAll(() => marketplace.close());
 
-async function call(method: string, path: string, { token = "", body }: { token?: string; body?: object } = {}) {
+interface Answer {
+  status: number;
+  // biome-ignore lint/suspicious/noExplicitAny: whatever an endpoint answers
+  body: any;
+}
+
+async function call(
+  method: string,
+  path: string,
+  { token = "", body }: { token?: string; body?: object } = {},
+): Promise<Answer> {
   const response = await fetch(`${marketplace.url}${path}`, {
     method,
     headers: {
@@ -25,7 +36,12 @@ async function call(method: string, path: string, { token = "", body }: { token?
 }
 
 async function signIn(email: string, site = "/sites/gr"): Promise<string> {
-  const credentials = { username: email, password: "zarnel123", client_id: 1, client_secret: "any" };
+  const credentials = {
+    username: email,
+    password: "zarnel123",
+    client_id: 1,
+    client_secret: "any",
+  };
   return (await call("POST", `${site}/api/auth/login`, { body: credentials })).body.access_token;
 }
 
@@ -37,7 +53,7 @@ test("pages of a list hold every entry once and end", async () => {
   const seen: string[] = [];
   let next: string | null = "/sites/gr/api/me/follows?page=1&limit=10";
   while (next) {
-    const { body }: { body: any } = await call("GET", next.replace(marketplace.url, ""), { token });
+    const { body }: Answer = await call("GET", next.replace(marketplace.url, ""), { token });
     seen.push(...body.users.map((user: { id: string }) => user.id));
     next = body.paginator.next_page_url;
   }
@@ -62,7 +78,8 @@ test("a new person registers with the code from the e-mail", async () => {
   const details = { token, name: "New", password: "zarnel123", confirmation_code: "123456" };
   expect((await call("POST", "/api/auth/register/complete", { body: details })).status).toBe(200);
 
-  const { user } = (await call("GET", "/api/me", { token: await signIn("new@zarnel.test", "") })).body;
+  const { user } = (await call("GET", "/api/me", { token: await signIn("new@zarnel.test", "") }))
+    .body;
   expect(user).toMatchObject({ name: "New", confirmed: true, email: "new@zarnel.test" });
 });
 
@@ -121,4 +138,30 @@ test("a realtime channel is open to its own person alone", async () => {
   expect(await other.hears("pusher:subscription_error")).toMatchObject({ status: 403 });
   own.client.disconnect();
   other.client.disconnect();
+});
+
+test("a video is uploaded in pieces, with the right that the API gave", async () => {
+  const video = Buffer.from("a video of several pieces");
+  const slot = createVideoSlot({ protocol: "http", host: `localhost:${marketplace.port}` });
+  const upload = (signature: string) =>
+    new Promise<void>((resolve, reject) => {
+      new tus.Upload(video, {
+        endpoint: slot.upload_url,
+        chunkSize: 10,
+        retryDelays: null,
+        headers: {
+          authorizationSignature: signature,
+          authorizationExpire: String(slot.authorization_expire),
+          videoId: slot.video_id,
+          libraryId: String(slot.library_id),
+        },
+        onSuccess: () => resolve(),
+        onError: reject,
+      }).start();
+    });
+
+  await expect(upload("forged")).rejects.toThrow("401");
+  await upload(slot.authorization_signature);
+  const played = await fetch(`${slot.upload_url}/${slot.video_id}/play`);
+  expect(await played.text()).toBe(String(video));
 });

@@ -4,12 +4,12 @@ import fastifyWebsocket from "@fastify/websocket";
 import fastify from "fastify";
 import { areas } from "./areas/areas.ts";
 import { serveApp } from "./http/app_files.ts";
-import { allowOtherOrigins } from "./http/cors.ts";
-import { acceptEmptyBodies } from "./http/input.ts";
-import { answerRefusals } from "./http/refusal.ts";
-import { simulateFaults } from "./http/faults.ts";
 import { recogniseCaller, withoutSite } from "./http/caller.ts";
+import { allowOtherOrigins } from "./http/cors.ts";
+import { simulateFaults } from "./http/faults.ts";
+import { acceptEmptyBodies } from "./http/input.ts";
 import { answerInLanguage } from "./http/language.ts";
+import { answerRefusals } from "./http/refusal.ts";
 import { World } from "./world/world.ts";
 
 interface Options {
@@ -56,5 +56,10 @@ export async function startMarketplace({
   await server.listen({ port, host });
   const address = server.server.address();
   const actualPort = typeof address === "object" && address ? address.port : port;
-  return { url: `http://localhost:${actualPort}`, port: actualPort, world, close: () => server.close() };
+  return {
+    url: `http://localhost:${actualPort}`,
+    port: actualPort,
+    world,
+    close: () => server.close(),
+  };
 }

@@ -20,7 +20,11 @@ export async function account(server: FastifyInstance) {
     const place = placeId ? placeWithId(placeId) : (person.place ?? request.site.places[0]);
     if (!place) {
       throw invalid({
-        place_id: { en: "We don't know this place", el: "Δεν γνωρίζουμε αυτή την περιοχή", bg: "Не познаваме това място" },
+        place_id: {
+          en: "We don't know this place",
+          el: "Δεν γνωρίζουμε αυτή την περιοχή",
+          bg: "Не познаваме това място",
+        },
       });
     }
     person.name = name.trim();
@@ -34,7 +38,11 @@ export async function account(server: FastifyInstance) {
 
   server.put("/api/me/password", async (request) => {
     const person = signedIn(request);
-    const { current_password: current, new_password: next, password_confirmation: again } = fieldsOf(request);
+    const {
+      current_password: current,
+      new_password: next,
+      password_confirmation: again,
+    } = fieldsOf(request);
     if (person.password !== current) throw invalid({ current_password: wrongPassword });
     const password = checkNewPassword("new_password", next);
     if (password !== again) {
@@ -68,7 +76,11 @@ export async function account(server: FastifyInstance) {
     const end = new Date(fieldsOf(request).expires_at ?? "");
     if (!(end.getTime() > Date.now())) {
       throw invalid({
-        expires_at: { en: "Choose a later day", el: "Διάλεξε μεταγενέστερη μέρα", bg: "Избери по-късен ден" },
+        expires_at: {
+          en: "Choose a later day",
+          el: "Διάλεξε μεταγενέστερη μέρα",
+          bg: "Избери по-късен ден",
+        },
       });
     }
     person.vacationUntil = end;
@@ -103,13 +115,21 @@ export async function account(server: FastifyInstance) {
   });
 
   server.get("/api/me/follows", async (request) => {
-    const followed = [...signedIn(request).follows].flatMap((id) => request.site.people.get(id) ?? []);
+    const followed = [...signedIn(request).follows].flatMap(
+      (id) => request.site.people.get(id) ?? [],
+    );
     const { items, paginator } = pageOf(request, followed);
-    return { users: items.map((person) => showUser(request, person)), doc_count: followed.length, paginator };
+    return {
+      users: items.map((person) => showUser(request, person)),
+      doc_count: followed.length,
+      paginator,
+    };
   });
 
   server.get("/api/me/blocked_users", async (request) => {
-    const blocked = [...signedIn(request).blocks].flatMap((id) => request.site.people.get(id) ?? []);
+    const blocked = [...signedIn(request).blocks].flatMap(
+      (id) => request.site.people.get(id) ?? [],
+    );
     return { users: blocked.map((person) => showUser(request, person)) };
   });
 

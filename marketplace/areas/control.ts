@@ -46,7 +46,11 @@ export async function control(server: FastifyInstance) {
 
   /** {channel, event, data}: an event on a realtime channel. */
   server.post("/_control/realtime", async (request) => {
-    const { channel, event, data } = request.body as { channel: string; event: string; data: unknown };
+    const { channel, event, data } = request.body as {
+      channel: string;
+      event: string;
+      data: unknown;
+    };
     server.world.tell(channel, event, data);
     return { success: true };
   });

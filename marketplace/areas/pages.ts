@@ -14,8 +14,14 @@ const say = (text: Text, language: Language) => escaped(inLanguage(text, languag
 /** Pages of the web site that the app shows or links to. */
 export async function pages(server: FastifyInstance) {
   server.get("/resources/recaptcha", async (request, reply) => {
-    const title = say({ en: "Are you a robot?", el: "Είσαι ρομπότ;", bg: "Робот ли си?" }, request.lang);
-    const button = say({ en: "I am not a robot", el: "Δεν είμαι ρομπότ", bg: "Не съм робот" }, request.lang);
+    const title = say(
+      { en: "Are you a robot?", el: "Είσαι ρομπότ;", bg: "Робот ли си?" },
+      request.lang,
+    );
+    const button = say(
+      { en: "I am not a robot", el: "Δεν είμαι ρομπότ", bg: "Не съм робот" },
+      request.lang,
+    );
     const content = `<button onclick="toApp('captchaHandler', '${captchaToken}')">${button}</button><script>${toApp}</script>`;
     return sendPage(reply, title, content);
   });
@@ -40,16 +46,21 @@ toApp("messageHandler", JSON.stringify({
   });
 
   /** The help centre: every article that the app links to. */
-  server.get<{ Params: { site: string; "*": string } }>("/support/:site/*", async (request, reply) => {
-    const article = request.params["*"].split("/").filter(Boolean).at(-1)?.replaceAll("-", " ");
-    const title = article ?? say({ en: "Help centre", el: "Κέντρο βοήθειας", bg: "Помощен център" }, request.lang);
-    const body: Text = {
-      en: "On the public site, this is where the article of the help centre is.",
-      el: "Στο δημόσιο site, εδώ βρίσκεται το άρθρο του κέντρου βοήθειας.",
-      bg: "На публичния сайт тук е статията от помощния център.",
-    };
-    return sendPage(reply, title, `<p>${say(body, request.lang)}</p>`);
-  });
+  server.get<{ Params: { site: string; "*": string } }>(
+    "/support/:site/*",
+    async (request, reply) => {
+      const article = request.params["*"].split("/").filter(Boolean).at(-1)?.replaceAll("-", " ");
+      const title =
+        article ??
+        say({ en: "Help centre", el: "Κέντρο βοήθειας", bg: "Помощен център" }, request.lang);
+      const body: Text = {
+        en: "On the public site, this is where the article of the help centre is.",
+        el: "Στο δημόσιο site, εδώ βρίσκεται το άρθρο του κέντρου βοήθειας.",
+        bg: "На публичния сайт тук е статията от помощния център.",
+      };
+      return sendPage(reply, title, `<p>${say(body, request.lang)}</p>`);
+    },
+  );
 
   server.get("/mailbox", async (request, reply) => {
     const letters = server.world.letters.map(({ to, subject, link, sentAt }) => {
@@ -57,7 +68,11 @@ toApp("messageHandler", JSON.stringify({
       const linked = link ? `<a href="${escaped(link)}">${text}</a>` : text;
       return `<li>${linked}<br><small>${escaped(to)}, ${sentAt.toLocaleTimeString("el")}</small></li>`;
     });
-    return sendPage(reply, "E-mails and SMS", `<ul>${letters.join("") || "Nothing was sent yet."}</ul>`);
+    return sendPage(
+      reply,
+      "E-mails and SMS",
+      `<ul>${letters.join("") || "Nothing was sent yet."}</ul>`,
+    );
   });
 
   server.get("/_control/letters", async () => ({ letters: server.world.letters }));

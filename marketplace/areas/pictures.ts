@@ -2,7 +2,14 @@ import { randomUUID } from "node:crypto";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
 import { invalid, notFound } from "../http/refusal.ts";
-import { drawFace, drawNoPhoto, drawObject, drawPhoto, drawSilhouette, hasObject } from "../outside/drawing.ts";
+import {
+  drawFace,
+  drawNoPhoto,
+  drawObject,
+  drawPhoto,
+  drawSilhouette,
+  hasObject,
+} from "../outside/drawing.ts";
 import { photo } from "../views/photo.ts";
 
 const widths: Record<string, number> = { xs: 96, s: 160, m: 400, l: 800, xl: 1200 };
@@ -14,35 +21,54 @@ export async function pictures(server: FastifyInstance) {
   async function send(reply: FastifyReply, key: string, draw: () => Promise<Buffer>) {
     const picture = drawn.get(key) ?? draw();
     drawn.set(key, picture);
-    return reply.type("image/png").header("cache-control", "public, max-age=86400").send(await picture);
+    return reply
+      .type("image/png")
+      .header("cache-control", "public, max-age=86400")
+      .send(await picture);
   }
 
-  server.get<{ Params: { token: string; size: string } }>("/pictures/:token/:size", async (request, reply) => {
-    const { token, size } = request.params;
-    const upload = server.world.uploads.get(token);
-    if (upload) return reply.type(upload.type).send(upload.bytes);
-    const width = widths[size];
-    const [object = "", scene = ""] = token.split(".");
-    if (!width || !hasObject(object)) throw notFound();
-    return send(reply, `${token} ${size}`, () => drawPhoto(object, Number(scene) || 0, width));
-  });
+  server.get<{ Params: { token: string; size: string } }>(
+    "/pictures/:token/:size",
+    async (request, reply) => {
+      const { token, size } = request.params;
+      const upload = server.world.uploads.get(token);
+      if (upload) return reply.type(upload.type).send(upload.bytes);
+      const width = widths[size];
+      const [object = "", scene = ""] = token.split(".");
+      if (!width || !hasObject(object)) throw notFound();
+      return send(reply, `${token} ${size}`, () => drawPhoto(object, Number(scene) || 0, width));
+    },
+  );
 
-  server.get<{ Params: { face: string } }>("/pictures/faces/:face", async ({ params: { face } }, reply) => {
-    if (!hasObject(face)) throw notFound();
-    return send(reply, face, () => drawFace(face, 240));
-  });
+  server.get<{ Params: { face: string } }>(
+    "/pictures/faces/:face",
+    async ({ params: { face } }, reply) => {
+      if (!hasObject(face)) throw notFound();
+      return send(reply, face, () => drawFace(face, 240));
+    },
+  );
 
-  server.get<{ Params: { object: string } }>("/pictures/slides/:object.svg", async ({ params }, reply) => {
-    if (!hasObject(params.object)) throw notFound();
-    return reply.type("image/svg+xml").send(drawObject(params.object));
-  });
+  server.get<{ Params: { object: string } }>(
+    "/pictures/slides/:object.svg",
+    async ({ params }, reply) => {
+      if (!hasObject(params.object)) throw notFound();
+      return reply.type("image/svg+xml").send(drawObject(params.object));
+    },
+  );
 
-  server.get("/images/default_avatar.png", async (_, reply) => send(reply, "avatar", () => drawSilhouette(240)));
+  server.get("/images/default_avatar.png", async (_, reply) =>
+    send(reply, "avatar", () => drawSilhouette(240)),
+  );
 
-  server.get("/public/images/no-image.png", async (_, reply) => send(reply, "photo", () => drawNoPhoto(400)));
+  server.get("/public/images/no-image.png", async (_, reply) =>
+    send(reply, "photo", () => drawNoPhoto(400)),
+  );
 
   server.get("/images/user/super-seller/badge-basic.svg", async (_, reply) =>
-    reply.type("image/svg+xml").header("cache-control", "public, max-age=86400").send(superSellerBadge),
+    reply
+      .type("image/svg+xml")
+      .header("cache-control", "public, max-age=86400")
+      .send(superSellerBadge),
   );
 
   server.post("/api/media", async (request) => {

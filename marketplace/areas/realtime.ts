@@ -85,11 +85,15 @@ function equal(given: string, right: string) {
   return given.length === right.length && timingSafeEqual(Buffer.from(given), Buffer.from(right));
 }
 
-/** The client posts a form but may call it JSON. */
+/** The client posts a form but may name JSON as its type, alone or besides. */
 function acceptForms(server: FastifyInstance) {
-  const types = ["application/json", "application/x-www-form-urlencoded"];
-  server.removeContentTypeParser(types);
-  server.addContentTypeParser(types, { parseAs: "string" }, async (_: FastifyRequest, body: string) =>
-    body.startsWith("{") ? JSON.parse(body) : Object.fromEntries(new URLSearchParams(body)),
+  const form = "application/x-www-form-urlencoded";
+  server.addHook("onRequest", async ({ raw }) => {
+    if (raw.method === "POST") raw.headers["content-type"] = form;
+  });
+  server.addContentTypeParser(
+    form,
+    { parseAs: "string" },
+    async (_: FastifyRequest, body: string) => Object.fromEntries(new URLSearchParams(body)),
   );
 }

@@ -26,7 +26,8 @@ const unusableLink: Text = {
   bg: "Тази връзка вече не е валидна, поискай нова",
 };
 
-export const isEmail = (text: string | undefined): text is string => /^\S+@\S+\.\S+$/.test(text ?? "");
+export const isEmail = (text: string | undefined): text is string =>
+  /^\S+@\S+\.\S+$/.test(text ?? "");
 
 export function checkNewPassword(field: string, password: string | undefined): string {
   if (!password) throw invalid({ [field]: required });
@@ -112,7 +113,8 @@ export async function signIn(server: FastifyInstance) {
   server.post("/api/auth/password/reset", async (request) => {
     const { email, token = "" } = fieldsOf(request);
     const person = request.site.links.get(token);
-    if (!person || person.email !== email?.trim().toLowerCase()) throw invalid({ email: unusableLink });
+    if (!person || person.email !== email?.trim().toLowerCase())
+      throw invalid({ email: unusableLink });
     person.password = checkNewPassword("password", fieldsOf(request).password);
     request.site.links.delete(token);
     return { success: true };
@@ -195,7 +197,10 @@ function personOfProvider(request: FastifyRequest): Person {
   const { site } = request;
   const email = isEmail(token) ? token.toLowerCase() : undefined;
   const known = email ? site.personWithEmail(email) : site.personWithoutEmail();
-  return known ?? site.addPerson(newPerson({ name: token.split("@")[0] ?? token, email, password: undefined }));
+  return (
+    known ??
+    site.addPerson(newPerson({ name: token.split("@")[0] ?? token, email, password: undefined }))
+  );
 }
 
 function startRegistration(request: FastifyRequest, email: string) {
@@ -219,11 +224,16 @@ function registrationOf(request: FastifyRequest) {
 
 function checkEmailedCode(request: FastifyRequest) {
   const fault = faultOfCode(fieldsOf(request).confirmation_code);
-  if (fault) throw invalid({ confirmation_code: fault === "expired" ? expiredCodeText : wrongCodeText });
+  if (fault)
+    throw invalid({ confirmation_code: fault === "expired" ? expiredCodeText : wrongCodeText });
 }
 
 function mailCode(request: FastifyRequest, email: string) {
-  request.server.world.mail(email, { en: "Your code: 123456", el: "Ο κωδικός σου: 123456", bg: "Твоят код: 123456" });
+  request.server.world.mail(email, {
+    en: "Your code: 123456",
+    el: "Ο κωδικός σου: 123456",
+    bg: "Твоят код: 123456",
+  });
 }
 
 function mailLink(request: FastifyRequest, person: Person, path: string, subject: Text) {

@@ -102,10 +102,16 @@ function checkSmsCode(code: string | undefined) {
 function checkEmailCode(request: FastifyRequest) {
   const fault = faultOfCode(fieldsOf(request).email_confirmation_code);
   if (fault) {
-    throw invalid({ email_confirmation_code: fault === "expired" ? expiredCodeText : wrongCodeText });
+    throw invalid({
+      email_confirmation_code: fault === "expired" ? expiredCodeText : wrongCodeText,
+    });
   }
 }
 
 function sendCode(request: FastifyRequest, to: string) {
-  request.server.world.mail(to, { en: "Your code: 123456", el: "Ο κωδικός σου: 123456", bg: "Твоят код: 123456" });
+  request.server.world.mail(to, {
+    en: "Your code: 123456",
+    el: "Ο κωδικός σου: 123456",
+    bg: "Твоят код: 123456",
+  });
 }

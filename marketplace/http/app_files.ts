@@ -15,7 +15,10 @@ export async function serveApp(server: FastifyInstance, folder: string) {
       cacheControl: false,
       setHeaders: (reply, path) => {
         const hasHashedName = path.includes("/_expo/static/");
-        reply.setHeader("cache-control", hasHashedName ? "public, max-age=31536000, immutable" : "no-cache");
+        reply.setHeader(
+          "cache-control",
+          hasHashedName ? "public, max-age=31536000, immutable" : "no-cache",
+        );
       },
     });
   }
@@ -26,6 +29,8 @@ export async function serveApp(server: FastifyInstance, folder: string) {
     // A link to a country site opens in the app, which has its own choice of country.
     if (request.originalUrl !== request.url) return reply.redirect(request.url);
     if (built) return reply.sendFile("index.html");
-    return reply.type("text/html").send("<p>The app isn't built yet. <code>npm start</code> builds and serves it.</p>");
+    return reply
+      .type("text/html")
+      .send("<p>The app isn't built yet. <code>npm start</code> builds and serves it.</p>");
   });
 }

@@ -92,7 +92,9 @@ function refuseBlocked(request: FastifyRequest) {
 }
 
 function isLower(version: string, minimum: string) {
-  const [own, least] = [version, minimum].map((text) => text.split(".").map((part) => Number.parseInt(part, 10) || 0));
+  const [own, least] = [version, minimum].map((text) =>
+    text.split(".").map((part) => Number.parseInt(part, 10) || 0),
+  );
   for (let i = 0; i < 3; i++) {
     const difference = (own?.[i] ?? 0) - (least?.[i] ?? 0);
     if (difference !== 0) return difference < 0;

@@ -31,7 +31,12 @@ export function simulateFaults(server: FastifyInstance) {
     } else if (fault.answer === "nonsense") {
       return reply.type("text/html").send("<html><body><h1>Bad gateway</h1></body></html>");
     } else if (fault.status) {
-      throw new Refusal(fault.status, fault.code ?? "error", fault.message ?? "The request was refused", fault.error);
+      throw new Refusal(
+        fault.status,
+        fault.code ?? "error",
+        fault.message ?? "The request was refused",
+        fault.error,
+      );
     }
   });
 
@@ -50,7 +55,9 @@ export function simulateFaults(server: FastifyInstance) {
 function takeFault(server: FastifyInstance, request: FastifyRequest) {
   const path = request.url.split("?")[0]?.replace(/^\/api/, "");
   const { faults } = server.world;
-  const fault = faults.find((each) => each.path === path && (each.method ?? request.method) === request.method);
+  const fault = faults.find(
+    (each) => each.path === path && (each.method ?? request.method) === request.method,
+  );
   if (fault && --fault.times === 0) faults.splice(faults.indexOf(fault), 1);
   return fault;
 }

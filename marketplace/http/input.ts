@@ -4,14 +4,18 @@ import { notFound, Refusal } from "./refusal.ts";
 /** The client names JSON as its content type even when it sends nothing. */
 export function acceptEmptyBodies(server: FastifyInstance) {
   server.removeContentTypeParser("application/json");
-  server.addContentTypeParser("application/json", { parseAs: "string" }, async (_request: FastifyRequest, body: string) => {
-    if (!body) return {};
-    try {
-      return JSON.parse(body);
-    } catch {
-      throw new Refusal(400, "bad_request", "The body is not JSON");
-    }
-  });
+  server.addContentTypeParser(
+    "application/json",
+    { parseAs: "string" },
+    async (_request: FastifyRequest, body: string) => {
+      if (!body) return {};
+      try {
+        return JSON.parse(body);
+      } catch {
+        throw new Refusal(400, "bad_request", "The body is not JSON");
+      }
+    },
+  );
 }
 
 /** The texts and numbers of a JSON body, as texts; other members are left out. */

@@ -9,11 +9,17 @@ const languages: Language[] = ["en", "el", "bg"];
 
 export function chooseLanguage(accepted: string | undefined, otherwise: Language): Language {
   const wanted = (accepted ?? "").split(",").map((entry) => entry.trim().slice(0, 2).toLowerCase());
-  return languages.find((language) => language === wanted.find((code) => languages.includes(code as Language))) ?? otherwise;
+  return (
+    languages.find(
+      (language) => language === wanted.find((code) => languages.includes(code as Language)),
+    ) ?? otherwise
+  );
 }
 
 export function answerInLanguage(server: FastifyInstance) {
-  server.addHook("preSerialization", async (request, _reply, answer) => inLanguage(answer, request.lang));
+  server.addHook("preSerialization", async (request, _reply, answer) =>
+    inLanguage(answer, request.lang),
+  );
 }
 
 function isText(value: object): value is Text {
@@ -25,5 +31,7 @@ export function inLanguage(value: unknown, language: Language): unknown {
   if (Array.isArray(value)) return value.map((entry) => inLanguage(entry, language));
   if (typeof value !== "object" || value === null || value instanceof Date) return value;
   if (isText(value)) return value[language];
-  return Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, inLanguage(entry, language)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([key, entry]) => [key, inLanguage(entry, language)]),
+  );
 }

@@ -52,6 +52,8 @@ export function answerRefusals(server: FastifyInstance) {
     }
     const status = error.statusCode ?? 500;
     if (status >= 500) console.error(error);
-    return reply.status(status).send({ message: error.message, error: { code: "error", message: error.message } });
+    return reply
+      .status(status)
+      .send({ message: error.message, error: { code: "error", message: error.message } });
   });
 }

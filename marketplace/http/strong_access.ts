@@ -10,7 +10,9 @@ import { Refusal } from "./refusal.ts";
  */
 export function requireStrongAccess(request: FastifyRequest) {
   const person = signedIn(request);
-  const checksum = createHash("sha256").update(`${person.id} ${request.method} ${request.url}`).digest("hex");
+  const checksum = createHash("sha256")
+    .update(`${person.id} ${request.method} ${request.url}`)
+    .digest("hex");
   const { saa } = fieldsOf(request);
   const permits = request.site.strongAccess;
   if (saa && permits.get(saa) === checksum) {

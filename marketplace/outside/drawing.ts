@@ -5,7 +5,9 @@ interface IconSet {
   icons: Record<string, { body: string }>;
 }
 
-const { icons } = createRequire(import.meta.url)("@iconify-json/fluent-emoji/icons.json") as IconSet;
+const { icons } = createRequire(import.meta.url)(
+  "@iconify-json/fluent-emoji/icons.json",
+) as IconSet;
 
 interface Scene {
   background: [string, string];
@@ -79,6 +81,9 @@ const body = (object: string) => icons[object]?.body ?? "";
 
 async function draw(content: string, width: number) {
   const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">${content}</svg>`;
-  const image = await renderAsync(picture, { fitTo: { mode: "width", value: width }, font: { loadSystemFonts: false } });
+  const image = await renderAsync(picture, {
+    fitTo: { mode: "width", value: width },
+    font: { loadSystemFonts: false },
+  });
   return image.asPng();
 }

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { queryOf } from "../http/input.ts";
-import { type Language, chooseLanguage } from "../http/language.ts";
+import { chooseLanguage, type Language } from "../http/language.ts";
 import { type Place, places, placeWithId } from "../world/places.ts";
 import { siteCodes } from "../world/site_code.ts";
 
@@ -11,7 +11,9 @@ export async function placesService(server: FastifyInstance) {
   server.get(`${path}/place/autocomplete/json`, async (request) => {
     const { input = "", components = "" } = queryOf(request);
     const language = languageOf(request);
-    const countries = siteCodes.filter((code) => !components || components.includes(`country:${code}`));
+    const countries = siteCodes.filter(
+      (code) => !components || components.includes(`country:${code}`),
+    );
     const wanted = plain(input);
     const found = countries
       .flatMap((code) => places[code])
@@ -19,7 +21,10 @@ export async function placesService(server: FastifyInstance) {
       .slice(0, 5);
     return {
       status: found.length ? "OK" : "ZERO_RESULTS",
-      predictions: found.map((place) => ({ place_id: place.id, description: place.label[language] })),
+      predictions: found.map((place) => ({
+        place_id: place.id,
+        description: place.label[language],
+      })),
     };
   });
 
@@ -30,7 +35,9 @@ export async function placesService(server: FastifyInstance) {
   });
 
   server.get(`${path}/geocode/json`, async (request) => {
-    const [lat = Number.NaN, lng = Number.NaN] = (queryOf(request).latlng ?? "").split(",").map(Number);
+    const [lat = Number.NaN, lng = Number.NaN] = (queryOf(request).latlng ?? "")
+      .split(",")
+      .map(Number);
     if (Number.isNaN(lat) || Number.isNaN(lng)) return { status: "INVALID_REQUEST", results: [] };
     const distance = (place: Place) => Math.hypot(place.lat - lat, place.lng - lng);
     const [nearest] = Object.values(places)

@@ -5,7 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { FileStore } from "@tus/file-store";
 import { Server as UploadServer } from "@tus/server";
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
 import { found } from "../http/input.ts";
 
 const path = "/outside/videos";
@@ -16,7 +16,7 @@ const sign = (videoId: string, expiry: string) =>
   createHmac("sha256", secret).update(`${library}${videoId}${expiry}`).digest("hex");
 
 /** The right to upload one video, as the API hands it to the client. */
-export function createVideoSlot(request: FastifyRequest) {
+export function createVideoSlot(request: Pick<FastifyRequest, "protocol" | "host">) {
   const videoId = randomUUID();
   const expiry = Math.floor(Date.now() / 1000) + 3600;
   return {
@@ -42,8 +42,10 @@ export async function videos(server: FastifyInstance) {
       const { headers, method } = request;
       if (method === "OPTIONS") return;
       const expiry = headers.get("authorizationexpire") ?? "";
-      const isRight = headers.get("authorizationsignature") === sign(headers.get("videoid") ?? "", expiry);
-      if (!isRight || Number(expiry) * 1000 < Date.now()) throw { status_code: 401, body: "Not authorised" };
+      const isRight =
+        headers.get("authorizationsignature") === sign(headers.get("videoid") ?? "", expiry);
+      if (!isRight || Number(expiry) * 1000 < Date.now())
+        throw { status_code: 401, body: "Not authorised" };
     },
     onUploadFinish: async (request, upload) => {
       server.world.videos.set(request.headers.get("videoid") ?? "", join(directory, upload.id));
@@ -51,15 +53,23 @@ export async function videos(server: FastifyInstance) {
     },
   });
 
-  server.addContentTypeParser("application/offset+octet-stream", (_request, _body, done) => done(null));
-  const handle = async (request: FastifyRequest, reply: { hijack(): void; raw: FastifyRequest["raw"] | unknown }) => {
+  server.addContentTypeParser("application/offset+octet-stream", (_request, _body, done) =>
+    done(null),
+  );
+  const handle = async (request: FastifyRequest, reply: FastifyReply) => {
     reply.hijack();
-    await uploads.handle(request.raw, reply.raw as never);
+    await uploads.handle(request.raw, reply.raw);
   };
   server.route({ method: ["POST", "HEAD", "PATCH", "DELETE"], url: path, handler: handle });
-  server.route({ method: ["POST", "HEAD", "PATCH", "DELETE"], url: `${path}/:upload`, handler: handle });
+  server.route({
+    method: ["POST", "HEAD", "PATCH", "DELETE"],
+    url: `${path}/:upload`,
+    handler: handle,
+  });
 
   server.get<{ Params: { videoId: string } }>(`${path}/:videoId/play`, async (request, reply) =>
-    reply.type("video/mp4").send(createReadStream(found(server.world.videos, request.params.videoId))),
+    reply
+      .type("video/mp4")
+      .send(createReadStream(found(server.world.videos, request.params.videoId))),
   );
 }

@@ -2,7 +2,10 @@ import type { Text } from "../http/language.ts";
 import { type Category, lineage } from "../world/categories.ts";
 
 /** A category as the API shows it. */
-export function showCategory(category: Category, { withChildren = false } = {}): Record<string, unknown> {
+export function showCategory(
+  category: Category,
+  { withChildren = false } = {},
+): Record<string, unknown> {
   const path = lineage(category);
   const root = path[0] ?? category;
   return {
@@ -16,11 +19,14 @@ export function showCategory(category: Category, { withChildren = false } = {}):
     has_shipment: category.canShip,
     allow_escrow: category.canShip,
     allow_mail: category.canShip,
-    ...(withChildren && { categories: category.children.map((child) => showCategory(child, { withChildren })) }),
+    ...(withChildren && {
+      categories: category.children.map((child) => showCategory(child, { withChildren })),
+    }),
   };
 }
 
 function joined(path: Category[], separator: string): Text {
-  const inLanguage = (language: keyof Text) => path.map((category) => category.name[language]).join(separator);
+  const inLanguage = (language: keyof Text) =>
+    path.map((category) => category.name[language]).join(separator);
   return { en: inLanguage("en"), el: inLanguage("el"), bg: inLanguage("bg") };
 }

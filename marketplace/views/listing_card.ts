@@ -12,7 +12,10 @@ const priceLabels: Record<PriceType, Text> = {
 };
 
 export function showPrice({ price }: Listing) {
-  return { amount: price.amount ?? null, type: { name: price.type, label: priceLabels[price.type] } };
+  return {
+    amount: price.amount ?? null,
+    type: { name: price.type, label: priceLabels[price.type] },
+  };
 }
 
 /** A listing as grids and lists show it. */

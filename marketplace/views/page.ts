@@ -2,7 +2,8 @@ import type { FastifyReply } from "fastify";
 
 const entities: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
 
-export const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => entities[character] ?? character);
+export const escaped = (text: string) =>
+  text.replace(/[&<>"]/g, (character) => entities[character] ?? character);
 
 /** A plain page of the web site; "content" is HTML. */
 export function sendPage(reply: FastifyReply, title: string, content: string) {

@@ -7,5 +7,11 @@ export function photo(request: FastifyRequest, token: string | undefined) {
     return { xs: none, s: none, m: none, l: none, xl: none };
   }
   const address = (size: string) => `${request.base}/pictures/${token}/${size}`;
-  return { xs: address("xs"), s: address("s"), m: address("m"), l: address("l"), xl: address("xl") };
+  return {
+    xs: address("xs"),
+    s: address("s"),
+    m: address("m"),
+    l: address("l"),
+    xl: address("xl"),
+  };
 }

@@ -56,7 +56,9 @@ export function showUserDetails(request: FastifyRequest, person: Person) {
     bio: person.bio ?? null,
     bio_translatable: translationsOf(person.bio) !== undefined,
     preferred_locale: request.site.language,
-    user_availability: person.blockedUntil ? { available: false, unavailable_reason: "temporary_banned" } : null,
+    user_availability: person.blockedUntil
+      ? { available: false, unavailable_reason: "temporary_banned" }
+      : null,
   };
 }
 

@@ -18,7 +18,14 @@ interface Branch {
   canShip: boolean | undefined;
 }
 
-const branch = (id: number, icon: string, en: string, el: string, bg: string, children: Branch[] = []): Branch => ({
+const branch = (
+  id: number,
+  icon: string,
+  en: string,
+  el: string,
+  bg: string,
+  children: Branch[] = [],
+): Branch => ({
   id: String(id),
   icon,
   name: { en, el, bg },
@@ -29,6 +36,7 @@ const branch = (id: number, icon: string, en: string, el: string, bg: string, ch
 /** Too large, or nothing to send at all. */
 const onSite = (category: Branch): Branch => ({ ...category, canShip: false });
 
+// biome-ignore format: a table, a line each
 const tree: Branch[] = [
   onSite(
     branch(100, "car", "Vehicles", "Οχήματα", "Превозни средства", [

@@ -10,13 +10,21 @@ export interface Good {
   title: Text;
 }
 
-const good = (categoryId: number, picture: string, price: number | undefined, en: string, el: string, bg: string) => ({
+const good = (
+  categoryId: number,
+  picture: string,
+  price: number | undefined,
+  en: string,
+  el: string,
+  bg: string,
+) => ({
   categoryId: String(categoryId),
   picture,
   price,
   title: { en, el, bg },
 });
 
+// biome-ignore format: a table, a line each
 export const goods: Good[] = [
   good(110, "automobile", 8900, "City car 1.2, 2017, one owner", "Αυτοκίνητο πόλης 1.2, 2017, ένα χέρι", "Градски автомобил 1.2, 2017, един собственик"),
   good(110, "sport-utility-vehicle", 15800, "SUV 1.6 diesel, 2018, automatic", "SUV 1.6 diesel, 2018, αυτόματο", "SUV 1.6 дизел, 2018, автоматик"),

@@ -8,7 +8,8 @@ import { talkAbout } from "./sales_talk.ts";
 
 export type PriceType = "fixed" | "negotiable" | "free" | "ask";
 
-export type ListingStatus = "published" | "paused" | "pending" | "hidden" | "frozen" | "expired" | "sold";
+export type ListingStatus =
+  "published" | "paused" | "pending" | "hidden" | "frozen" | "expired" | "sold";
 
 export type Condition = "new" | "as_new" | "good" | "worn";
 
@@ -45,7 +46,12 @@ const photosOfGood = 4;
 /** Every good once, then again from another seller until there are enough. */
 export function makeListings(
   dice: Dice,
-  { count, firstId, sellers, language }: { count: number; firstId: number; sellers: Person[]; language: Language },
+  {
+    count,
+    firstId,
+    sellers,
+    language,
+  }: { count: number; firstId: number; sellers: Person[]; language: Language },
 ): Listing[] {
   return Array.from({ length: count }, (_, index) => {
     const good = goods[(index * 37) % goods.length] as Good;
@@ -62,12 +68,16 @@ function makeListing(
   index: number,
 ): Listing {
   const category = findCategory(good.categoryId);
-  if (!category || !seller.place) throw new Error(`Good without category or seller without place: ${good.title.en}`);
+  if (!category || !seller.place)
+    throw new Error(`Good without category or seller without place: ${good.title.en}`);
   const root = lineage(category)[0] ?? category;
   const isThing = !["900", "1000", "1100"].includes(root.id);
   const age = index < 12 ? dice.between(1, 20) : dice.between(20, 24 * 45);
   const description = describe(dice, root.id);
-  const amount = good.price && good.price > 100 ? Math.round((good.price * dice.between(85, 115)) / 1000) * 10 : good.price;
+  const amount =
+    good.price && good.price > 100
+      ? Math.round((good.price * dice.between(85, 115)) / 1000) * 10
+      : good.price;
   return {
     id,
     seller,
@@ -79,7 +89,10 @@ function makeListing(
     price: { amount: amount || undefined, type: priceType(dice, good.price) },
     condition: isThing ? dice.pick(["new", "as_new", "good", "good", "worn"] as const) : undefined,
     place: seller.place,
-    photos: Array.from({ length: dice.between(1, photosOfGood) }, (_, photo) => `${good.picture}.${(index + photo * 3) % 8}`),
+    photos: Array.from(
+      { length: dice.between(1, photosOfGood) },
+      (_, photo) => `${good.picture}.${(index + photo * 3) % 8}`,
+    ),
     status: "published",
     publishedAt: new Date(Date.now() - age * hour),
     expiresAt: new Date(Date.now() + (60 * 24 - age) * hour),
@@ -101,7 +114,9 @@ function priceType(dice: Dice, price: number | undefined): PriceType {
 function describe(dice: Dice, rootCategoryId: string): Text {
   const sentences = talkAbout(rootCategoryId);
   const first = dice.between(0, sentences.length - 1);
-  const chosen = [sentences[first], sentences[(first + 1) % sentences.length]].filter((text) => text !== undefined);
+  const chosen = [sentences[first], sentences[(first + 1) % sentences.length]].filter(
+    (text) => text !== undefined,
+  );
   const inLanguage = (language: Language) => chosen.map((text) => text[language]).join(" ");
   return { en: inLanguage("en"), el: inLanguage("el"), bg: inLanguage("bg") };
 }

@@ -54,7 +54,11 @@ export const demoAccounts: DemoAccount[] = [
   { email: "nikos@zarnel.test", note: "sells, no two-factor yet", person: { isSeller: true } },
   { email: "eleni@zarnel.test", note: "just registered, nothing bought or sold" },
   { email: "captcha@zarnel.test", note: "has to pass the captcha first" },
-  { email: "unconfirmed@zarnel.test", note: "hasn't confirmed the address yet", person: { confirmed: false } },
+  {
+    email: "unconfirmed@zarnel.test",
+    note: "hasn't confirmed the address yet",
+    person: { confirmed: false },
+  },
   {
     email: "social@zarnel.test",
     note: "has no password, signs in with Google, Facebook or Microsoft",
@@ -72,6 +76,7 @@ export const demoAccounts: DemoAccount[] = [
   },
 ];
 
+// biome-ignore format: lists of words
 const names: Record<SiteCode, string[]> = {
   gr: [
     "Μαρία Παπαδοπούλου", "Νίκος Γεωργίου", "Ελένη Δημητρίου", "Κώστας Αντωνίου", "Σοφία Νικολάου", "Γιώργος Βλάχος",
@@ -94,9 +99,18 @@ const names: Record<SiteCode, string[]> = {
 };
 
 const faces = [
-  "woman-curly-hair-medium-light", "man-beard-medium-light", "woman-blonde-hair-light", "man-medium-light",
-  "woman-medium-light", "man-curly-hair-medium", "woman-red-hair-light", "man-red-hair-light",
-  "older-person-light", "man-bald-medium", "woman-dark", "man-white-hair-light",
+  "woman-curly-hair-medium-light",
+  "man-beard-medium-light",
+  "woman-blonde-hair-light",
+  "man-medium-light",
+  "woman-medium-light",
+  "man-curly-hair-medium",
+  "woman-red-hair-light",
+  "man-red-hair-light",
+  "older-person-light",
+  "man-bald-medium",
+  "woman-dark",
+  "man-white-hair-light",
 ];
 
 /** What people write about themselves. */

@@ -9,7 +9,15 @@ export interface Place {
   postalCode: string;
 }
 
-const place = (id: string, en: string, el: string, bg: string, lat: number, lng: number, postalCode: string): Place => ({
+const place = (
+  id: string,
+  en: string,
+  el: string,
+  bg: string,
+  lat: number,
+  lng: number,
+  postalCode: string,
+): Place => ({
   id,
   label: { en, el, bg },
   lat,
@@ -17,6 +25,7 @@ const place = (id: string, en: string, el: string, bg: string, lat: number, lng:
   postalCode,
 });
 
+// biome-ignore format: a table, a line each
 export const places: Record<SiteCode, Place[]> = {
   gr: [
     place("gr-pagrati", "Pagrati, Athens", "Παγκράτι, Αθήνα", "Панграти, Атина", 37.9681, 23.7509, "11633"),

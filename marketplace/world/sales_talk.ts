@@ -1,6 +1,7 @@
 import type { Text } from "../http/language.ts";
 
 /** Sentences from which the descriptions are put together, by top-level category. */
+// biome-ignore format: a line for each sentence
 const talk: Record<string, Text[]> = {
   "100": [
     { en: "Service book and both keys are there.", el: "Υπάρχουν βιβλίο σέρβις και τα δύο κλειδιά.", bg: "Има сервизна книжка и двата ключа." },
@@ -32,6 +33,7 @@ const talk: Record<string, Text[]> = {
   ],
 };
 
+// biome-ignore format: a line for each sentence
 const general: Text[] = [
   { en: "In very good condition.", el: "Σε πολύ καλή κατάσταση.", bg: "В много добро състояние." },
   { en: "Hardly used.", el: "Ελάχιστα χρησιμοποιημένο.", bg: "Почти неизползвано." },

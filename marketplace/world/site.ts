@@ -57,7 +57,8 @@ export class Site {
   removePerson(person: Person) {
     this.people.delete(person.id);
     for (const [token, holder] of this.signedIn) if (holder === person) this.signedIn.delete(token);
-    for (const [id, listing] of this.listings) if (listing.seller === person) this.listings.delete(id);
+    for (const [id, listing] of this.listings)
+      if (listing.seller === person) this.listings.delete(id);
   }
 
   followersOf(person: Person): number {

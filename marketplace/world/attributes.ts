@@ -1,0 +1,143 @@
+import type { Text } from "../http/language.ts";
+import { type Category, lineage } from "./categories.ts";
+import type { Dice } from "./dice.ts";
+
+export interface Option {
+  value: string;
+  label: Text;
+}
+
+/** Something that sellers say about the things of some categories. */
+export interface Attribute {
+  key: string;
+  label: Text;
+  /** One option, several, or a whole number. */
+  kind: "single" | "several" | "number";
+  options: Option[];
+  unit?: string;
+  /** Applies to these categories and all below them. */
+  categoryIds: string[];
+  /** Finds the value in an English title, so that both say the same. */
+  inTitle?: RegExp;
+}
+
+/** An option that reads the same in every language. */
+const same = (value: string, label = value): Option => ({ value, label: { en: label, el: label, bg: label } });
+const option = (value: string, en: string, el: string, bg: string): Option => ({ value, label: { en, el, bg } });
+
+const things = ["100", "200", "300", "400", "500", "600", "700", "800"];
+
+export const attributes: Attribute[] = [
+  {
+    key: "condition",
+    label: { en: "Condition", el: "Κατάσταση", bg: "Състояние" },
+    kind: "single",
+    categoryIds: things,
+    options: [
+      option("new", "New", "Καινούριο", "Ново"),
+      option("as_new", "As new", "Σαν καινούριο", "Като ново"),
+      option("good", "Good", "Σε καλή κατάσταση", "В добро състояние"),
+      option("worn", "Worn", "Με σημάδια χρήσης", "Със следи от употреба"),
+    ],
+  },
+  {
+    key: "year",
+    label: { en: "Year", el: "Έτος", bg: "Година" },
+    kind: "number",
+    categoryIds: ["110", "120", "130"],
+    options: [],
+    inTitle: /\b((?:19|20)\d\d)\b/,
+  },
+  {
+    key: "fuel",
+    label: { en: "Fuel", el: "Καύσιμο", bg: "Гориво" },
+    kind: "single",
+    categoryIds: ["110", "140"],
+    options: [
+      option("petrol", "Petrol", "Βενζίνη", "Бензин"),
+      option("diesel", "Diesel", "Πετρέλαιο", "Дизел"),
+      option("hybrid", "Hybrid", "Υβριδικό", "Хибрид"),
+      option("electric", "Electric", "Ηλεκτρικό", "Електрически"),
+    ],
+    inTitle: /\b(diesel)\b/,
+  },
+  {
+    key: "extras",
+    label: { en: "Extras", el: "Έξτρα", bg: "Екстри" },
+    kind: "several",
+    categoryIds: ["110", "140"],
+    options: [
+      option("air_conditioning", "Air conditioning", "Κλιματισμός", "Климатик"),
+      option("cruise_control", "Cruise control", "Cruise control", "Автопилот"),
+      option("parking_sensors", "Parking sensors", "Αισθητήρες παρκαρίσματος", "Парктроник"),
+      option("roof_rack", "Roof rack", "Σχάρα οροφής", "Багажник на тавана"),
+      option("heated_seats", "Heated seats", "Θερμαινόμενα καθίσματα", "Подгрев на седалките"),
+      option("tow_bar", "Tow bar", "Κοτσαδόρος", "Теглич"),
+    ],
+  },
+  {
+    key: "brand",
+    label: { en: "Brand", el: "Μάρκα", bg: "Марка" },
+    kind: "single",
+    categoryIds: ["300"],
+    options: ["Kepler", "Lumenta", "Nordix", "Orvia", "Sabelo", "Tektra"].map((name) => same(name.toLowerCase(), name)),
+  },
+  {
+    key: "size",
+    label: { en: "Size", el: "Μέγεθος", bg: "Размер" },
+    kind: "single",
+    categoryIds: ["510", "520"],
+    options: ["XS", "S", "M", "L", "XL", "XXL"].map((size) => same(size.toLowerCase(), size)),
+    inTitle: /size (XXL|XL|XS|S|M|L)\b/,
+  },
+  {
+    key: "shoe_size",
+    label: { en: "Shoe size", el: "Νούμερο", bg: "Номер" },
+    kind: "single",
+    categoryIds: ["530"],
+    options: Array.from({ length: 11 }, (_, index) => same(String(36 + index))),
+    inTitle: /size (\d\d)\b/,
+  },
+  {
+    key: "colour",
+    label: { en: "Colour", el: "Χρώμα", bg: "Цвят" },
+    kind: "single",
+    categoryIds: ["410", "500"],
+    options: [
+      option("black", "Black", "Μαύρο", "Черен"),
+      option("white", "White", "Λευκό", "Бял"),
+      option("grey", "Grey", "Γκρι", "Сив"),
+      option("brown", "Brown", "Καφέ", "Кафяв"),
+      option("blue", "Blue", "Μπλε", "Син"),
+    ],
+  },
+  {
+    key: "area",
+    label: { en: "Area", el: "Εμβαδόν", bg: "Площ" },
+    kind: "number",
+    unit: "m²",
+    categoryIds: ["900"],
+    options: [],
+    inTitle: /([\d,]+) m²/,
+  },
+];
+
+export function attributesOf(category: Category): Attribute[] {
+  const ids = lineage(category).map(({ id }) => id);
+  return attributes.filter(({ categoryIds }) => categoryIds.some((id) => ids.includes(id)));
+}
+
+/** What a seller would say about a thing with this title: values by the attribute's key. */
+export function sayAttributes(dice: Dice, category: Category, englishTitle: string): Map<string, string[]> {
+  const said = new Map<string, string[]>();
+  for (const { key, kind, options, inTitle } of attributesOf(category)) {
+    const named = inTitle && englishTitle.match(inTitle)?.[1]?.replace(",", "").toLowerCase();
+    if (named) said.set(key, [named]);
+    else if (kind === "single") said.set(key, [dice.pick(options).value]);
+    else if (kind === "several") {
+      const chosen = options.filter(() => dice.happens(0.5));
+      if (chosen.length > 0) said.set(key, chosen.map(({ value }) => value));
+    }
+  }
+  return said;
+}

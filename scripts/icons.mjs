@@ -4,6 +4,7 @@
 // "box" is how much of the grid the glyph shows, for small signs that would look lost in it.
 import { readFileSync, writeFileSync } from "node:fs";
 import { createRequire } from "node:module";
+import { fileURLToPath } from "node:url";
 import svg2ttf from "svg2ttf";
 import SvgPath from "svgpath";
 import { strokeOutline } from "./stroke_outline.mjs";
@@ -19,14 +20,12 @@ const sets = {
 const em = 960;
 const lineWidth = 0.085;
 
-function glyph({ name, from, paths, filled, box = 22, stroke = 1 }) {
+function glyph({ name, from, paths, box = 22, stroke = 1 }) {
   const [set, id] = from?.startsWith("filled/") ? ["filled", from.slice(7)] : ["outline", from];
   const drawn = paths ?? sets[set][id]?.map(([, { d }]) => d);
   if (!drawn) throw new Error(`${name}: there is no icon "${from}"`);
-  const isFilled = filled || set === "filled";
-  const shape = isFilled
-    ? drawn.join("")
-    : drawn.map((d) => strokeOutline(d, lineWidth * stroke * box)).join("");
+  const width = lineWidth * stroke * box;
+  const shape = drawn.map((d) => (set === "filled" ? d : strokeOutline(d, width))).join("");
   const scale = em / box;
   const edge = 12 - box / 2;
   return new SvgPath(shape)
@@ -46,22 +45,26 @@ const font = `<svg xmlns="http://www.w3.org/2000/svg"><defs><font id="Zarnel" ho
 ${glyphs.join("\n")}
 </font></defs></svg>`;
 
-writeFileSync(
-  new URL("assets/fonts/Zarnel.ttf", root),
-  svg2ttf(font, {
-    ts: 0,
-    version: "1.0",
-    description: "Icons of Zarnel, made from Tabler Icons (MIT)",
-  }).buffer,
-);
-writeFileSync(
-  new URL("src/packages/zarnel_ui/icons.ts", root),
-  `// Made by scripts/icons.mjs from scripts/icons.json; change it there.
+/** What this script makes: each file with its content. */
+export const made = {
+  "assets/fonts/Zarnel.ttf": Buffer.from(
+    svg2ttf(font, {
+      ts: 0,
+      version: "1.0",
+      description: "Icons of Zarnel, made from Tabler Icons (MIT)",
+    }).buffer,
+  ),
+  "src/packages/zarnel_ui/icons.ts":
+    Buffer.from(`// Made by scripts/icons.mjs from scripts/icons.json; change it there.
 
 /** The code points of the icon font. */
 export const icons = {
 ${table.map(({ name, code }) => `  ${name}: ${code},`).join("\n")}
 } as const;
-`,
-);
-console.log(`${table.length} icons`);
+`),
+};
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  for (const [file, content] of Object.entries(made)) writeFileSync(new URL(file, root), content);
+  console.log(`${table.length} icons`);
+}

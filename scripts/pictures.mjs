@@ -36,7 +36,10 @@ function ratio(file) {
 }
 
 const rows = files("assets/images").map(
-  (file) => `  "${file}": { source: require("../../../${file}"), ratio: ${ratio(file)} },`,
+  (file) => `  "${file}": {
+    source: require("../../../${file}"),
+    ratio: ${ratio(file)},
+  },`,
 );
 writeFileSync(
   "src/packages/zarnel_ui/pictures.ts",

@@ -270,7 +270,10 @@ export const pictures = {
     source: require("../../../assets/images/manual_shipment_instructions/instruction_6.jpg"),
     ratio: 1.6364,
   },
-  "assets/images/maps.png": { source: require("../../../assets/images/maps.png"), ratio: 2 },
+  "assets/images/maps.png": {
+    source: require("../../../assets/images/maps.png"),
+    ratio: 2,
+  },
   "assets/images/meet-in-person.svg": {
     source: require("../../../assets/images/meet-in-person.svg"),
     ratio: 1.2,

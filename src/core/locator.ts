@@ -1,7 +1,9 @@
 import type { Api } from "@/core/data/api/api";
+import type { MediaHandler } from "@/core/data/media/media_handler";
 import type { Repository } from "@/core/data/repository/repository";
 import type { UserRepository } from "@/core/data/user_repository";
 import type { AppEnvironment } from "@/core/environment/app_environment";
+import type { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 
 /** What the containers of one environment work with. */
@@ -12,6 +14,8 @@ export interface Services {
   readonly userRepository: UserRepository;
   readonly api: Api;
   readonly repository: Repository;
+  readonly mediaHandler: MediaHandler;
+  readonly googlePlacesRepo: GooglePlacesRepo;
 }
 
 let services: Partial<Services> = {};

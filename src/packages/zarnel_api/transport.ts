@@ -1,5 +1,5 @@
 import { FormatException } from "@/packages/record/format_exception";
-import type { RemoteRequest, Send } from "./remote_request";
+import { type RemoteRequest, requestName, type Send } from "./remote_request";
 import { RemoteResponse, type ReportError } from "./remote_response";
 import { type ErrorKind, TransportError } from "./transport_error";
 
@@ -19,7 +19,9 @@ export const transport =
         signal: limit.signal,
       });
       limit.restart();
-      const body = await (request.answer === "bytes" ? answer.arrayBuffer() : readJson(answer));
+      const body = await (request.answer === "bytes"
+        ? answer.arrayBuffer()
+        : readJson(request, answer));
       const { status, headers } = answer;
       const response = new RemoteResponse(
         request,
@@ -42,12 +44,13 @@ export const transport =
   };
 
 /** Nothing for an empty answer; for one that is no JSON the error, which matters only on success. */
-async function readJson(answer: Response): Promise<unknown> {
+async function readJson(request: RemoteRequest, answer: Response): Promise<unknown> {
   const text = await answer.text();
   try {
     return text === "" ? undefined : JSON.parse(text);
   } catch {
-    return new FormatException(`An answer of ${text.length} characters is incomplete or no JSON`);
+    const found = `${text.length} characters that are incomplete or no JSON`;
+    return new FormatException(`${requestName(request)}: ${found}`);
   }
 }
 

@@ -5,6 +5,7 @@ import { categoriesApi } from "./categories_api";
 import { favoritesApi } from "./favorites_api";
 import { listingsApi } from "./listings_api";
 import { searchApi } from "./search_api";
+import { transportationApi } from "./transportation_api";
 
 /** Every endpoint of the marketplace as one method, put together from a file for each area. */
 export const createApi = (parts: ApiParts) => ({
@@ -14,6 +15,7 @@ export const createApi = (parts: ApiParts) => ({
   ...favoritesApi(parts),
   ...listingsApi(parts),
   ...searchApi(parts),
+  ...transportationApi(parts),
 });
 
 export type Api = ReturnType<typeof createApi>;

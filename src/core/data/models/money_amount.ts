@@ -47,8 +47,7 @@ export function formatCents(cents: number): string {
   return `${cents < 0 ? "-" : ""}${euros},${digits.slice(-2)}`;
 }
 
-const formatEuros = (cents: number) =>
-  `${cents < 0 ? "-" : ""}€ ${formatCents(Math.abs(cents))}`;
+const formatEuros = (cents: number) => `${cents < 0 ? "-" : ""}€ ${formatCents(Math.abs(cents))}`;
 
 /** Money that travels as an integer of cents. */
 export const cents = (): Field<MoneyAmount> => {

@@ -1,0 +1,21 @@
+import {
+  TransportationRequestCreateFormDTO,
+  TransportationRequestDTO,
+} from "@/core/data/models/transportation_request";
+import type { Json } from "@/packages/record/field";
+import { path } from "@/packages/zarnel_api/path";
+import type { ApiParts } from "./api_parts";
+import { recordAt, whole } from "./read";
+
+/** Asking the marketplace to carry a bulky item. */
+export const transportationApi = ({ client }: ApiParts) => ({
+  createTransportationRequest: (conversationId: string) =>
+    client
+      .get(path`/user/conversation/${conversationId}/transportation-requests/create`)
+      .then(whole(TransportationRequestCreateFormDTO)),
+
+  storeTransportationRequest: (conversationId: string, form: Json) =>
+    client
+      .post(path`/user/conversation/${conversationId}/transportation-requests`, { body: form })
+      .then(recordAt("transportation_request", TransportationRequestDTO)),
+});

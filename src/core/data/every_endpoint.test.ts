@@ -1,0 +1,218 @@
+import { readFileSync } from "node:fs";
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { createServices } from "@/core/create_services";
+import { Asset } from "@/core/data/media/asset";
+import type { ImageUploadResultDTO } from "@/core/data/media/image_upload_result_dto";
+import { TokenImageDTO } from "@/core/data/media/token_image_dto";
+import { AppEnvironment } from "@/core/environment/app_environment";
+import type { Services } from "@/core/locator";
+import { settings } from "@/core/settings";
+import { UnknownException, UserBlockedException } from "@/packages/zarnel_api/api_exception";
+import { ZLogger } from "@/packages/zlogger/zlogger";
+import { fileSize } from "@/platform/files";
+import { type Marketplace, startMarketplace } from "../../../marketplace/server";
+import type { Repository } from "./repository/repository";
+import { UserRepository } from "./user_repository";
+
+let marketplace: Marketplace;
+let services: Services;
+let repository: Repository;
+const endpoints = new Set<string>();
+const called = new Set<string>();
+const reports = vi.fn();
+
+beforeAll(async () => {
+  vi.spyOn(console, "error").mockReturnValue(); // the reports below are wanted
+  marketplace = await startMarketplace();
+  settings.sites.greece = `${marketplace.url}/sites/gr`;
+  settings.autocompleteHost = `${marketplace.url}/outside/autocomplete`;
+  const environment = new AppEnvironment("greece", "production", "en");
+  const logger = new ZLogger([{ log: reports, configureUserContext() {} }]);
+  services = createServices(environment, logger, new UserRepository());
+  for (const name of Object.keys(services.api)) endpoints.add(name);
+  repository = new Proxy(services.repository, {
+    get(target, name: keyof Repository) {
+      called.add(name);
+      return target[name];
+    },
+  });
+});
+
+afterAll(() => marketplace.close());
+
+beforeEach(async () => {
+  marketplace.world.reset();
+  await signIn("maria@zarnel.test");
+  reports.mockClear();
+});
+
+async function signIn(email: string) {
+  const { accessToken } = await repository.authenticate("zarnel123", email);
+  await repository.persistToken(accessToken);
+}
+
+async function control(command: string, body: object) {
+  const headers = { "content-type": "application/json" };
+  const init = { method: "POST", headers, body: JSON.stringify(body) };
+  expect((await fetch(`${marketplace.url}/_control/${command}`, init)).ok).toBe(true);
+}
+
+const photo = () => {
+  const content = readFileSync("assets/app/icon.png").toString("base64");
+  return new Asset({ path: `data:image/png;base64,${content}#/photo.jpg` });
+};
+
+describe("every endpoint is answered:", () => {
+  it("the account", async () => {
+    const user = await repository.getUserRecord();
+    expect(user).toMatchObject({ email: "maria@zarnel.test", isTwoFactorAuthSetup: true });
+    await repository.getUserIndicators();
+    expect(await repository.updateBio("Old radios")).toBe("Old radios");
+    const { place } = await repository.updateUserDetails("Maria P.", user.place?.id);
+    expect(place.id).toBe(user.place?.id);
+    expect(await repository.uploadAvatar(photo())).toMatch(/^http/);
+    await repository.activateVacationMode("2099-08-01");
+    expect((await repository.getUserRecord()).hasVacationModeOn).toBe(true);
+    await repository.deactivateVacationMode();
+    await repository.toggleGoodCauseSupporter(true);
+    expect(await repository.getUserRecord()).toMatchObject({
+      name: "Maria P.",
+      isGoodCauseSupporter: true,
+      hasVacationModeOn: false,
+    });
+    await repository.storeFcmToken("push");
+    await repository.updatePassword("zarnel123", "zarnel456", "zarnel456");
+    await repository.deleteAccount("zarnel456");
+    await expect(repository.getUserRecord()).rejects.toThrow();
+  });
+
+  it("other people", async () => {
+    const { people } = marketplace.world.sites.gr;
+    const person = [...people.values()].find(
+      ({ email, bio }) => bio && !email?.startsWith("maria"),
+    );
+    const id = person?.id ?? "";
+    expect(await repository.getUserDetails(id)).toMatchObject({ id, bio: person?.bio });
+    expect((await repository.getBioTranslation(id))[0]?.translation.lang).toBe("en");
+    const { count } = await repository.unfollowUser(id);
+    expect((await repository.followUser(id)).count).toBe(count + 1);
+    expect((await repository.getFollowers()).users.map((user) => user.id)).toContain(id);
+    await repository.blockUser(id);
+    expect((await repository.getBlockedUsers()).map((user) => user.id)).toEqual([id]);
+    await repository.unblockUser(id);
+    expect(await repository.getBlockedUsers()).toEqual([]);
+  });
+
+  it("signing in and up", async () => {
+    const known = await repository.gatewayRedirect("maria@zarnel.test");
+    expect(known).toMatchObject({ userExists: true, user: { superSeller: true } });
+    const { token = "" } = await repository.gatewayRedirect("new@zarnel.test");
+    await repository.submitVerificationCode(token, "123456");
+    await repository.resendConfirmationCode(token);
+    await repository.register("New", token, "zarnel789", "123456");
+    expect(
+      (await repository.authenticate("zarnel789", "new@zarnel.test")).accessToken,
+    ).toBeTruthy();
+    expect((await repository.socialLogin("social@zarnel.test", "google")).accessToken).toBeTruthy();
+
+    await repository.requestResetPassword("eleni@zarnel.test");
+    await repository.resetPassword("eleni@zarnel.test", lastLink(), "zarnel000");
+    await signIn("unconfirmed@zarnel.test");
+    await repository.resendEmailConfirmation();
+    await repository.activateEmailConfirmation("confirmed@zarnel.test");
+    expect(await repository.confirmAccount("zarnel123", lastLink())).toBeUndefined();
+    expect((await repository.getUserRecord()).requiresConfirmation).toBe(false);
+
+    expect(await repository.hasToken()).toBe(true);
+    await repository.logout();
+    await repository.deleteToken();
+    expect(await repository.getToken()).toBeUndefined();
+  });
+
+  const lastLink = () => marketplace.world.letters[0]?.link?.split("/").at(-1) ?? "";
+
+  it("proving who one is", async () => {
+    await repository.startSAA();
+    await repository.saaAuthorize("checksum", "123456");
+    await signIn("nikos@zarnel.test");
+    await repository.sendEmailVerificationCode();
+    await repository.verifyEmail("123456");
+    await repository.sendSMSCode(undefined, "GR", "6912345678");
+    await repository.verifyPhone(undefined, "123456", "GR", "6912345678", "123456");
+    await repository.getSMSVerificationCode(undefined, "GR", "6912345679");
+    await repository.checkSMSVerificationCode("GR", "6912345679", "123456");
+    await repository.setUserStatusToSeller();
+    const { phoneNumber, isTwoFactorAuthSetup } = await repository.getUserRecord();
+    expect(phoneNumber?.international).toBe("+306912345679");
+    expect(isTwoFactorAuthSetup).toBe(true);
+  });
+
+  it("the app as a whole", async () => {
+    const { homeSlides, minimumVersion } = await repository.getAppConfig();
+    expect(homeSlides[0]?.countries).toContain("GR");
+    expect(minimumVersion).toMatch(/^\d+\.\d+\.\d+$/);
+    await repository.trackVisit("https://zarnel.example/items/1");
+    const send = (message: string) =>
+      repository.postFeedback("", "maria@zarnel.test", message, [photo()], "Maria");
+    expect(await send("Hello")).toMatchObject({ success: true });
+    expect(await send("")).toMatchObject({ success: false, message: expect.any(String) });
+  });
+
+  it("and none is left out", () => {
+    expect([...endpoints].filter((name) => !called.has(name))).toEqual([]);
+  });
+});
+
+describe("an answer that", () => {
+  const failure = async (answer: object) => {
+    await control("fault", { path: "/me", ...answer });
+    return repository.getUserRecord().then(
+      () => undefined,
+      (error) => error,
+    );
+  };
+
+  it.each([
+    [
+      { without: ["user.channel"] },
+      'GET /sites/gr/api/me: user: AuthenticatedUser: "channel" is missing',
+    ],
+    [{ answer: "nonsense" }, "GET /sites/gr/api/me: 46 characters that are incomplete or no JSON"],
+    [{ answer: "half" }, "characters that are incomplete or no JSON"],
+  ])("fits no record is a reported failure with a text to show: %j", async (answer, cause) => {
+    const error = await failure(answer);
+    expect(error).toBeInstanceOf(UnknownException);
+    expect(error.message).toBe("something_went_wrong");
+    expect(String(error.cause)).toContain(cause);
+    expect(reports).toHaveBeenCalledExactlyOnceWith(expect.anything(), error.cause);
+  });
+
+  it("blocks the account says so", async () => {
+    await signIn("blocked@zarnel.test");
+    const error = await repository.getUserRecord().catch((error) => error);
+    expect(error).toBeInstanceOf(UserBlockedException);
+    expect(error.blockedExpiresAt.getTime()).toBeGreaterThan(Date.now());
+  });
+});
+
+describe("photos", () => {
+  it("are sent one beside the other, and each result names its photo", async () => {
+    const { mediaHandler } = services;
+    const results: ImageUploadResultDTO[] = [];
+    mediaHandler.results.subscribe((result) => results.push(result));
+    const [good, gone, cancelled] = [
+      TokenImageDTO.fromAlbum(photo()),
+      TokenImageDTO.fromCamera(new Asset({ path: "blob:nowhere#/gone.jpg" })),
+      TokenImageDTO.fromAlbum(photo()),
+    ];
+    cancelled.cancelUpload();
+    await Promise.all([good, gone, cancelled].map((each) => mediaHandler.upload(each)));
+    expect(results).toHaveLength(2);
+    const result = (photo: TokenImageDTO) => results.find(({ taskId }) => taskId === photo.taskId);
+    expect(result(gone)).toMatchObject({ success: false, error: "something_went_wrong" });
+    const { token = "", m = "" } = result(good)?.file ?? {};
+    const again = await mediaHandler.download(m, token);
+    expect(again).toMatchObject({ token, url: m, isUploading: false });
+    expect(await fileSize(again.image.path)).toBe(await fileSize(good.image.path));
+  });
+});

@@ -1,0 +1,23 @@
+import { int, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** A bulky item's transport, as two people in a conversation asked for it. */
+export class TransportationRequestDTO extends record({
+  id: text(),
+  firstName: text(),
+  lastName: text(),
+  email: text(),
+  phone: text(),
+  comment: text().opt(),
+  length: int(),
+  width: int(),
+  height: int(),
+  pickupPostalCode: text(),
+  deliveryPostalCode: text(),
+  submitterId: text(),
+}) {}
+
+/** Holds the request that was already made in the conversation, if any. */
+export class TransportationRequestCreateFormDTO extends record({
+  transportationRequest: of(() => TransportationRequestDTO).opt(),
+}) {}

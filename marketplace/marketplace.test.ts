@@ -165,3 +165,23 @@ test("a video is uploaded in pieces, with the right that the API gave", async ()
   const played = await fetch(`${slot.upload_url}/${slot.video_id}/play`);
   expect(await played.text()).toBe(String(video));
 });
+
+test("a conversation is closed to strangers, and so is its channel", async () => {
+  const [maria, eleni] = [await signIn("maria@zarnel.test"), await signIn("eleni@zarnel.test")];
+  const { conversations } = (await call("GET", "/sites/gr/api/chat", { token: maria })).body;
+  const path = `/sites/gr/api/chat/${conversations[0].id}`;
+  const { conversation } = (await call("GET", path, { token: maria })).body;
+  expect((await call("GET", path, { token: eleni })).status).toBe(404);
+
+  const mayListen = async (token: string) => {
+    const channel = `${conversation.channel.type}-${conversation.channel.name}`;
+    const response = await fetch(`${marketplace.url}/sites/gr/api/broadcasting/auth`, {
+      method: "POST",
+      headers: { authorization: `Bearer ${token}` },
+      body: new URLSearchParams({ socket_id: "1.1", channel_name: channel }),
+    });
+    return response.ok;
+  };
+  expect(await mayListen(maria)).toBe(true);
+  expect(await mayListen(eleni)).toBe(false);
+});

@@ -4,8 +4,10 @@ import { statistics } from "../outside/statistics.ts";
 import { videos } from "../outside/videos.ts";
 import { account } from "./account.ts";
 import { categories } from "./categories.ts";
+import { chat } from "./chat.ts";
 import { control } from "./control.ts";
 import { pages } from "./pages.ts";
+import { paymentProfile } from "./payment_profile.ts";
 import { people } from "./people.ts";
 import { pictures } from "./pictures.ts";
 import { realtime } from "./realtime.ts";
@@ -22,6 +24,8 @@ export const areas = [
   account,
   people,
   categories,
+  chat,
+  paymentProfile,
   pictures,
   pages,
   realtime,

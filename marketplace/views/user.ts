@@ -1,5 +1,6 @@
 import type { FastifyRequest } from "fastify";
 import type { Text } from "../http/language.ts";
+import { isUnread } from "../world/conversations.ts";
 import { bios, type Person } from "../world/people.ts";
 
 /** The least that listings, bundles and the like say about a person. */
@@ -104,7 +105,9 @@ export function showAccount(request: FastifyRequest, person: Person) {
 export function showIndicators(request: FastifyRequest, person: Person) {
   const own = [...request.site.listings.values()].filter(({ seller }) => seller === person);
   return {
-    unread_conversations: 0,
+    unread_conversations: request.site
+      .conversationsOf(person)
+      .filter((conversation) => isUnread(conversation, person)).length,
     paused_ads: own.filter(({ status }) => status === "paused").length,
     active_escrow_orders: 0,
     free_ad_boost_promos: 0,

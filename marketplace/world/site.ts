@@ -1,8 +1,10 @@
 import { randomUUID } from "node:crypto";
 import type { Language } from "../http/language.ts";
 import { rootCategories } from "./categories.ts";
+import { type Bundle, type Conversation, makeDialogue, partnersOf } from "./conversations.ts";
 import { Dice } from "./dice.ts";
 import { type Listing, makeListings } from "./listings.ts";
+import { completeProfile, type PaymentProfile } from "./payment_profiles.ts";
 import { makePeople, type Person } from "./people.ts";
 import { type Place, places } from "./places.ts";
 import { type SiteCode, siteCodes } from "./site_code.ts";
@@ -17,6 +19,9 @@ export class Site {
   readonly people = new Map<string, Person>();
   /** The newest first. */
   readonly listings = new Map<string, Listing>();
+  readonly bundles = new Map<string, Bundle>();
+  readonly conversations = new Map<string, Conversation>();
+  readonly paymentProfiles = new Map<Person, PaymentProfile>();
   /** By access token. */
   private readonly signedIn = new Map<string, Person>();
   /** Begun but not completed, by the gateway's token. */
@@ -45,6 +50,41 @@ export class Site {
     });
     listings.sort((a, b) => b.publishedAt.getTime() - a.publishedAt.getTime());
     for (const listing of listings) this.listings.set(listing.id, listing);
+
+    for (const person of people.slice(0, 2)) {
+      this.paymentProfiles.set(person, completeProfile(person, code.toUpperCase()));
+      this.letTalk(person, dice);
+    }
+  }
+
+  /** The one bundle of exactly these listings, which have one seller. */
+  bundleOf(listings: [Listing, ...Listing[]]): Bundle {
+    const ids = listings.map((listing) => listing.id).sort();
+    const id = ids.join("-");
+    const bundle = this.bundles.get(id) ?? { id, seller: listings[0].seller, listings };
+    this.bundles.set(id, bundle);
+    return bundle;
+  }
+
+  /** What a person sees in the inbox, the latest first. */
+  conversationsOf(person: Person): Conversation[] {
+    const latest = ({ messages }: Conversation) => messages.at(-1)?.sentAt.getTime() ?? 0;
+    return [...this.conversations.values()]
+      .filter((each) => partnersOf(each).includes(person) && !each.left.has(person))
+      .sort((a, b) => latest(b) - latest(a));
+  }
+
+  /** Some conversations about the person's own listings and about others'. */
+  private letTalk(person: Person, dice: Dice) {
+    const sellers = [...this.people.values()].filter(({ isSeller }) => isSeller);
+    const own = this.published(person).slice(0, 3);
+    const others = this.published().filter(({ seller }) => seller !== person);
+    for (const listing of [...own, ...Array.from({ length: 4 }, () => dice.pick(others))]) {
+      const buyer =
+        listing.seller === person ? dice.pick(sellers.filter((each) => each !== person)) : person;
+      const id = `${listing.id}${buyer.id}`;
+      this.conversations.set(id, makeDialogue(id, this.bundleOf([listing]), buyer, dice));
+    }
   }
 
   addPerson(person: Omit<Person, "id">): Person {
@@ -77,6 +117,8 @@ export class Site {
 
   /** A person's own channel, and those of his conversations and orders. */
   mayListen(person: Person, channel: string): boolean {
+    const conversation = this.conversations.get(channel.replace("private-conversation-", ""));
+    if (conversation) return partnersOf(conversation).includes(person);
     return channel === `private-user-${person.id}`;
   }
 

@@ -2,8 +2,12 @@ import { AppEventsLogger, Settings } from "react-native-fbsdk-next";
 
 /** Lets the social network's library log by itself that the app is used and signed in to. */
 export async function startAppEvents(): Promise<void> {
-  Settings.initializeSDK();
-  Settings.setAutoLogAppEventsEnabled(true);
+  try {
+    Settings.initializeSDK();
+    Settings.setAutoLogAppEventsEnabled(true);
+  } catch {
+    // A build without the network's app id goes without it.
+  }
 }
 
 export function logAppEvent(name: string, parameters: AppEventParameters, sum?: number): void {

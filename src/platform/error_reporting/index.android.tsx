@@ -6,6 +6,7 @@ import {
   TouchEventBoundary,
 } from "@sentry/react-native";
 import type { ReactNode } from "react";
+import { cleanTexts } from "./clean_texts";
 import { type ErrorReportingOptions, mayTakeScreenshot } from "./options";
 
 export { type ErrorReportingOptions, forbidScreenshots } from "./options";
@@ -19,14 +20,9 @@ export async function startErrorReporting(options: ErrorReportingOptions): Promi
     tracesSampleRate: 0.001,
     attachScreenshot: true,
     beforeScreenshot: mayTakeScreenshot,
-    beforeBreadcrumb: (crumb) => {
-      const url = crumb.data?.url;
-      return {
-        ...crumb,
-        message: crumb.message && clean(crumb.message),
-        data: typeof url === "string" ? { ...crumb.data, url: clean(url) } : crumb.data,
-      };
-    },
+    // The service notes requests by itself, with their whole addresses.
+    beforeBreadcrumb: (crumb) => cleanTexts(crumb, clean),
+    beforeSendSpan: (span) => cleanTexts(span, clean),
   });
 }
 

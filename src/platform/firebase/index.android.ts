@@ -11,7 +11,7 @@ export interface FirebaseSettings {
 
 /** Measurement, crash reports and push messages work only after this; without it they are silent. */
 export async function startFirebase(settings?: FirebaseSettings): Promise<void> {
-  if (!hasFirebase() && settings?.appId) await initializeApp(settings);
+  if (!hasFirebase() && settings?.appId) await initializeApp(settings).catch(() => {});
 }
 
 /** False in a build without the settings of a project. */

@@ -36,7 +36,10 @@ export function MapView({ title, onMarkerPress, style }: MapViewProps) {
             <Streets />
           </pattern>
         </defs>
-        <rect width="100%" height="100%" fill={`url(#${streets})`} />
+        {/* Everything is measured from the middle, where the marked point is at first. */}
+        <svg x="50%" y="50%" overflow="visible" aria-hidden>
+          <rect x={-2000} y={-2000} width={4000} height={4000} fill={`url(#${streets})`} />
+        </svg>
       </svg>
       <button
         type="button"

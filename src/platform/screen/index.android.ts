@@ -2,7 +2,8 @@ import { lockAsync, OrientationLock } from "expo-screen-orientation";
 import { setStatusBarStyle } from "expo-status-bar";
 
 export async function lockPortrait(): Promise<void> {
-  await lockAsync(OrientationLock.PORTRAIT_UP);
+  // Some large screens refuse: they show the app in a frame.
+  await lockAsync(OrientationLock.PORTRAIT_UP).catch(() => {});
 }
 
 /** Whether the icons of the status bar are light or dark. */

@@ -22,13 +22,21 @@ export function useVideo(address: string, options: VideoOptions): Video {
     duration: 0,
   });
 
+  const isMeasuring = useRef(false);
+
   const refresh = () => {
     const video = element.current;
     if (!video) return;
-    // A film that the browser has just recorded doesn't know its length until it was at its end.
+    // A film that a browser recorded doesn't tell its length before it was at its end.
     if (video.duration === Number.POSITIVE_INFINITY) {
-      video.currentTime = Number.MAX_SAFE_INTEGER;
+      if (!isMeasuring.current) video.currentTime = Number.MAX_SAFE_INTEGER;
+      isMeasuring.current = true;
       return;
+    }
+    if (isMeasuring.current) {
+      isMeasuring.current = false;
+      video.currentTime = 0;
+      video.play().catch(() => {});
     }
     setProgress({
       isReady: video.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA,

@@ -1,5 +1,38 @@
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { useState } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
+import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { sections } from "./sections";
 
+/** Every component of the kit in its states, for those who build the app. */
 export function GalleryPage() {
-  return <ZText type="titleMedium">Gallery</ZText>;
+  const [name, setName] = useState("");
+  const Section = sections[name];
+  return (
+    <View style={styles.page}>
+      <ZAppBar title={name || "Gallery"} />
+      {Section ? (
+        <>
+          <TextLink text="All sections" onTap={() => setName("")} />
+          <ScrollView contentContainerStyle={styles.samples}>
+            <Section />
+          </ScrollView>
+        </>
+      ) : (
+        <ScrollView contentContainerStyle={styles.names}>
+          {Object.keys(sections).map((each) => (
+            <ZarnelOutlinedButton key={each} isSmall label={each} onPress={() => setName(each)} />
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: mainTheme.scaffoldBackgroundColor },
+  names: { gap: 12, padding: 16 },
+  samples: { padding: 16 },
+});

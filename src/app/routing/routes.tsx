@@ -1,4 +1,5 @@
 import { type ComponentType, type LazyExoticComponent, lazy, type ReactNode } from "react";
+import { settings } from "@/core/settings";
 import type { AddressValues } from "./address";
 import type { RouteArguments, RouteName } from "./route_arguments";
 

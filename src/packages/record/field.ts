@@ -13,7 +13,8 @@ export interface Kind<T> {
  * when it is missing. A missing key and null are the same.
  */
 export class Field<T, MayMiss extends boolean = false> {
-  declare readonly mayMiss: MayMiss;
+  /** Only for the types: whether the value may be left out. */
+  readonly mayMiss?: MayMiss;
 
   constructor(
     readonly kind: Kind<T>,

@@ -1,0 +1,27 @@
+import type { UserRepository } from "@/core/data/user_repository";
+import { Provide, provideExisting } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { AppEnvironmentCubit } from "./app_environment_cubit";
+import { AppLoader } from "./app_loader";
+
+interface Props {
+  environments: AppEnvironmentCubit;
+  logger: ZLogger;
+  userRepository: UserRepository;
+}
+
+/** Shows the app of the chosen country and language; a change of either builds it anew. */
+export function AppEnvironmentSelector({ environments, logger, userRepository }: Props) {
+  const environment = useBlocState(environments, (state) => state.environment);
+  return (
+    <Provide all={[provideExisting(AppEnvironmentCubit, environments)]}>
+      <AppLoader
+        key={`${environment.envIdentifier} ${environment.locale}`}
+        environment={environment}
+        logger={logger}
+        userRepository={userRepository}
+      />
+    </Provide>
+  );
+}

@@ -1,0 +1,79 @@
+import { createApi } from "@/core/data/api/api";
+import { MediaHandler } from "@/core/data/media/media_handler";
+import { MediaUploadClient } from "@/core/data/media/media_upload_client";
+import { createRepository } from "@/core/data/repository/repository";
+import type { UserRepository } from "@/core/data/user_repository";
+import type { AppEnvironment } from "@/core/environment/app_environment";
+import { ExceptionHandler } from "@/core/exception_handler";
+import type { Services } from "@/core/locator";
+import { settings } from "@/core/settings";
+import { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
+import { RemoteApiClient, RemoteFileClient } from "@/packages/zarnel_api/remote_client";
+import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { hasInternetConnection } from "@/platform/connectivity";
+import {
+  androidApiLevel,
+  appVersion,
+  buildNumber,
+  deviceId,
+  deviceModel,
+  runtime,
+} from "@/platform/device";
+import { fetch } from "@/platform/http";
+import { SharedPreferencesTokenStorage } from "./shared_preferences_token_storage";
+
+/** Everything that the containers of this environment work with. */
+export function createServices(
+  environment: AppEnvironment,
+  logger: ZLogger,
+  userRepository: UserRepository,
+): Services {
+  const headers = defaultHeaders(environment);
+  const exceptionHandler = new ExceptionHandler(logger);
+  const options = {
+    baseUrl: environment.apiUrl,
+    fetch,
+    hasInternetConnection,
+    headers,
+    tokenStorage: new SharedPreferencesTokenStorage(),
+    reportError: (error: unknown) => exceptionHandler.report(error),
+  };
+  const fileClient = new RemoteFileClient(options);
+  const mediaHandler = new MediaHandler(fileClient);
+  const api = createApi({
+    environment,
+    client: new RemoteApiClient(options),
+    fileClient,
+    mediaHandler,
+    mediaUploadClient: new MediaUploadClient(),
+  });
+  const repository = createRepository(api, userRepository);
+  const { placesHost, placesId } = settings;
+  const googlePlacesRepo = new GooglePlacesRepo(fetch, placesHost, placesId);
+  return {
+    headers,
+    environment,
+    logger,
+    userRepository,
+    api,
+    repository,
+    mediaHandler,
+    googlePlacesRepo,
+  };
+}
+
+function defaultHeaders({ env, locale }: AppEnvironment): Readonly<Record<string, string>> {
+  const system = `android; ${androidApiLevel}; ${deviceModel}`;
+  return {
+    Accept: "application/json",
+    "Accept-Language": locale,
+    "x-device-identifier": deviceId(),
+    "x-app-code": buildNumber,
+    "x-app-version": appVersion,
+    "x-app-env": env,
+    "user-agent": `Zarnel/${appVersion}/${buildNumber} (${system}) ${runtime}`,
+    "x-os": "android",
+    "x-os-version": String(androidApiLevel),
+    "x-adv-tracking-enabled": "1",
+  };
+}

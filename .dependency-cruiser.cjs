@@ -1,4 +1,4 @@
-/** Imports go one way: packages <- platform <- core <- app. */
+/** Imports go one way: platform <- packages <- core <- app. */
 const layer = (name, from, to) => ({
   name,
   severity: "error",
@@ -8,8 +8,8 @@ const layer = (name, from, to) => ({
 
 module.exports = {
   forbidden: [
-    layer("packages-stand-alone", "^src/packages/", "^src/(platform|core|app)/"),
-    layer("platform-below-core", "^src/platform/", "^src/(core|app)/"),
+    layer("platform-stands-alone", "^src/platform/", "^src/(packages|core|app)/"),
+    layer("packages-below-core", "^src/packages/", "^src/(core|app)/"),
     layer("core-below-app", "^src/core/", "^src/app/"),
     layer("marketplace-apart-from-client", "^marketplace/", "^src/"),
     layer("client-apart-from-marketplace", "^src/(?!.*\\.test\\.)", "^marketplace/"),

@@ -246,6 +246,12 @@ describe("paths", () => {
     expect(requests[0]?.url).toBe(baseUrl + expected);
   });
 
+  it("that are no address fail like any request", async () => {
+    const { client, requests } = connect([json(200, {})]);
+    expect(await failureOf(client.get("https://["))).toBeInstanceOf(family.UnknownException);
+    expect(requests).toHaveLength(0);
+  });
+
   it("that leave their place are not sent", async () => {
     const { client, requests } = connect([json(200, {})]);
     for (const id of [".", ".."]) {

@@ -152,8 +152,11 @@ export class RemoteClient {
     return async (request) => {
       try {
         return await next(request);
-      } catch (error) {
-        if (!(error instanceof TransportError)) throw error;
+      } catch (cause) {
+        const error =
+          cause instanceof TransportError
+            ? cause
+            : new TransportError("unknown", { request, cause });
         const isOnline = (await this.options.hasInternetConnection()) ?? true;
         const exception = ApiException.fromTransportError(error, isOnline);
         if (exception instanceof UnknownException) this.options.reportError(error.cause);

@@ -66,7 +66,7 @@ toApp("messageHandler", JSON.stringify({
     const letters = server.world.letters.map(({ to, subject, link, sentAt }) => {
       const text = say(subject, request.lang);
       const linked = link ? `<a href="${escaped(link)}">${text}</a>` : text;
-      return `<li>${linked}<br><small>${escaped(to)}, ${sentAt.toLocaleTimeString("el")}</small></li>`;
+      return `<li>${linked}<br><small>${escaped(to)}, ${sentAt.toLocaleTimeString(request.lang)}</small></li>`;
     });
     return sendPage(
       reply,

@@ -5,6 +5,7 @@ import { fieldsOf, queryOf } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
 import { invalid, Refusal } from "../http/refusal.ts";
 import { permitAction } from "../http/strong_access.ts";
+import type { Person } from "../world/people.ts";
 
 const invalidPhone: Text = {
   en: "This is not a phone number",
@@ -63,13 +64,14 @@ export async function strongAccess(server: FastifyInstance) {
   });
 
   server.post("/api/me/verification/send-sms", async (request) => {
-    signedIn(request);
+    refuseSecondCheck(signedIn(request));
     sendCode(request, phoneOf(request));
     return { success: true };
   });
 
   server.post("/api/me/verification/check-sms-code", async (request) => {
     const person = signedIn(request);
+    refuseSecondCheck(person);
     const phone = phoneOf(request);
     checkSmsCode(fieldsOf(request).sms_code);
     person.phone = phone;
@@ -81,6 +83,15 @@ export async function strongAccess(server: FastifyInstance) {
     if (!person.phone) throw new Refusal(422, "phone_not_verified", invalidPhone);
     person.isSeller = true;
     return { success: true };
+  });
+}
+
+function refuseSecondCheck(person: Person) {
+  if (!person.phone) return;
+  throw new Refusal(422, "phone_is_verified", {
+    en: "Your phone number is already verified",
+    el: "Ο αριθμός σου είναι ήδη επιβεβαιωμένος",
+    bg: "Номерът ти вече е потвърден",
   });
 }
 

@@ -132,6 +132,13 @@ export const bios: Text[] = [
   },
 ];
 
+/** Beginnings of mobile numbers, which lack two digits. */
+const phones: Record<SiteCode, string> = {
+  gr: "+3069412345",
+  cy: "+357991234",
+  bg: "+3598881234",
+};
+
 const day = 24 * 3600_000;
 
 /** Someone who just registered. */
@@ -182,6 +189,7 @@ export function makePeople(site: SiteCode, dice: Dice): Omit<Person, "id">[] {
       Object.assign(person, {
         createdAt: new Date(Date.now() - dice.between(40, 2400) * day),
         bio: dice.happens(0.5) ? dice.pick(bios)[site === "bg" ? "bg" : "el"] : undefined,
+        phone: phones[site] + String(index).padStart(2, "0"),
         isSeller: true,
         isBuyer: true,
         superSeller: dice.happens(0.2),

@@ -1,0 +1,212 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from "react";
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+} from "react-native";
+import { Tappable } from "../tappable";
+import { grey, primary, withOpacity } from "../tokens/colors";
+import { ZText } from "../z_text";
+import type { TextInputFormatter } from "./edit_value";
+import { FieldFrame, fieldTextStyle } from "./field_frame";
+import { type AutovalidateMode, useFormField, type Validator } from "./form";
+import { useFormattedText } from "./use_formatted_text";
+
+export interface CustomTextFormFieldProps {
+  caption?: string;
+  captionStyle?: StyleProp<TextStyle>;
+  /** The name for screen readers where there is no caption; else the hint serves. */
+  label?: string;
+  hintText?: string;
+  errorText?: string;
+  suffixText?: string;
+
+  /** The text, when the owner keeps it. */
+  value?: string;
+  /** The text at first, when the field keeps it. */
+  initialValue?: string;
+  onChange?: (text: string) => void;
+  inputFormatters?: readonly TextInputFormatter[];
+
+  validator?: Validator;
+  autovalidateMode?: AutovalidateMode;
+  onSaved?: (text: string) => void;
+
+  isEnabled?: boolean;
+  isReadOnly?: boolean;
+  /** What a field that can't be typed into does instead. */
+  onTap?: () => void;
+
+  isObscured?: boolean;
+  autocorrect?: boolean;
+  autofocus?: boolean;
+  /** What the browser or the phone may fill in: "email", "tel", "postal-code", … */
+  autofillHints?: TextInputProps["autoComplete"];
+  keyboardType?: TextInputProps["keyboardType"];
+  textInputAction?: TextInputProps["returnKeyType"];
+  textCapitalization?: TextInputProps["autoCapitalize"];
+  onSubmitted?: () => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+
+  /** "unlimited" lets the field grow with its text. */
+  maxLines?: number | "unlimited";
+  minLines?: number;
+  maxLength?: number;
+
+  prefixIcon?: ReactNode;
+  suffixIcon?: ReactNode;
+  style?: StyleProp<TextStyle>;
+  ref?: Ref<{ focus(): void; blur(): void }>;
+}
+
+/** The text field of the app. Within a `Form` it takes part in its validation. */
+export function CustomTextFormField({
+  caption,
+  captionStyle,
+  hintText,
+  label = caption ?? hintText,
+  errorText,
+  suffixText,
+  value,
+  initialValue,
+  onChange,
+  inputFormatters = [],
+  validator,
+  autovalidateMode,
+  onSaved,
+  isEnabled = true,
+  isReadOnly = false,
+  onTap,
+  isObscured = false,
+  autocorrect = true,
+  autofocus = false,
+  autofillHints,
+  keyboardType,
+  textInputAction,
+  textCapitalization = "none",
+  onSubmitted,
+  onFocus,
+  onBlur,
+  maxLines = 1,
+  minLines = 1,
+  maxLength,
+  prefixIcon,
+  suffixIcon,
+  style,
+  ref,
+}: CustomTextFormFieldProps) {
+  const input = useRef<TextInput>(null);
+  const [isFocused, setIsFocused] = useState(false);
+  const { text, inputProps } = useFormattedText({
+    value,
+    initialValue,
+    formatters: inputFormatters,
+    onChange: (next) => {
+      field.changed();
+      onChange?.(next);
+    },
+  });
+  const focus = () => input.current?.focus();
+  const field = useFormField({ value: text, validator, autovalidateMode, onSaved, focus });
+  useImperativeHandle(ref, () => ({ focus, blur: () => input.current?.blur() }));
+
+  const error = field.error ?? errorText;
+  const isFixed = isReadOnly || !isEnabled;
+  const isMultiline = maxLines !== 1;
+  const content = [
+    styles.content,
+    fieldTextStyle,
+    !isEnabled && styles.disabled,
+    style,
+    prefixIcon ? styles.afterPrefix : undefined,
+  ];
+
+  return (
+    <FieldFrame
+      caption={caption}
+      captionStyle={captionStyle}
+      errorText={error}
+      isEnabled={isEnabled}
+      isFocused={isFocused}
+    >
+      {prefixIcon}
+      {isFixed && onTap ? (
+        <Tappable
+          label={[label, text].filter(Boolean).join(": ")}
+          onPress={onTap}
+          style={styles.tapArea}
+        >
+          <ZText
+            numberOfLines={isMultiline ? undefined : 1}
+            style={[content, !text && styles.hint]}
+          >
+            {text || hintText}
+          </ZText>
+        </Tappable>
+      ) : (
+        <TextInput
+          {...inputProps}
+          {...{ "aria-invalid": Boolean(error) }}
+          ref={input}
+          aria-label={label}
+          placeholder={hintText}
+          placeholderTextColor={hintColor}
+          cursorColor={primary.main}
+          selectionColor={primary.main}
+          readOnly={isFixed}
+          secureTextEntry={isObscured}
+          autoCorrect={autocorrect && !isObscured}
+          autoFocus={autofocus}
+          autoComplete={autofillHints}
+          autoCapitalize={textCapitalization}
+          keyboardType={keyboardType}
+          returnKeyType={textInputAction}
+          onSubmitEditing={onSubmitted}
+          multiline={isMultiline}
+          maxLength={maxLength}
+          onFocus={() => {
+            setIsFocused(true);
+            onFocus?.();
+          }}
+          onBlur={() => {
+            setIsFocused(false);
+            onBlur?.();
+          }}
+          style={[content, styles.input, isMultiline && growing(minLines, maxLines)]}
+        />
+      )}
+      {suffixText !== undefined && <ZText style={styles.suffixText}>{suffixText}</ZText>}
+      {suffixIcon && <View>{suffixIcon}</View>}
+    </FieldFrame>
+  );
+}
+
+/** The field is as high as its text, between these numbers of lines. */
+function growing(minLines: number, maxLines: number | "unlimited"): TextStyle {
+  const heightOf = (lines: number) => lines * fieldTextStyle.lineHeight + 2 * padding;
+  return {
+    minHeight: heightOf(minLines),
+    maxHeight: maxLines === "unlimited" ? undefined : heightOf(maxLines),
+    textAlignVertical: "top",
+    // Known to the browser alone; a phone's field grows by itself.
+    ...({ fieldSizing: "content" } as TextStyle),
+  };
+}
+
+const padding = 12;
+const hintColor = grey[700];
+
+const styles = StyleSheet.create({
+  tapArea: { flex: 1, borderRadius: 4 },
+  content: { padding },
+  afterPrefix: { paddingLeft: 0 },
+  // The outline around the field shows the focus.
+  input: { flex: 1, minWidth: 0, outlineStyle: "none" } as unknown as TextStyle,
+  disabled: { color: withOpacity(grey.main, 0.5) },
+  hint: { color: hintColor },
+  suffixText: { ...fieldTextStyle, marginRight: padding },
+});

@@ -1,0 +1,31 @@
+/** What a text field holds, and where the caret stands in it. */
+export interface EditValue {
+  readonly text: string;
+  readonly caret: number;
+}
+
+/** Decides what a text field shows after an edit; giving back `previous` refuses the edit. */
+export type TextInputFormatter = (previous: EditValue, next: EditValue) => EditValue;
+
+/** Lets through what `keep` leaves of a text. */
+export function filtered(keep: (text: string) => string): TextInputFormatter {
+  return (_, { text, caret }) => ({ text: keep(text), caret: keep(text.slice(0, caret)).length });
+}
+
+export const digitsOnly = filtered((text) => text.replace(/\D/g, ""));
+
+/** A text that is full takes nothing more: what is too much falls off where it was put in. */
+export function lengthLimit(length: number): TextInputFormatter {
+  return (_, { text, caret }) => {
+    const start = Math.max(0, caret - Math.max(0, text.length - length));
+    return { text: (text.slice(0, start) + text.slice(caret)).slice(0, length), caret: start };
+  };
+}
+
+export function format(
+  formatters: readonly TextInputFormatter[],
+  previous: EditValue,
+  edited: EditValue,
+): EditValue {
+  return formatters.reduce((next, formatter) => formatter(previous, next), edited);
+}

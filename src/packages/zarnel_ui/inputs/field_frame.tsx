@@ -1,0 +1,66 @@
+import type { ReactNode } from "react";
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { zarnelColorsPalette as colors } from "../tokens/colors";
+import { decorations } from "../tokens/decorations";
+import { material } from "../tokens/material";
+import { textTheme } from "../tokens/text_theme";
+import { zThemeData } from "../tokens/theme";
+import { ZText } from "../z_text";
+
+interface FieldFrameProps {
+  caption?: string;
+  captionStyle?: StyleProp<TextStyle>;
+  errorText?: string;
+  isEnabled?: boolean;
+  isFocused?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** What every input field has around it: a caption, an outline that tells its state, and the error below. */
+export function FieldFrame({
+  caption,
+  captionStyle,
+  errorText,
+  isEnabled = true,
+  isFocused = false,
+  style,
+  children,
+}: FieldFrameProps) {
+  const { errorBorder, focusedBorder, enabledBorder } = decorations.outlined;
+  const border = errorText ? errorBorder : isFocused ? focusedBorder : enabledBorder;
+  return (
+    <View style={[styles.column, style]}>
+      {caption !== undefined && (
+        <ZText aria-hidden importantForAccessibility="no" style={captionStyle}>
+          {caption}
+        </ZText>
+      )}
+      <View style={[styles.box, border, !isEnabled && styles.disabled]}>{children}</View>
+      {errorText ? (
+        <ZText
+          role="alert"
+          type="bodySmall"
+          numberOfLines={zThemeData.inputDecorationTheme.errorMaxLines}
+          style={styles.error}
+        >
+          {errorText}
+        </ZText>
+      ) : null}
+    </View>
+  );
+}
+
+/** The text in a field. */
+export const fieldTextStyle = textTheme.titleSmall;
+
+const styles = StyleSheet.create({
+  column: { alignSelf: "stretch", gap: 6 },
+  box: { flexDirection: "row", alignItems: "center" },
+  disabled: { backgroundColor: colors.background },
+  error: {
+    color: colors.error,
+    marginTop: material.textField.errorGap - 6,
+    marginHorizontal: 12,
+  },
+});

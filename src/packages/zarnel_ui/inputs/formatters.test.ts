@@ -1,0 +1,67 @@
+import { describe, expect, it } from "vitest";
+import { cardMonthInputFormatter, cardNumberInputFormatter } from "./card_formatters";
+import {
+  digitsOnly,
+  type EditValue,
+  format,
+  lengthLimit,
+  type TextInputFormatter,
+} from "./edit_value";
+import { priceInputFormatter } from "./price_input_formatter";
+
+/** "12|3" is the text 123 with the caret after the 2. */
+const read = (text: string): EditValue => ({
+  text: text.replace("|", ""),
+  caret: text.indexOf("|"),
+});
+const written = ({ text, caret }: EditValue) => `${text.slice(0, caret)}|${text.slice(caret)}`;
+
+const edit = (formatters: TextInputFormatter[], before: string, after: string) =>
+  written(format(formatters, read(before), read(after)));
+
+describe("a price", () => {
+  it.each([
+    ["groups thousands", "123|", "1234|", "1.234|"],
+    ["takes two decimals", "1.234|", "1234,567|", "1.234,56|"],
+    ["refuses a second comma", "1,5|", "1,5,|", "1,5|"],
+    ["refuses a ninth digit", "12.345.678|", "12.345.6789|", "12.345.678|"],
+    ["may be emptied", "1|", "|", "|"],
+    ["completes a leading comma", "|", ",5|", "0,5|"],
+    ["drops leading zeros", "0|", "05|", "5|"],
+    ["takes a typed point for a comma", "12|", "12.|", "12,|"],
+    ["takes it within a price too", "12.34|5", "12.34.|5", "1.234,|5"],
+    ["takes a lone point for a comma", "|", ".|", "0,|"],
+    ["keeps the comma when a point follows", "12,5|", "12,5.|", "12,5|"],
+    ["reads points of a pasted text as groups", "|", "12.500|", "12.500|"],
+    ["reads a pasted 12.50 the same way", "|", "12.50|", "1.250|"],
+    ["keeps the caret when the first digit goes", "1|.234", "|.234", "|234"],
+    ["keeps the caret within the text", "12|", "  12  |", "12|"],
+    ["does not mistake a deletion for a typed point", "1.2|34", "1.|34", "1|34"],
+  ])("%s", (_, before, after, shown) => {
+    expect(edit([priceInputFormatter], before, after)).toBe(shown);
+  });
+});
+
+describe("a card", () => {
+  const number = [digitsOnly, lengthLimit(16), cardNumberInputFormatter];
+  const month = [digitsOnly, lengthLimit(4), cardMonthInputFormatter];
+
+  it.each([
+    ["four digits stand alone", number, "123|", "1234|", "1234|"],
+    ["groups of four", number, "1234|", "12345|", "1234  5|"],
+    ["a pasted number", number, "|", "4111-1111-1111-1111|", "4111  1111  1111  1111|"],
+    [
+      "a full number takes no more",
+      number,
+      "4111  1111  1111  1112|",
+      "4111  1111  1111  11123|",
+      "4111  1111  1111  1112|",
+    ],
+    ["the first digit deleted", number, "1|234  5", "|234  5", "|2345"],
+    ["a month gets its slash", month, "1|", "12|", "12/|"],
+    ["and the year follows", month, "12/2|", "12/25|", "12/25|"],
+    ["deleting the slash deletes a digit", month, "12/|", "12|", "1|"],
+  ])("%s", (_, formatters, before, after, shown) => {
+    expect(edit(formatters, before, after)).toBe(shown);
+  });
+});

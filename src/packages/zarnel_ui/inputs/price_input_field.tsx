@@ -1,0 +1,53 @@
+import { icons } from "../icons";
+import { filtered } from "./edit_value";
+import { IconInputField, type IconInputFieldProps } from "./icon_input_field";
+
+export interface PriceInputfieldProps
+  extends Pick<
+    IconInputFieldProps,
+    | "caption"
+    | "label"
+    | "hintText"
+    | "errorText"
+    | "value"
+    | "onChange"
+    | "inputFormatters"
+    | "validator"
+    | "onSaved"
+    | "onSubmitted"
+    | "isEnabled"
+    | "ref"
+  > {
+  /** When given, the field keeps its text by itself, whatever `value` says. */
+  initialText?: string;
+  /** Whether the field looks for errors by itself from the start; else only its form asks. */
+  autoValidate: boolean;
+}
+
+/** Entry of an amount in euro. */
+export function PriceInputfield({
+  initialText,
+  value,
+  autoValidate,
+  inputFormatters = [],
+  isEnabled = true,
+  ...field
+}: PriceInputfieldProps) {
+  return (
+    <IconInputField
+      {...field}
+      initialValue={initialText}
+      value={initialText === undefined ? value : undefined}
+      inputFormatters={[numberPad, ...inputFormatters]}
+      prefixIcon={icons.euro}
+      keyboardType="decimal-pad"
+      textInputAction="done"
+      isEnabled={isEnabled}
+      looksDisabled={!isEnabled}
+      autovalidateMode={autoValidate ? "always" : "disabled"}
+    />
+  );
+}
+
+/** A computer's keyboard has more keys than a phone's number pad. */
+const numberPad = filtered((text) => text.replace(/[^\d.,]/g, ""));

@@ -1,0 +1,26 @@
+import type { EditValue, TextInputFormatter } from "./edit_value";
+
+/** "1234,567" as "1.234,56": at most eight digits before the comma, two after it. */
+export const priceInputFormatter: TextInputFormatter = (previous, edited) => {
+  const next = isPointTyped(previous, edited) ? withCommaAtCaret(edited) : edited;
+  const [whole = "", decimals, tooMany] = next.text.replaceAll(".", "").trim().split(",");
+  if (tooMany !== undefined || whole.length > 8) return previous;
+  if (next.text === "") return next;
+
+  const text = grouped(whole) + (decimals === undefined ? "" : `,${decimals.slice(0, 2)}`);
+  const caret = next.caret + text.length - next.text.length;
+  return { text, caret: Math.min(Math.max(caret, 0), text.length) };
+};
+
+/** Many a phone's number pad offers a point and no comma. */
+function isPointTyped(previous: EditValue, { text, caret }: EditValue): boolean {
+  const isOneMore = text.length === previous.text.length + 1 || text === ".";
+  return isOneMore && text[caret - 1] === "." && !text.includes(",");
+}
+
+const withCommaAtCaret = ({ text, caret }: EditValue): EditValue => ({
+  text: `${text.slice(0, caret - 1)},${text.slice(caret)}`,
+  caret,
+});
+
+const grouped = (digits: string) => String(Number(digits) || 0).replace(/\B(?=(\d{3})+$)/g, ".");

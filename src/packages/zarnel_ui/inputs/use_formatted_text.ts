@@ -1,0 +1,57 @@
+import { useRef, useState } from "react";
+import type { TextInputChangeEvent, TextInputSelectionChangeEvent } from "react-native";
+import { type EditValue, format, type TextInputFormatter } from "./edit_value";
+
+interface FormattedTextOptions {
+  /** The text, when the owner keeps it; else the field does, beginning with `initialValue`. */
+  value?: string;
+  initialValue?: string;
+  formatters: readonly TextInputFormatter[];
+  onChange: (text: string) => void;
+}
+
+/** The text of a field whose every edit passes through formatters, and the props that keep its caret. */
+export function useFormattedText({
+  value,
+  initialValue = "",
+  formatters,
+  onChange,
+}: FormattedTextOptions) {
+  const [ownText, setOwnText] = useState(initialValue);
+  const text = value ?? ownText;
+  const [caret, setCaret] = useState<{ start: number; end: number }>();
+  const lastCaret = useRef(text.length);
+
+  const edit = (event: TextInputChangeEvent) => {
+    const edited = editedValue(event);
+    const next = format(formatters, { text, caret: lastCaret.current }, edited);
+    lastCaret.current = next.caret;
+    if (next.text !== edited.text) setCaret({ start: next.caret, end: next.caret });
+    if (next.text === text) return;
+    setOwnText(next.text);
+    onChange(next.text);
+  };
+
+  // From here on the caret is the user's again.
+  const moveCaret = ({ nativeEvent }: TextInputSelectionChangeEvent) => {
+    lastCaret.current = nativeEvent.selection.start;
+    setCaret(undefined);
+  };
+
+  return {
+    text,
+    inputProps: {
+      value: text,
+      selection: caret,
+      onChange: edit,
+      onSelectionChange: moveCaret,
+    },
+  };
+}
+
+/** The phone tells the caret with the text; in a browser the field itself knows. */
+function editedValue({ nativeEvent, target }: TextInputChangeEvent): EditValue {
+  const { text, selection } = nativeEvent as { text: string; selection?: { start: number } };
+  const field = target as unknown as { selectionStart?: number | null };
+  return { text, caret: selection?.start ?? field.selectionStart ?? text.length };
+}

@@ -1,3 +1,4 @@
+import { autocomplete } from "../outside/autocomplete.ts";
 import { placesService } from "../outside/places.ts";
 import { pushes } from "../outside/pushes.ts";
 import { statistics } from "../outside/statistics.ts";
@@ -6,11 +7,15 @@ import { account } from "./account.ts";
 import { categories } from "./categories.ts";
 import { chat } from "./chat.ts";
 import { control } from "./control.ts";
+import { favorites } from "./favorites.ts";
+import { feeds } from "./feeds.ts";
+import { listings } from "./listings.ts";
 import { pages } from "./pages.ts";
 import { paymentProfile } from "./payment_profile.ts";
 import { people } from "./people.ts";
 import { pictures } from "./pictures.ts";
 import { realtime } from "./realtime.ts";
+import { search } from "./search.ts";
 import { signIn } from "./sign_in.ts";
 import { site } from "./site.ts";
 import { strongAccess } from "./strong_access.ts";
@@ -24,12 +29,17 @@ export const areas = [
   account,
   people,
   categories,
+  search,
+  feeds,
+  listings,
+  favorites,
   chat,
   paymentProfile,
   pictures,
   pages,
   realtime,
   placesService,
+  autocomplete,
   pushes,
   statistics,
   videos,

@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { queryOf } from "../http/input.ts";
 import { chooseLanguage, type Language } from "../http/language.ts";
+import { plain } from "../search/words.ts";
 import { type Place, places, placeWithId } from "../world/places.ts";
 import { siteCodes } from "../world/site_code.ts";
 
@@ -60,6 +61,3 @@ function languageOf(request: FastifyRequest): Language {
 }
 
 const geometry = ({ lat, lng }: Place) => ({ location: { lat, lng } });
-
-/** Without accents, so that "Αθηνα" finds "Αθήνα". */
-const plain = (text: string) => text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase().trim();

@@ -22,8 +22,14 @@ export interface Attribute {
 }
 
 /** An option that reads the same in every language. */
-const same = (value: string, label = value): Option => ({ value, label: { en: label, el: label, bg: label } });
-const option = (value: string, en: string, el: string, bg: string): Option => ({ value, label: { en, el, bg } });
+const same = (value: string, label = value): Option => ({
+  value,
+  label: { en: label, el: label, bg: label },
+});
+const option = (value: string, en: string, el: string, bg: string): Option => ({
+  value,
+  label: { en, el, bg },
+});
 
 const things = ["100", "200", "300", "400", "500", "600", "700", "800"];
 
@@ -80,7 +86,9 @@ export const attributes: Attribute[] = [
     label: { en: "Brand", el: "Μάρκα", bg: "Марка" },
     kind: "single",
     categoryIds: ["300"],
-    options: ["Kepler", "Lumenta", "Nordix", "Orvia", "Sabelo", "Tektra"].map((name) => same(name.toLowerCase(), name)),
+    options: ["Kepler", "Lumenta", "Nordix", "Orvia", "Sabelo", "Tektra"].map((name) =>
+      same(name.toLowerCase(), name),
+    ),
   },
   {
     key: "size",
@@ -128,7 +136,11 @@ export function attributesOf(category: Category): Attribute[] {
 }
 
 /** What a seller would say about a thing with this title: values by the attribute's key. */
-export function sayAttributes(dice: Dice, category: Category, englishTitle: string): Map<string, string[]> {
+export function sayAttributes(
+  dice: Dice,
+  category: Category,
+  englishTitle: string,
+): Map<string, string[]> {
   const said = new Map<string, string[]>();
   for (const { key, kind, options, inTitle } of attributesOf(category)) {
     const named = inTitle && englishTitle.match(inTitle)?.[1]?.replace(",", "").toLowerCase();
@@ -136,7 +148,11 @@ export function sayAttributes(dice: Dice, category: Category, englishTitle: stri
     else if (kind === "single") said.set(key, [dice.pick(options).value]);
     else if (kind === "several") {
       const chosen = options.filter(() => dice.happens(0.5));
-      if (chosen.length > 0) said.set(key, chosen.map(({ value }) => value));
+      if (chosen.length > 0)
+        said.set(
+          key,
+          chosen.map(({ value }) => value),
+        );
     }
   }
   return said;

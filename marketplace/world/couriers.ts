@@ -4,51 +4,102 @@ import type { SiteCode } from "./site_code.ts";
 export interface Courier {
   id: string;
   slug: string;
-  name: Text;
-  /** Its parcels are followed by the marketplace itself. */
+  name: Text | string;
+  /** The marketplace itself issues and follows its parcels. */
   isIntegrated: boolean;
-  phones: string[];
+  phone: string;
   /** Cents for a parcel of up to 2 kg, and for each kilogram above. */
   price: number;
   pricePerKilogram: number;
 }
 
-const courier = (
-  id: string,
-  slug: string,
-  [en, el, bg]: [string, string, string],
-  isIntegrated: boolean,
-  phone: string,
-  price: number,
-  pricePerKilogram: number,
-): Courier => ({
-  id,
-  slug,
-  name: { en, el, bg },
-  isIntegrated,
-  phones: [phone],
-  price,
-  pricePerKilogram,
-});
-
-const boxNow: [string, string, string] = ["BoxNow", "BoxNow", "BoxNow"];
-const geniki: [string, string, string] = ["Geniki Taxydromiki", "Γενική Ταχυδρομική", "Geniki Taxydromiki"];
-
 export const couriers: Record<SiteCode, Courier[]> = {
   gr: [
-    courier("11", "box-now", boxNow, true, "2100000011", 250, 40),
-    courier("12", "geniki-taxydromiki-gr", geniki, true, "2100000012", 350, 90),
-    courier("13", "elta-post", ["ELTA", "ΕΛΤΑ", "ELTA"], false, "2100000013", 420, 110),
+    {
+      id: "11",
+      slug: "box-now",
+      name: "BoxNow",
+      isIntegrated: true,
+      phone: "2100000011",
+      price: 250,
+      pricePerKilogram: 40,
+    },
+    {
+      id: "12",
+      slug: "geniki-taxydromiki-gr",
+      name: { en: "Geniki Taxydromiki", el: "Γενική Ταχυδρομική", bg: "Geniki Taxydromiki" },
+      isIntegrated: true,
+      phone: "2100000012",
+      price: 350,
+      pricePerKilogram: 90,
+    },
+    {
+      id: "13",
+      slug: "elta-post",
+      name: { en: "ELTA", el: "ΕΛΤΑ", bg: "ELTA" },
+      isIntegrated: false,
+      phone: "2100000013",
+      price: 420,
+      pricePerKilogram: 110,
+    },
   ],
   cy: [
-    courier("21", "box-now-cy", boxNow, true, "22000021", 270, 40),
-    courier("22", "geniki-taxydromiki-cy", geniki, true, "22000022", 380, 90),
-    courier("23", "cyprus-post", ["Cyprus Post", "Κυπριακά Ταχυδρομεία", "Кипърски пощи"], false, "22000023", 400, 100),
+    {
+      id: "21",
+      slug: "box-now-cy",
+      name: "BoxNow",
+      isIntegrated: true,
+      phone: "22000021",
+      price: 270,
+      pricePerKilogram: 40,
+    },
+    {
+      id: "22",
+      slug: "geniki-taxydromiki-cy",
+      name: { en: "Geniki Taxydromiki", el: "Γενική Ταχυδρομική", bg: "Geniki Taxydromiki" },
+      isIntegrated: true,
+      phone: "22000022",
+      price: 380,
+      pricePerKilogram: 90,
+    },
+    {
+      id: "23",
+      slug: "cyprus-post",
+      name: { en: "Cyprus Post", el: "Κυπριακά Ταχυδρομεία", bg: "Кипърски пощи" },
+      isIntegrated: false,
+      phone: "22000023",
+      price: 400,
+      pricePerKilogram: 100,
+    },
   ],
   bg: [
-    courier("31", "box-now-bg", boxNow, true, "020000031", 230, 35),
-    courier("32", "speedy", ["Speedy", "Speedy", "Спиди"], true, "020000032", 310, 70),
-    courier("33", "bulgarian-post", ["Bulgarian Posts", "Βουλγαρικά Ταχυδρομεία", "Български пощи"], false, "020000033", 290, 80),
+    {
+      id: "31",
+      slug: "box-now-bg",
+      name: "BoxNow",
+      isIntegrated: true,
+      phone: "020000031",
+      price: 230,
+      pricePerKilogram: 35,
+    },
+    {
+      id: "32",
+      slug: "speedy",
+      name: { en: "Speedy", el: "Speedy", bg: "Спиди" },
+      isIntegrated: true,
+      phone: "020000032",
+      price: 310,
+      pricePerKilogram: 70,
+    },
+    {
+      id: "33",
+      slug: "bulgarian-post",
+      name: { en: "Bulgarian Posts", el: "Βουλγαρικά Ταχυδρομεία", bg: "Български пощи" },
+      isIntegrated: false,
+      phone: "020000033",
+      price: 290,
+      pricePerKilogram: 80,
+    },
   ],
 };
 
@@ -57,7 +108,7 @@ export function shippingCost({ price, pricePerKilogram }: Courier, weight: numbe
   return price + Math.max(0, weight - 2) * pricePerKilogram;
 }
 
-/** What the marketplace takes from a buyer for holding the payment back, in cents. */
+/** What a buyer pays in cents for having his payment held back until the thing is there. */
 export function serviceFee(purchaseAmount: number): number {
   return Math.min(1500, 70 + Math.round(purchaseAmount * 0.05));
 }

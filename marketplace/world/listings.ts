@@ -1,7 +1,9 @@
 import type { Language, Text } from "../http/language.ts";
+import { sayAttributes } from "./attributes.ts";
 import { type Category, findCategory, lineage } from "./categories.ts";
 import type { Dice } from "./dice.ts";
 import { type Good, goods } from "./goods.ts";
+import { makeOwnerStates } from "./owner_states.ts";
 import type { Person } from "./people.ts";
 import type { Place } from "./places.ts";
 import { talkAbout } from "./sales_talk.ts";
@@ -11,7 +13,16 @@ export type PriceType = "fixed" | "negotiable" | "free" | "ask";
 export type ListingStatus =
   "published" | "paused" | "pending" | "hidden" | "frozen" | "expired" | "sold";
 
-export type Condition = "new" | "as_new" | "good" | "worn";
+/** Why a listing isn't simply published, as far as its owner is told. */
+export interface Ruling {
+  /** "incorrect_category", "price", "other", … */
+  reason: string;
+  label: Text;
+  /** What the owner can do about it. */
+  resolution?: Text;
+  /** What the administrators add in their own words. */
+  comment?: Text;
+}
 
 export interface Listing {
   id: string;
@@ -24,11 +35,13 @@ export interface Listing {
   /** The texts in the other languages, as far as a translation is known. */
   translations: { title: Text; description: Text } | undefined;
   price: { amount: number | undefined; type: PriceType };
-  condition: Condition | undefined;
+  /** What the seller says about it: values by the attribute's key. */
+  attributes: Map<string, string[]>;
   place: Place;
   /** Tokens of the photos, the first is shown on cards. */
   photos: string[];
   status: ListingStatus;
+  ruling: Ruling | undefined;
   publishedAt: Date;
   expiresAt: Date;
   boosted: boolean;
@@ -43,20 +56,30 @@ export interface Listing {
 const hour = 3600_000;
 const photosOfGood = 4;
 
+interface Stock {
+  firstId: number;
+  sellers: Person[];
+  language: Language;
+}
+
 /** Every good once, then again from another seller until there are enough. */
-export function makeListings(
-  dice: Dice,
-  {
-    count,
-    firstId,
-    sellers,
-    language,
-  }: { count: number; firstId: number; sellers: Person[]; language: Language },
-): Listing[] {
-  return Array.from({ length: count }, (_, index) => {
+export function makeListings(dice: Dice, { firstId, sellers, language }: Stock): Listing[] {
+  let made = 0;
+  const make = (seller: Person, state: Partial<Listing> = {}): Listing => {
+    const index = made++;
     const good = goods[(index * 37) % goods.length] as Good;
-    return makeListing(dice, good, String(firstId + index), dice.pick(sellers), language, index);
-  });
+    const id = String(firstId + index);
+    return { ...makeListing(dice, good, id, seller, language, index), ...state };
+  };
+  const several = (count: number, state?: Partial<Listing>) =>
+    Array.from({ length: count }, () => make(dice.pick(sellers), state));
+  return [
+    ...several(150),
+    ...several(20, { status: "sold" }),
+    ...sellers
+      .slice(0, 2)
+      .flatMap((seller) => makeOwnerStates().map((state) => make(seller, state))),
+  ];
 }
 
 function makeListing(
@@ -71,7 +94,6 @@ function makeListing(
   if (!category || !seller.place)
     throw new Error(`Good without category or seller without place: ${good.title.en}`);
   const root = lineage(category)[0] ?? category;
-  const isThing = !["900", "1000", "1100"].includes(root.id);
   const age = index < 12 ? dice.between(1, 20) : dice.between(20, 24 * 45);
   const description = describe(dice, root.id);
   const amount =
@@ -87,13 +109,14 @@ function makeListing(
     language,
     translations: { title: good.title, description },
     price: { amount: amount || undefined, type: priceType(dice, good.price) },
-    condition: isThing ? dice.pick(["new", "as_new", "good", "good", "worn"] as const) : undefined,
+    attributes: sayAttributes(dice, category, good.title.en),
     place: seller.place,
     photos: Array.from(
       { length: dice.between(1, photosOfGood) },
       (_, photo) => `${good.picture}.${(index + photo * 3) % 8}`,
     ),
     status: "published",
+    ruling: undefined,
     publishedAt: new Date(Date.now() - age * hour),
     expiresAt: new Date(Date.now() + (60 * 24 - age) * hour),
     boosted: dice.happens(0.12),

@@ -61,3 +61,12 @@ export const placeWithId = (id: string) =>
   Object.values(places)
     .flat()
     .find((place) => place.id === id);
+
+/** In kilometres, as the crow flies. */
+export function distance(a: Place, b: Place): number {
+  const radians = (degrees: number) => (degrees * Math.PI) / 180;
+  const height = Math.sin(radians(b.lat - a.lat) / 2) ** 2;
+  const width = Math.sin(radians(b.lng - a.lng) / 2) ** 2;
+  const share = height + Math.cos(radians(a.lat)) * Math.cos(radians(b.lat)) * width;
+  return 2 * 6371 * Math.asin(Math.sqrt(share));
+}

@@ -7,6 +7,7 @@ import { type Listing, makeListings } from "./listings.ts";
 import { completeProfile, type PaymentProfile } from "./payment_profiles.ts";
 import { makePeople, type Person } from "./people.ts";
 import { type Place, places } from "./places.ts";
+import { makeSavedSearches, type SavedSearch } from "./saved_searches.ts";
 import { type SiteCode, siteCodes } from "./site_code.ts";
 
 const languages: Record<SiteCode, Language> = { gr: "el", cy: "el", bg: "bg" };
@@ -19,6 +20,8 @@ export class Site {
   readonly people = new Map<string, Person>();
   /** The newest first. */
   readonly listings = new Map<string, Listing>();
+  /** The latest last. */
+  readonly savedSearches = new Map<string, SavedSearch>();
   readonly bundles = new Map<string, Bundle>();
   readonly conversations = new Map<string, Conversation>();
   readonly paymentProfiles = new Map<Person, PaymentProfile>();
@@ -43,18 +46,29 @@ export class Site {
     this.acquaint(people, dice);
 
     const listings = makeListings(dice, {
-      count: 150,
       firstId: number * 1_000_000,
       sellers: people.filter((person) => person.isSeller),
       language: this.language,
     });
     listings.sort((a, b) => b.publishedAt.getTime() - a.publishedAt.getTime());
     for (const listing of listings) this.listings.set(listing.id, listing);
+    this.letKeep(people[0] as Person);
 
     for (const person of people.slice(0, 2)) {
       this.paymentProfiles.set(person, completeProfile(person, code.toUpperCase()));
       this.letTalk(person, dice);
     }
+  }
+
+  /** Enough favourites and saved searches for several pages. */
+  private letKeep(person: Person) {
+    const others = this.published().filter(({ seller }) => seller !== person);
+    for (const listing of others.slice(0, 80).reverse()) {
+      person.favorites.add(listing.id);
+      listing.favorites++;
+    }
+    for (const search of makeSavedSearches(person, this.language))
+      this.savedSearches.set(search.id, search);
   }
 
   /** The one bundle of exactly these listings, which have one seller. */

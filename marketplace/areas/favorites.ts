@@ -1,0 +1,29 @@
+import type { FastifyInstance } from "fastify";
+import { signedIn } from "../http/caller.ts";
+import { found } from "../http/input.ts";
+import { showListings } from "../views/search_result.ts";
+
+type WithId = { Params: { id: string } };
+
+export async function favorites(server: FastifyInstance) {
+  server.get("/api/me/favorites", async (request) => {
+    const ids = [...signedIn(request).favorites].reverse();
+    const kept = ids.flatMap((id) => request.site.listings.get(id) ?? []);
+    return { ...showListings(request, kept), estimated_count: String(kept.length) };
+  });
+
+  server.post<WithId>("/api/me/favorites/:id", async (request) => {
+    const person = signedIn(request);
+    const listing = found(request.site.listings, request.params.id);
+    if (!person.favorites.has(listing.id)) listing.favorites++;
+    person.favorites.add(listing.id);
+    return { count_favorites: listing.favorites };
+  });
+
+  server.delete<WithId>("/api/me/favorites/:id", async (request) => {
+    const person = signedIn(request);
+    const listing = found(request.site.listings, request.params.id);
+    if (person.favorites.delete(listing.id)) listing.favorites--;
+    return { count_favorites: listing.favorites };
+  });
+}

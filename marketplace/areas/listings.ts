@@ -1,0 +1,183 @@
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { signedIn } from "../http/caller.ts";
+import { fieldsOf, found } from "../http/input.ts";
+import type { Text } from "../http/language.ts";
+import { forbidden, invalid, Refusal, required } from "../http/refusal.ts";
+import { showCategory } from "../views/category.ts";
+import { showProduct } from "../views/listing.ts";
+import { showListing, showPrice } from "../views/listing_card.ts";
+import { photo } from "../views/photo.ts";
+import { showPlace, showUser } from "../views/user.ts";
+import { lineage } from "../world/categories.ts";
+import type { Listing } from "../world/listings.ts";
+
+type WithId = { Params: { id: string } };
+type Listed = FastifyRequest<WithId>;
+
+/** A listing's own page, and what its owner does there. */
+export async function listings(server: FastifyInstance) {
+  server.get<WithId>("/api/items/:id.json", async (request) => {
+    const listing = listingOf(request);
+    const isOver = listing.status === "sold" || listing.status === "expired";
+    if (isOver && listing.seller !== request.person) {
+      throw new Refusal(404, "not_available", {
+        en: "This listing is no longer available",
+        el: "Αυτή η αγγελία δεν είναι πλέον διαθέσιμη",
+        bg: "Тази обява вече не е активна",
+      });
+    }
+    return { item: showProduct(request, listing) };
+  });
+
+  server.get<WithId>("/api/sold-items/:id.json", async (request) => {
+    const listing = listingOf(request);
+    if (listing.status !== "sold") {
+      throw new Refusal(404, "not_sold", {
+        en: "This listing hasn't been sold",
+        el: "Αυτή η αγγελία δεν έχει πουληθεί",
+        bg: "Тази обява не е продадена",
+      });
+    }
+    return {
+      item: {
+        id: listing.id,
+        title: listing.title,
+        price_details: showPrice(listing),
+        images: listing.photos.map((token) => photo(request, token)),
+        category: showCategory(listing.category),
+        seller: showUser(request, listing.seller),
+        place: showPlace(listing.place),
+      },
+    };
+  });
+
+  server.get<WithId>("/api/items/:id/translate", async (request) => {
+    const { translations, language } = listingOf(request);
+    if (!translations || language === request.lang) {
+      throw new Refusal(422, "no_translation", {
+        en: "There is no translation",
+        el: "Δεν υπάρχει μετάφραση",
+        bg: "Няма превод",
+      });
+    }
+    const show = (property: "description" | "title") => ({
+      property,
+      original_language: language,
+      translation: { text: translations[property], lang: request.lang },
+    });
+    return { translations: [show("description"), show("title")] };
+  });
+
+  server.get<WithId>("/api/items/:id/similar", async (request) => {
+    const listing = listingOf(request);
+    const way = lineage(listing.category);
+    const shared = (other: Listing) =>
+      lineage(other.category).filter((category) => way.includes(category)).length;
+    const similar = request.site
+      .published()
+      .filter((other) => other !== listing && shared(other) > 0)
+      .sort((a, b) => shared(b) - shared(a));
+    return showStrip(request, similar);
+  });
+
+  server.get<WithId>("/api/items/:id/seller-other", async (request) => {
+    const listing = listingOf(request);
+    const others = request.site.published(listing.seller).filter((other) => other !== listing);
+    return showStrip(request, others);
+  });
+
+  server.get<WithId>("/api/items/:id/impressions", async (request) => {
+    const { views } = ownListing(request);
+    const data = lastWeek(views);
+    return { data, total: Object.values(data).reduce((sum, count) => sum + count, 0) };
+  });
+
+  server.get("/api/items/:id/report/create", async (request) => {
+    listingOf(request as Listed);
+    return { reasons: { options: [reasons] } };
+  });
+
+  server.post<WithId>("/api/items/:id/report", async (request) => {
+    const listing = listingOf(request);
+    const { reason = "", message = "" } = fieldsOf(request);
+    if (!Object.hasOwn(reasons, reason)) throw invalid({ reason: required });
+    const subject = `${listing.id}: ${reason}. ${message}`;
+    server.world.mail("moderators@zarnel.test", { en: subject, el: subject, bg: subject });
+    return { success: true };
+  });
+
+  server.post<WithId>("/api/items/:id/hide", async (request) =>
+    move(ownListing(request), "published", "hidden"),
+  );
+
+  server.post<WithId>("/api/items/:id/unhide", async (request) =>
+    move(ownListing(request), "hidden", "published"),
+  );
+
+  server.post<WithId>("/api/items/:id/accept-admin-action", async (request) => {
+    const listing = ownListing(request);
+    const answer = move(listing, "paused", "published");
+    listing.ruling = undefined;
+    return answer;
+  });
+}
+
+export const listingOf = (request: Listed) => found(request.site.listings, request.params.id);
+
+/** The caller's own listing; another's is refused. */
+export function ownListing(request: Listed): Listing {
+  const person = signedIn(request);
+  const listing = listingOf(request);
+  if (listing.seller !== person) throw forbidden();
+  return listing;
+}
+
+function move(listing: Listing, from: Listing["status"], to: Listing["status"]) {
+  if (listing.status !== from && listing.status !== to) {
+    throw new Refusal(422, "wrong_status", {
+      en: "This can't be done with the listing right now",
+      el: "Αυτό δεν γίνεται τώρα για την αγγελία",
+      bg: "Това сега не е възможно за обявата",
+    });
+  }
+  listing.status = to;
+  return { success: true };
+}
+
+function showStrip(request: FastifyRequest, listings: Listing[]) {
+  const items = listings.slice(0, 12).map((listing) => showListing(request, listing));
+  return { doc_count: listings.length, items };
+}
+
+const shares = [0.1, 0.14, 0.18, 0.12, 0.16, 0.2, 0.1];
+
+/** All views, spread over the last seven days. */
+function lastWeek(views: number): Record<string, number> {
+  const day = new Date();
+  day.setDate(day.getDate() - shares.length);
+  return Object.fromEntries(
+    shares.map((share) => {
+      day.setDate(day.getDate() + 1);
+      const date = [day.getFullYear(), day.getMonth() + 1, day.getDate()];
+      const name = date.map((part) => String(part).padStart(2, "0")).join("-");
+      return [name, Math.round(views * share)];
+    }),
+  );
+}
+
+const reasons: Record<string, Text> = {
+  fraud: { en: "It looks like fraud", el: "Μοιάζει με απάτη", bg: "Прилича на измама" },
+  prohibited: {
+    en: "It mustn't be sold",
+    el: "Απαγορεύεται η πώλησή του",
+    bg: "Продажбата е забранена",
+  },
+  wrong_category: { en: "Wrong category", el: "Λάθος κατηγορία", bg: "Грешна категория" },
+  sold: { en: "It has been sold already", el: "Έχει ήδη πουληθεί", bg: "Вече е продадено" },
+  offensive: {
+    en: "The text or the photos are offensive",
+    el: "Προσβλητικό κείμενο ή φωτογραφίες",
+    bg: "Обиден текст или снимки",
+  },
+  other: { en: "Something else", el: "Κάτι άλλο", bg: "Друго" },
+};

@@ -1,0 +1,24 @@
+import type { FastifyInstance } from "fastify";
+import { queryOf } from "../http/input.ts";
+import { plain } from "../search/words.ts";
+import { findCategory, lineage } from "../world/categories.ts";
+
+/** The public web site's suggestions while a person types. */
+export async function autocomplete(server: FastifyInstance) {
+  server.get("/outside/autocomplete/ajax/autocomplete", async (request) => {
+    const { query = "", category } = queryOf(request);
+    const typed = plain(query);
+    if (!typed) return { suggestions: [] };
+    const within = findCategory(category);
+    const titles = Object.values(server.world.sites)
+      .flatMap((site) => site.published())
+      .filter((listing) => !within || lineage(listing.category).includes(within))
+      .map(({ title }) => title.split(",")[0] ?? title);
+    const fitting = [...new Set(titles)].filter((title) =>
+      plain(title)
+        .split(/\s+/)
+        .some((_, word, words) => words.slice(word).join(" ").startsWith(typed)),
+    );
+    return { suggestions: fitting.slice(0, 8).map((title) => ({ value: title, label: title })) };
+  });
+}

@@ -1,0 +1,100 @@
+import type { FastifyRequest } from "fastify";
+import { attributesOf } from "../world/attributes.ts";
+import { couriers, serviceFee, shippingCost } from "../world/couriers.ts";
+import type { Listing } from "../world/listings.ts";
+import { showCategory } from "./category.ts";
+import { showCourier } from "./courier.ts";
+import { showPrice } from "./listing_card.ts";
+import { photo } from "./photo.ts";
+import { showPlace, showUser } from "./user.ts";
+
+const week = 7 * 24 * 3600_000;
+
+/** A listing as its own page shows it. */
+export function showProduct(request: FastifyRequest, listing: Listing) {
+  const { base, person, lang } = request;
+  const isOwn = listing.seller === person;
+  const isPublished = listing.status === "published";
+  const { amount } = listing.price;
+  const buyable = isPublished && !isOwn && listing.canMail && amount !== undefined;
+  const address = `${base}/api/items/${listing.id}`;
+  return {
+    id: listing.id,
+    title: listing.title,
+    description: listing.description,
+    allow_translation: Boolean(listing.translations) && listing.language !== lang,
+    price_details: showPrice(listing),
+    images: listing.photos.map((token) => photo(request, token)),
+    metadata: showAttributes(listing),
+    status_details: showStatus(listing, isOwn),
+    published_at: listing.publishedAt.toISOString(),
+    expires_at: listing.expiresAt.toISOString(),
+    eligible_for_extension: isOwn && isPublished && listing.expiresAt.getTime() - Date.now() < week,
+    shortlink: `${base}/l/${listing.id}`,
+    similar_items_url: `${address}/similar`,
+    seller_other_items_url: `${address}/seller-other`,
+    impressions_url: isOwn ? `${address}/impressions` : null,
+    is_favorite: person?.favorites.has(listing.id) ?? false,
+    stats: { favorites: listing.favorites },
+    boosted: listing.boosted,
+    has_active_escrow_order: false,
+    category: showCategory(listing.category),
+    seller: showUser(request, listing.seller),
+    place: showPlace(listing.place),
+    bids: { enabled: listing.allowsBids, offers: [] },
+    buyable,
+    can_mail: listing.canMail,
+    order_costs: buyable ? showOrderCosts(request, amount, listing.weight) : null,
+    parcel_details: listing.canMail ? { weight: listing.weight, is_cross_border: false } : null,
+    couriers: listing.canMail ? couriers[request.site.code].map(showCourier) : [],
+  };
+}
+
+function showAttributes({ category, attributes }: Listing) {
+  return attributesOf(category).flatMap(({ key, label, kind, unit, options }) => {
+    const values = attributes.get(key)?.map((value) => {
+      const option = options.find((each) => each.value === value);
+      return option?.label ?? [value, unit].filter(Boolean).join(" ");
+    });
+    if (!values) return [];
+    const shown =
+      kind === "several" ? { type: "multi", values } : { type: "simple", value: values[0] };
+    return [{ name: key, label, ...shown }];
+  });
+}
+
+/** Why a listing is held back is between its owner and the administrators. */
+function showStatus({ status, ruling }: Listing, isOwn: boolean) {
+  if (!ruling || !isOwn) return { status };
+  return {
+    status,
+    reason: ruling.reason,
+    reason_label: ruling.label,
+    resolution: ruling.resolution ?? null,
+    comment: ruling.comment ?? null,
+    pending_user_action: true,
+  };
+}
+
+function showOrderCosts(request: FastifyRequest, euros: number, weight: number) {
+  const purchase = Math.round(euros * 100);
+  const fee = serviceFee(purchase);
+  const costs = couriers[request.site.code]
+    .map((courier) => ({ courier, cost: shippingCost(courier, weight) }))
+    .sort((a, b) => a.cost - b.cost);
+  const cheapest = costs[0]?.cost ?? 0;
+  return {
+    purchase_amount: showCost(purchase),
+    service_fee: showCost(fee),
+    shipping_cost: showCost(cheapest),
+    total_cost: purchase + fee + cheapest,
+    couriers_costs: costs.map(({ courier, cost }) => ({
+      name: courier.name,
+      slug: courier.slug,
+      shipping_cost: showCost(cost),
+    })),
+    delivery_to_country: request.site.code.toUpperCase(),
+  };
+}
+
+export const showCost = (cents: number) => ({ original_cost: cents, final_cost: cents });

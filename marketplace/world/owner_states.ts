@@ -1,0 +1,49 @@
+import type { Listing } from "./listings.ts";
+
+const hour = 3600_000;
+const soon = (hours: number) => new Date(Date.now() + hours * hour);
+
+/** Each state in which an owner can find a listing. */
+export const makeOwnerStates = (): Partial<Listing>[] => [
+  { expiresAt: soon(92) },
+  { status: "pending" },
+  { status: "hidden" },
+  {
+    status: "paused",
+    ruling: {
+      reason: "incorrect_category",
+      label: { en: "Wrong category", el: "Λάθος κατηγορία", bg: "Грешна категория" },
+    },
+  },
+  {
+    status: "paused",
+    ruling: {
+      reason: "contact_details",
+      label: {
+        en: "the description contains contact details",
+        el: "η περιγραφή περιέχει στοιχεία επικοινωνίας",
+        bg: "описанието съдържа данни за контакт",
+      },
+      resolution: {
+        en: "Remove the phone number from the description.",
+        el: "Αφαίρεσε το τηλέφωνο από την περιγραφή.",
+        bg: "Премахни телефонния номер от описанието.",
+      },
+    },
+  },
+  {
+    status: "paused",
+    ruling: {
+      reason: "other",
+      label: { en: "Other", el: "Άλλο", bg: "Друго" },
+      comment: {
+        en: "Please add a photo of the label.",
+        el: "Πρόσθεσε μια φωτογραφία της ετικέτας.",
+        bg: "Добави снимка на етикета.",
+      },
+    },
+  },
+  { status: "frozen" },
+  { status: "expired", expiresAt: soon(-30) },
+  { status: "sold" },
+];

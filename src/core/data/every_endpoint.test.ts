@@ -139,12 +139,15 @@ describe("every endpoint is answered:", () => {
     await repository.verifyEmail("123456");
     await repository.sendSMSCode(undefined, "GR", "6912345678");
     await repository.verifyPhone(undefined, "123456", "GR", "6912345678", "123456");
+    expect((await repository.getUserRecord()).isTwoFactorAuthSetup).toBe(true);
+
+    await signIn("eleni@zarnel.test");
     await repository.getSMSVerificationCode(undefined, "GR", "6912345679");
     await repository.checkSMSVerificationCode("GR", "6912345679", "123456");
     await repository.setUserStatusToSeller();
-    const { phoneNumber, isTwoFactorAuthSetup } = await repository.getUserRecord();
+    const { phoneNumber, isSeller } = await repository.getUserRecord();
     expect(phoneNumber?.international).toBe("+306912345679");
-    expect(isTwoFactorAuthSetup).toBe(true);
+    expect(isSeller).toBe(true);
   });
 
   it("the app as a whole", async () => {

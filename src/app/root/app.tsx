@@ -7,6 +7,7 @@ import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";
 import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { SnackbarHost } from "@/packages/zarnel_ui/overlays/snackbar_host";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { onBackButton } from "@/platform/back_button";
 import { appContainers } from "./app_containers";
 import { GlobalMessages } from "./global_messages";
 import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
@@ -22,8 +23,9 @@ export function App({ logger }: { logger: ZLogger }) {
 
   return (
     <Provide all={containers}>
-      <AppPages />
-      <OverlayHost />
+      <OverlayHost onBackButton={onBackButton}>
+        <AppPages />
+      </OverlayHost>
       <SnackbarHost />
       <GlobalMessages />
     </Provide>

@@ -1,10 +1,11 @@
-import { createContext, useContext } from "react";
+import { createContext, type Ref, useContext } from "react";
 import { Text, type TextProps } from "react-native";
 import { type TextStyleName, textTheme } from "./tokens/text_theme";
 
 const InsideText = createContext(false);
 
 export interface ZTextProps extends TextProps {
+  ref?: Ref<Text>;
   /** The text style of the theme; a text inside another one takes its surroundings' style unless one is given. */
   type?: TextStyleName;
 }

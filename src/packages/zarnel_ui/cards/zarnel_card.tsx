@@ -5,8 +5,8 @@ import { zarnelColorsPalette as colors, grey, primary, withOpacity } from "../to
 import { ZText } from "../z_text";
 
 interface NoticeProps {
-  /** A text, or texts to stand inside one: `<ZText style={bold}>…</ZText>`. */
-  children: ReactNode;
+  /** May hold texts in other looks: `<ZText>Sold to <ZText style={styles.bold}>{name}</ZText></ZText>`. */
+  text: ReactNode;
   /** Its colour wins over the card's. */
   textStyle?: StyleProp<TextStyle>;
   /** Margins. */
@@ -35,7 +35,7 @@ function ErrorCard(props: NoticeProps) {
 }
 
 function Notice({
-  children,
+  text,
   textStyle,
   style,
   look,
@@ -43,12 +43,12 @@ function Notice({
 }: NoticeProps & { look: ViewStyle; color: string }) {
   return (
     <View style={[styles.box, look, style]}>
-      <ZText style={[{ color }, textStyle]}>{children}</ZText>
+      <ZText style={[{ color }, textStyle]}>{text}</ZText>
     </View>
   );
 }
 
-/** The coloured box for hints and warnings: `<ZarnelCard.warning>{text}</ZarnelCard.warning>` */
+/** The coloured box for hints and warnings: `<ZarnelCard.warning text={t("only_cash")} />` */
 export const ZarnelCard = { info: InfoCard, warning: WarningCard, error: ErrorCard };
 
 const styles = StyleSheet.create({

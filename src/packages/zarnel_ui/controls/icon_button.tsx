@@ -12,6 +12,8 @@ export interface IconButtonProps {
   color?: string;
   rippleColor?: string;
   isDisabled?: boolean;
+  /** How far beyond its edge a touch still counts. */
+  hitSlop?: number;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -24,6 +26,7 @@ export function IconButton({
   color,
   rippleColor,
   isDisabled = false,
+  hitSlop,
   style,
 }: IconButtonProps) {
   return (
@@ -31,6 +34,7 @@ export function IconButton({
       label={label}
       onPress={onPress}
       disabled={isDisabled}
+      hitSlop={hitSlop}
       rippleColor={rippleColor}
       style={[styles.area, isDisabled && styles.disabled, style]}
     >

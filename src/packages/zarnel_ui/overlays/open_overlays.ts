@@ -1,9 +1,11 @@
 import type { ReactNode } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
 import { Cubit } from "@/packages/bloc/cubit";
 
 export interface SheetOptions {
   kind: "sheet";
-  backgroundColor?: string;
+  /** Another colour, shape or size. */
+  style?: StyleProp<ViewStyle>;
   /** Whether a drag downwards closes the sheet. */
   enableDrag: boolean;
   isDismissible: boolean;
@@ -30,7 +32,7 @@ export interface OpenedOverlay<Result> {
 }
 
 /** The sheets and dialogs that are open, the one in front last. */
-class OpenOverlays extends Cubit<readonly Overlay[]> {
+export class OpenOverlays extends Cubit<readonly Overlay[]> {
   private nextId = 0;
   private readonly settle = new Map<number, (result: unknown) => void>();
 
@@ -38,13 +40,17 @@ class OpenOverlays extends Cubit<readonly Overlay[]> {
     super([]);
   }
 
+  get front(): Overlay | undefined {
+    return this.state.findLast((each) => !each.isLeaving);
+  }
+
   open<Result>(options: Overlay["options"], build: () => ReactNode): OpenedOverlay<Result> {
     const id = this.nextId++;
+    const result = new Promise<Result | undefined>((settle) =>
+      this.settle.set(id, settle as (result: unknown) => void),
+    );
     this.emit([...this.state, { id, options, build, isLeaving: false }]);
-    return {
-      result: new Promise((settle) => this.settle.set(id, settle as (result: unknown) => void)),
-      close: (result) => this.closeOverlay(id, result),
-    };
+    return { result, close: (value) => this.closeOverlay(id, value) };
   }
 
   /** The overlay answers at once and stays in sight until it has moved out. */
@@ -54,6 +60,13 @@ class OpenOverlays extends Cubit<readonly Overlay[]> {
     this.settle.delete(id);
     this.emit(this.state.map((each) => (each.id === id ? { ...each, isLeaving: true } : each)));
     settle(result);
+  }
+
+  /** What a tap beside it, the back button or the escape key does. Answers whether something is open. */
+  dismissFront(): boolean {
+    const { front } = this;
+    if (front?.options.isDismissible) this.closeOverlay(front.id);
+    return front !== undefined;
   }
 
   remove(id: number): void {

@@ -1,0 +1,51 @@
+import { useState } from "react";
+import { type StyleProp, type TextStyle, View } from "react-native";
+import { lookup } from "@/packages/localization/localization";
+import { InlineLink } from "../buttons/links";
+import { primary } from "../tokens/colors";
+import { ZText } from "../z_text";
+import { MeasuredText } from "./measured_text";
+
+export interface ExpandableTextProps {
+  text: string;
+  /** How many lines show until the user asks for more. */
+  lines?: number;
+  linkColor?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A long text of which the first lines show, with a link to the rest. */
+export function ExpandableText({
+  text,
+  lines = 4,
+  linkColor = primary.main,
+  style,
+}: ExpandableTextProps) {
+  const [isExpanded, setExpanded] = useState(false);
+  const [cut, setCut] = useState<{ text: string; length: number | undefined }>();
+  const showMore = lookup("show_more");
+  const length = cut?.text === text ? cut.length : undefined;
+  const isLong = length !== undefined;
+  return (
+    <View>
+      <MeasuredText
+        text={text}
+        ending={`… ${showMore}`}
+        lines={lines}
+        style={style}
+        onCut={(next) => setCut({ text, length: next })}
+      />
+      <ZText style={style} numberOfLines={isLong ? undefined : lines}>
+        {isLong && !isExpanded ? `${text.slice(0, length)}… ` : text}
+        {isLong && isExpanded && " "}
+        {isLong && (
+          <InlineLink
+            text={isExpanded ? lookup("show_less") : showMore}
+            onTap={() => setExpanded(!isExpanded)}
+            style={{ color: linkColor }}
+          />
+        )}
+      </ZText>
+    </View>
+  );
+}

@@ -1,0 +1,15 @@
+import { AccessibilityInfo, type View } from "react-native";
+
+/** The phone's screen reader finds its way back by itself. */
+export function keepFocus(_view: View | null): () => void {
+  return () => {};
+}
+
+export function moveFocusInto(view: View | null): void {
+  if (view) AccessibilityInfo.sendAccessibilityEvent(view, "focus");
+}
+
+/** The phone has a back button instead. */
+export function onEscapeKey(_listener: () => void): () => void {
+  return () => {};
+}

@@ -1,0 +1,24 @@
+import type { View } from "react-native";
+
+const elementOf = (view: View | null) => view as unknown as HTMLElement | null;
+
+/** Remembers what has the focus within a view, and returns how to give it back. */
+export function keepFocus(view: View | null): () => void {
+  const focused = document.activeElement;
+  if (!(focused instanceof HTMLElement) || !elementOf(view)?.contains(focused)) return () => {};
+  return () => focused.focus({ preventScroll: true });
+}
+
+/** Keyboard and screen reader go on inside the view, unless they are there already. */
+export function moveFocusInto(view: View | null): void {
+  const element = elementOf(view);
+  if (!element?.contains(document.activeElement)) element?.focus({ preventScroll: true });
+}
+
+export function onEscapeKey(listener: () => void): () => void {
+  const hear = (event: KeyboardEvent) => {
+    if (event.key === "Escape") listener();
+  };
+  document.addEventListener("keydown", hear);
+  return () => document.removeEventListener("keydown", hear);
+}

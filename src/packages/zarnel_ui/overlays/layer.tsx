@@ -1,0 +1,23 @@
+import { type ReactNode, useEffect, useRef } from "react";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { keepFocus } from "./focus";
+
+interface LayerProps {
+  /** Something lies in front: keys, touches and screen readers pass this layer by. */
+  isCovered: boolean;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The pages, or a sheet or dialog above them. */
+export function Layer({ isCovered, style, children }: LayerProps) {
+  const view = useRef<View>(null);
+  useEffect(() => {
+    if (isCovered) return keepFocus(view.current);
+  }, [isCovered]);
+  return (
+    <View ref={view} {...{ inert: isCovered }} aria-hidden={isCovered} style={style}>
+      {children}
+    </View>
+  );
+}

@@ -1,0 +1,35 @@
+import { expect, test } from "vitest";
+import { OpenOverlays } from "./open_overlays";
+
+const dialog = { kind: "dialog", isDismissible: true } as const;
+const question = { kind: "dialog", isDismissible: false } as const;
+const nothing = () => null;
+
+test("an overlay answers once, and closes nothing but itself", async () => {
+  const overlays = new OpenOverlays();
+  const first = overlays.open<string>(dialog, nothing);
+  const second = overlays.open<string>(dialog, nothing);
+
+  first.close("one");
+  first.close("again");
+  expect(await first.result).toBe("one");
+  expect(overlays.front?.id).toBe(1);
+
+  second.close();
+  expect(await second.result).toBeUndefined();
+  expect(overlays.front).toBeUndefined();
+});
+
+test("only what may be dismissed is, from the front", async () => {
+  const overlays = new OpenOverlays();
+  expect(overlays.dismissFront()).toBe(false);
+
+  const below = overlays.open(dialog, nothing);
+  const front = overlays.open(question, nothing);
+  expect(overlays.dismissFront()).toBe(true);
+  expect(overlays.front?.options).toBe(question);
+
+  front.close();
+  expect(overlays.dismissFront()).toBe(true);
+  expect(await below.result).toBeUndefined();
+});

@@ -1,0 +1,28 @@
+import type { ReactNode } from "react";
+import { Keyboard } from "react-native";
+import { openOverlays, type SheetOptions } from "./open_overlays";
+
+/** Opens a sheet from the bottom: `const { result, close } = showZarnelModalBottomSheet(() => <Choices />)`. */
+export function showZarnelModalBottomSheet<Result = unknown>(
+  build: () => ReactNode,
+  {
+    style,
+    enableDrag = true,
+    isDismissible = true,
+    isScrollControlled = false,
+  }: Partial<Omit<SheetOptions, "kind">> = {},
+) {
+  Keyboard.dismiss();
+  return openOverlays.open<Result>(
+    { kind: "sheet", style, enableDrag, isDismissible, isScrollControlled },
+    build,
+  );
+}
+
+export function showZarnelDialog<Result = unknown>(
+  build: () => ReactNode,
+  { barrierDismissible = true } = {},
+) {
+  Keyboard.dismiss();
+  return openOverlays.open<Result>({ kind: "dialog", isDismissible: barrierDismissible }, build);
+}

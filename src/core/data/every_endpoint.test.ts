@@ -11,6 +11,7 @@ import { UnknownException, UserBlockedException } from "@/packages/zarnel_api/ap
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import { fileSize } from "@/platform/files";
 import { type Marketplace, startMarketplace } from "../../../marketplace/server";
+import type { FavoriteListingUpdate } from "./repository/changes";
 import type { Repository } from "./repository/repository";
 import { UserRepository } from "./user_repository";
 
@@ -148,6 +149,97 @@ describe("every endpoint is answered:", () => {
     const { phoneNumber, isSeller } = await repository.getUserRecord();
     expect(phoneNumber?.international).toBe("+306912345679");
     expect(isSeller).toBe(true);
+  });
+
+  it("listings", async () => {
+    const [listing] = (await repository.getRecentlySoldAds()).slice(-1);
+    expect(await repository.getSoldProduct(listing?.id ?? "")).toMatchObject({ id: listing?.id });
+
+    const { items } = await repository.searchWithParams({ delivery: "courier" });
+    const id = items[0]?.id ?? "";
+    const product = await repository.getProduct(id);
+    expect(product).toMatchObject({ id, buyable: true, statusDetails: { status: "published" } });
+    expect(product.orderCosts?.couriersCosts).toHaveLength(3);
+    expect((await repository.getProductTranslation(id))[0]?.property).toBe("description");
+    expect((await repository.getSimilarProducts(id)).listings.length).toBeGreaterThan(0);
+    expect((await repository.getSellerOtherProducts(id)).listings.length).toBeGreaterThan(0);
+    const { options } = await repository.getReportOptions(id);
+    await repository.submitReport(id, options[0]?.reason ?? "", "Too cheap");
+    expect(marketplace.world.letters[0]?.subject.en).toContain("Too cheap");
+
+    const own = (await repository.getUserRecord()).id;
+    const [mine] = (await repository.getSellerAds({}, own)).items;
+    const { impressionsUrl = "" } = await repository.getProduct(mine?.id ?? "");
+    const impressions = await repository.getAdImpressions(impressionsUrl);
+    expect(impressions.totalImpressions).toBeGreaterThan(0);
+    expect(impressions.total).toBe(impressions.totalImpressions);
+  });
+
+  it("searches, page by page and saved", async () => {
+    const params = { q: "", sort: "newest" };
+    let result = await repository.searchWithParams(params);
+    expect(result.requestParams).toEqual(params);
+    const types = result.filters.map((filter) => filter.type);
+    expect(types).toEqual(["category", "range-form", "geolocation", "simple", "range-bucket"]);
+    const seen = result.items.map((item) => item.id);
+    while (result.paginator.nextPageUrl) {
+      result = await repository.getPaginatedListings(result.paginator.nextPageUrl);
+      expect(result.requestParams).toEqual({ sort: "newest" });
+      seen.push(...result.items.map((item) => item.id));
+    }
+    expect(result.paginator.currentPage).toBeGreaterThan(2);
+    expect(new Set(seen).size).toBe(result.docCount);
+
+    const chosen = { category: "530", shoe_size: "42,43", price_max: "100.0" };
+    const shoes = await repository.searchWithParams(chosen);
+    const savedId = await repository.saveSearch("", shoes.filters, "newest");
+    const saved = await repository.getSavedSearchResult(savedId ?? "");
+    expect(saved.requestParams).toEqual({ ...chosen, sort: "newest" });
+    expect(saved.items.map((item) => item.id).sort()).toEqual(
+      shoes.items.map((item) => item.id).sort(),
+    );
+    expect((await repository.searchWithParams(chosen)).savedSearch).toBe(savedId);
+    await repository.renameSavedSearch(savedId ?? "", "Boots");
+    const { searches } = await repository.getSavedSearches();
+    expect(searches[0]).toMatchObject({ id: savedId, name: "Boots" });
+    await repository.deleteSavedSearch(savedId ?? "");
+    await expect(repository.getSavedSearchResult(savedId ?? "")).rejects.toThrow();
+
+    const suggestions = await repository.searchAutocomplete(undefined, "ποδηλ");
+    expect(suggestions[0]?.value).toContain("Ποδήλατο");
+    expect(await repository.searchAutocomplete("300", "ποδηλ")).toEqual([]);
+  });
+
+  it("categories, favourites and what sellers added", async () => {
+    const categories = await repository.getAllCategories();
+    expect(categories.some((category) => !category.isLeaf)).toBe(true);
+    const featured = await repository.getCategoryFeaturedListings(categories[0]?.id ?? "");
+    expect(featured.listings).toHaveLength(4);
+
+    const updates: FavoriteListingUpdate[] = [];
+    const subscription = repository.favoriteListingUpdates.subscribe((update) =>
+      updates.push(update),
+    );
+    const { items, docCount, estimatedCount } = await repository.getFavoriteListings({ page: 3 });
+    expect(estimatedCount).toBe(String(docCount));
+    const listingId = items[0]?.id ?? "";
+    const favoritesCount = await repository.unfavoriteAd(listingId);
+    expect((await repository.getFavoriteListings()).docCount).toBe(docCount - 1);
+    expect(await repository.favoriteAd(listingId)).toBe(favoritesCount + 1);
+    await expect(repository.favoriteAd("none")).rejects.toThrow();
+    expect((await repository.getFavoriteListings()).items[0]?.id).toBe(listingId);
+    expect(updates).toEqual([
+      { listingId, isFavorite: false, favoritesCount },
+      { listingId, isFavorite: true, favoritesCount: favoritesCount + 1 },
+    ]);
+    subscription.unsubscribe();
+
+    const first = await repository.fetchTimelinedata();
+    expect(first.items.every(({ seller }) => seller.isFollowed)).toBe(true);
+    const { lastPage = 0 } = first.paginator;
+    const inspired = await repository.fetchTimelinedata({ page: lastPage + 1, inspireMe: true });
+    expect(inspired.items.some(({ seller }) => seller.isFollowed)).toBe(false);
+    expect(inspired.items.length).toBeGreaterThan(0);
   });
 
   it("the app as a whole", async () => {

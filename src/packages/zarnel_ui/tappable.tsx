@@ -14,7 +14,6 @@ import { material } from "./tokens/material";
 export interface TappableProps
   extends Omit<PressableProps, "children" | "style" | "aria-label" | "onPress"> {
   ref?: Ref<View>;
-  ref?: Ref<View>;
   /** Without an action nothing can be tapped, and the view is announced as disabled. */
   onPress?: (event: GestureResponderEvent) => void;
   /** The name for screen readers, where the texts inside don't say it. */

@@ -1,4 +1,4 @@
-import { zarnelColorsPalette } from "../tokens/colors";
+import { grey, zarnelColorsPalette } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { buttonThemes } from "../tokens/theme";
 import { type ButtonProps, ButtonSurface } from "./button_surface";
@@ -29,8 +29,8 @@ export function ZarnelActionButton({
   const ownDisabledColor = hasIcon ? disabledBackgroundColor : undefined;
   // A loading button keeps its colour: the spinner is white and would not show on the pale fill.
   const isDisabled = !button.isLoading && (button.isDisabled || !button.onPress);
-  const color =
-    foregroundColor ?? (isDisabled && !ownDisabledColor ? material.disabled.label : label.color);
+  // The whole button is pale while disabled, so its label starts dark.
+  const color = foregroundColor ?? (isDisabled && !ownDisabledColor ? grey.main : label.color);
   return (
     <ButtonSurface
       {...button}

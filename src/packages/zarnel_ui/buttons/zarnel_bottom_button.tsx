@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { zarnelColorsPalette } from "../tokens/colors";
+import { grey, zarnelColorsPalette } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { textTheme } from "../tokens/text_theme";
 import { buttonThemes } from "../tokens/theme";
@@ -18,7 +18,7 @@ export function ZarnelBottomButton(button: ZarnelBottomButtonProps) {
   return (
     <ButtonSurface
       {...button}
-      labelStyle={{ ...label, color: isDisabled ? material.disabled.label : label.color }}
+      labelStyle={{ ...label, color: isDisabled ? grey.main : label.color }}
       spinnerColor={zarnelColorsPalette.white}
       spinnerSize={button.icon === undefined ? 20 : textTheme.titleMedium.fontSize}
       rippleColor={material.ripple.light}

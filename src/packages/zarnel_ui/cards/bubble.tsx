@@ -19,13 +19,12 @@ export function Bubble({
   backgroundColor,
   textColor = zarnelColorsPalette.white,
 }: BubbleProps) {
-  const shape = isCircle ? styles.circle : count > 9 ? styles.box : styles.boxOfOneDigit;
+  const text = resized("bodyLarge", fontSize);
+  const round = { minWidth: Number(text.lineHeight) + 6 };
+  const shape = isCircle ? [styles.circle, round] : count > 9 ? styles.box : styles.boxOfOneDigit;
   return (
     <View style={[styles.bubble, shape, { backgroundColor }]}>
-      <ZText
-        numberOfLines={1}
-        style={[resized("bodyLarge", fontSize), styles.count, { color: textColor }]}
-      >
+      <ZText numberOfLines={1} style={[text, styles.count, { color: textColor }]}>
         {count}
       </ZText>
     </View>
@@ -36,12 +35,12 @@ const styles = StyleSheet.create({
   bubble: {
     alignItems: "center",
     justifyContent: "center",
-    alignSelf: "flex-start",
+    alignSelf: "center",
     maxWidth: 30,
     maxHeight: 30,
     paddingVertical: 3,
   },
-  circle: { paddingHorizontal: 3, borderRadius: 15, aspectRatio: 1 },
+  circle: { paddingHorizontal: 3, borderRadius: 15 },
   box: { paddingHorizontal: 3, borderRadius: 8 },
   boxOfOneDigit: { paddingHorizontal: 6.5, borderRadius: 8 },
   count: { fontWeight: "700" },

@@ -18,9 +18,24 @@ export interface DialogOptions {
   isDismissible: boolean;
 }
 
+/** A part of the window. */
+export interface Area {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** Stands at the view that opened it. */
+export interface MenuOptions {
+  kind: "menu";
+  anchor: Area;
+  isDismissible: true;
+}
+
 export interface Overlay {
   readonly id: number;
-  readonly options: SheetOptions | DialogOptions;
+  readonly options: SheetOptions | DialogOptions | MenuOptions;
   readonly build: () => ReactNode;
   readonly isLeaving: boolean;
 }

@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { onEscapeKey } from "./focus";
 import { Layer } from "./layer";
+import { MenuView } from "./menu_view";
 import { openOverlays } from "./open_overlays";
 import { OverlayView } from "./overlay_view";
 
@@ -35,7 +36,11 @@ export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
       </Layer>
       {overlays.map((overlay) => (
         <Layer key={overlay.id} isCovered={overlay !== front} style={StyleSheet.absoluteFill}>
-          <OverlayView overlay={overlay} />
+          {overlay.options.kind === "menu" ? (
+            <MenuView overlay={overlay} anchor={overlay.options.anchor} />
+          ) : (
+            <OverlayView overlay={overlay} />
+          )}
         </Layer>
       ))}
     </>

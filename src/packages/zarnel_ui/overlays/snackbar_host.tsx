@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, { FadeIn, FadeOut } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Tappable } from "../tappable";
 import { material, shadow } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
 import { ZIcon } from "../z_icon";
@@ -26,14 +27,15 @@ export function SnackbarHost() {
         entering={FadeIn.duration(material.snackbar.fadeMs)}
         exiting={FadeOut.duration(material.snackbar.fadeMs)}
         role="alert"
+        aria-live="polite"
         style={styles.box}
       >
         {icon && <ZIcon icon={icon.codePoint} color={icon.color} size={17} />}
         <ZText style={styles.message}>{message}</ZText>
         {action && (
-          <Pressable role="button" onPress={press} hitSlop={12}>
+          <Tappable onPress={press} hitSlop={12} style={styles.action}>
             <ZText style={zThemeData.snackbarTheme.action}>{action.label}</ZText>
-          </Pressable>
+          </Tappable>
         )}
       </Animated.View>
     </View>
@@ -57,4 +59,5 @@ const styles = StyleSheet.create({
     paddingVertical,
   },
   message: { ...zThemeData.snackbarTheme.content, flex: 1 },
+  action: { margin: -8, padding: 8, borderRadius: 4 },
 });

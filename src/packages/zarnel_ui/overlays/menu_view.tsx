@@ -1,0 +1,79 @@
+import { useEffect, useRef, useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import Animated, { FadeIn } from "react-native-reanimated";
+import { zarnelColorsPalette as colors, grey } from "../tokens/colors";
+import { shadow } from "../tokens/material";
+import { SurroundingOverlay } from "./close_overlay";
+import { moveFocusInto } from "./focus";
+import { type Area, type Overlay, openOverlays } from "./open_overlays";
+
+const tallest = 350;
+/** With less room than this below its field, a menu may open above it. */
+const enough = 200;
+const margin = 8;
+
+/** A menu at the view that opened it. */
+export function MenuView({ overlay, anchor }: { overlay: Overlay; anchor: Area }) {
+  const { id, build, isLeaving } = overlay;
+  const screen = useRef<View>(null);
+  const content = useRef<View>(null);
+  const [room, setRoom] = useState<Area>();
+  const [close] = useState(() => (result?: unknown) => openOverlays.closeOverlay(id, result));
+
+  useEffect(() => {
+    if (isLeaving) openOverlays.remove(id);
+  }, [id, isLeaving]);
+
+  useEffect(() => {
+    if (room) moveFocusInto(content.current);
+  }, [room]);
+
+  const measure = () =>
+    screen.current?.measureInWindow((x, y, width, height) => setRoom({ x, y, width, height }));
+
+  return (
+    <View ref={screen} style={StyleSheet.absoluteFill} onLayout={measure}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={StyleSheet.absoluteFill}
+        onPress={() => close()}
+      />
+      {room && (
+        <Animated.View entering={FadeIn.duration(200)} style={[styles.menu, placeOf(anchor, room)]}>
+          <SurroundingOverlay value={{ close }}>
+            <View ref={content} tabIndex={-1} style={styles.content}>
+              {build()}
+            </View>
+          </SurroundingOverlay>
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+function placeOf(anchor: Area, room: Area) {
+  const top = anchor.y + anchor.height - room.y;
+  const bottom = room.y + room.height - anchor.y;
+  const below = room.height - top - margin;
+  const above = room.height - bottom - margin;
+  const isBelow = below >= enough || below >= above;
+  return {
+    left: anchor.x - room.x,
+    width: anchor.width,
+    maxHeight: Math.min(tallest, isBelow ? below : above),
+    ...(isBelow ? { top } : { bottom }),
+  };
+}
+
+const styles = StyleSheet.create({
+  menu: {
+    position: "absolute",
+    backgroundColor: colors.white,
+    borderWidth: 0.5,
+    borderColor: grey[200],
+    borderRadius: 4,
+    ...shadow(4, grey[200]),
+  },
+  content: { flexShrink: 1, outlineWidth: 0 },
+});

@@ -4,6 +4,7 @@ import { preferences } from "@/platform/preferences";
 import { accountRepository } from "./account_repository";
 import { createChanges } from "./changes";
 import { favoritesRepository } from "./favorites_repository";
+import { recentCategories } from "./recent_categories";
 import { recentQueries } from "./recent_queries";
 
 /** All that containers ask of the server: the endpoints, some of them with local work added. */
@@ -15,6 +16,7 @@ export function createRepository(api: Api, userRepository: UserRepository) {
     ...changes,
     ...accountRepository(api, userRepository, changes),
     ...favoritesRepository(api, changes),
+    ...recentCategories(preferences),
     ...recentQueries(preferences),
   };
 }

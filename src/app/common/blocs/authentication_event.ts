@@ -1,0 +1,40 @@
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import { Value } from "@/packages/equality/value";
+
+export abstract class AuthenticationEvent extends Value {}
+
+/** Restore the session that the device remembers. */
+export class AppStarted extends AuthenticationEvent {}
+
+export class LoggedIn extends AuthenticationEvent {
+  constructor(
+    readonly token: string | undefined,
+    readonly greetUser: boolean,
+  ) {
+    super();
+  }
+}
+
+export class LoggedOut extends AuthenticationEvent {}
+
+/** The server accepted a change of the person's own record. */
+export class UserUpdated extends AuthenticationEvent {
+  constructor(readonly updatedUser: AuthenticatedUser) {
+    super();
+  }
+}
+
+/** The server knows something new about the person. */
+export class RefreshUser extends AuthenticationEvent {}
+
+/** The numbers on the badges may have changed. */
+export class RefreshIndicators extends AuthenticationEvent {}
+
+export class NotificationTokenChanged extends AuthenticationEvent {
+  constructor(readonly token: string | undefined) {
+    super();
+  }
+}
+
+/** The person wrote to a seller. */
+export class ActivateBuyer extends AuthenticationEvent {}

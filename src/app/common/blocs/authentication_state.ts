@@ -1,0 +1,51 @@
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+/** Whether somebody is signed in. */
+export abstract class AuthenticationState extends Value {
+  /** The signed-in person; whoever asks knows that there is one. */
+  get getUser(): AuthenticatedUser {
+    if (this instanceof AuthenticationAuthenticated) return this.user;
+    throw new Error("Nobody is signed in");
+  }
+
+  get isUserBuyer(): boolean {
+    return this.getUser.isBuyer;
+  }
+
+  get hasUserCompleted2FA(): boolean {
+    return this instanceof AuthenticationAuthenticated && this.user.isTwoFactorAuthSetup;
+  }
+
+  get userHasFreeAdBoostPromo(): boolean {
+    if (!(this instanceof AuthenticationAuthenticated)) return false;
+    return (this.user.indicators?.freeAdBoostPromos ?? 0) >= 1;
+  }
+}
+
+/** The start hasn't found out yet. */
+export class AuthenticationUninitialized extends AuthenticationState {}
+
+/** Signing in or out. */
+export class AuthenticationLoading extends AuthenticationState {}
+
+export class AuthenticationAuthenticated extends AuthenticationState {
+  constructor(readonly user: AuthenticatedUser) {
+    super();
+  }
+
+  /** Some of a record's fields don't count when records are compared, but they do here. */
+  override equals(other: unknown): boolean {
+    return other instanceof AuthenticationAuthenticated && other.user === this.user;
+  }
+}
+
+export class AuthenticationUnauthenticated extends AuthenticationState {}
+
+/** The start failed; a sign-out follows at once. */
+export class AuthenticationError extends AuthenticationState {
+  constructor(readonly exception: ApiResponseException) {
+    super();
+  }
+}

@@ -1,0 +1,176 @@
+import { Coordinates, Place } from "@/core/data/models/place";
+import { Bloc } from "@/packages/bloc/bloc";
+import { debounce, sequential } from "@/packages/bloc/transformers";
+import { Value } from "@/packages/equality/value";
+import { Geometry } from "@/packages/google_places/google_place";
+import type { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
+import type { Language } from "@/packages/localization/localization";
+import type { PlaceAutocomplete, PlacePrediction } from "@/platform/place_autocomplete";
+
+export abstract class LocationEvent {}
+
+/** The user types into the address field. */
+export class GetLocationByAddress extends LocationEvent {
+  constructor(
+    readonly address: string,
+    /** The country site's, in lower case. */
+    readonly countryCode: string,
+  ) {
+    super();
+  }
+}
+
+/** The user picked a suggestion whose coordinates are needed. */
+export class LocationPredictionSelected extends LocationEvent {
+  constructor(readonly prediction: PlacePrediction) {
+    super();
+  }
+}
+
+/** The user picked a suggestion of which only the name matters. */
+export class GetLocationByPrediction extends LocationEvent {
+  constructor(readonly prediction: PlacePrediction) {
+    super();
+  }
+}
+
+export class GetLocationByGpsReversal extends LocationEvent {
+  constructor(
+    readonly latitude: number,
+    readonly longitude: number,
+  ) {
+    super();
+  }
+}
+
+/** How the search for the device's position goes; whoever runs it tells. */
+export class LocationSearchInitiated extends LocationEvent {}
+export class LocationSearchFailed extends LocationEvent {}
+export class LocationNotFoundInTime extends LocationEvent {}
+export class LocationSearchServiceDisabled extends LocationEvent {}
+export class LocationPermissionDenied extends LocationEvent {}
+
+export class LocationPlaceLoadedWithInitialPlace extends LocationEvent {
+  constructor(readonly initialPlace: Place) {
+    super();
+  }
+}
+
+export abstract class LocationState extends Value {}
+
+export class InitialLocationState extends LocationState {
+  constructor(readonly initialPlace?: Place) {
+    super();
+  }
+}
+export class LocationLoading extends LocationState {}
+export class PlacesLoaded extends LocationState {
+  constructor(readonly predictions: readonly PlacePrediction[]) {
+    super();
+  }
+}
+export class LocationPlaceLoaded extends LocationState {
+  constructor(readonly place: Place) {
+    super();
+  }
+}
+export class LocationFailed extends LocationState {}
+export class LocationNotFound extends LocationState {}
+export class LocationServicesDisabled extends LocationState {}
+export class UserLocationPermissionDenied extends LocationState {}
+
+/** Shorter addresses fit too many places. */
+const shortestAddress = 4;
+
+/** What the search for the device's position says, and what to show for it. */
+const outcomes = [
+  [LocationSearchInitiated, LocationLoading],
+  [LocationSearchFailed, LocationFailed],
+  [LocationNotFoundInTime, LocationNotFound],
+  [LocationSearchServiceDisabled, LocationServicesDisabled],
+  [LocationPermissionDenied, UserLocationPermissionDenied],
+] as const;
+
+/** Turns what a user types, picks or stands on into a place. */
+export class LocationBloc extends Bloc<LocationEvent, LocationState> {
+  constructor(
+    private readonly places: Pick<GooglePlacesRepo, "getPlaceDetails" | "geocode">,
+    private readonly autocomplete: Pick<PlaceAutocomplete, "find">,
+    private readonly language: Language,
+    { initialPlace }: { initialPlace?: Place } = {},
+  ) {
+    super(new InitialLocationState(initialPlace));
+
+    this.on(
+      GetLocationByAddress,
+      async ({ address, countryCode }, emit) => {
+        if (address === "") {
+          // The look-up that this event cancelled won't end the loading.
+          if (this.state instanceof LocationLoading) emit(new PlacesLoaded([]));
+          return;
+        }
+        emit(new PlacesLoaded([]));
+        if (address.length < shortestAddress) return;
+        emit(new LocationLoading());
+        try {
+          emit(new PlacesLoaded(await this.autocomplete.find(address, [countryCode])));
+        } catch {
+          emit(new LocationFailed());
+        }
+      },
+      debounce(),
+    );
+
+    this.on(
+      LocationPredictionSelected,
+      async ({ prediction: { placeId, fullText } }, emit) => {
+        const { geometry } = await this.places.getPlaceDetails(this.language, placeId);
+        emit(new LocationPlaceLoaded(placeOf(placeId, fullText, geometry)));
+      },
+      sequential,
+    );
+
+    this.on(
+      GetLocationByPrediction,
+      ({ prediction: { placeId, fullText } }, emit) =>
+        emit(new LocationPlaceLoaded(placeOf(placeId, fullText))),
+      sequential,
+    );
+
+    this.on(
+      GetLocationByGpsReversal,
+      async ({ latitude, longitude }, emit) => {
+        try {
+          const position = new Geometry({ lat: latitude, lng: longitude });
+          const [nearest] = await this.places.geocode(this.language, position);
+          emit(
+            nearest
+              ? new LocationPlaceLoaded(
+                  placeOf(nearest.placeId, nearest.formattedAddress, nearest.geometry),
+                )
+              : new LocationFailed(),
+          );
+        } catch {
+          emit(new LocationFailed());
+        }
+      },
+      sequential,
+    );
+
+    for (const [event, Outcome] of outcomes) {
+      this.on(event, (_, emit) => emit(new Outcome()), sequential);
+    }
+    this.on(LocationPlaceLoadedWithInitialPlace, (event, emit) =>
+      emit(new LocationPlaceLoaded(event.initialPlace)),
+    );
+
+    if (initialPlace) this.add(new LocationPlaceLoadedWithInitialPlace(initialPlace));
+  }
+}
+
+function placeOf(id = "", regionAddress = "", geometry?: Geometry): Place {
+  const coords = geometry
+    ? new Coordinates({ lat: geometry.lat, lng: geometry.lng })
+    : Coordinates.zero;
+  return new Place({ id, regionAddress, coords });
+}

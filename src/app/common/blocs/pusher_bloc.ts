@@ -1,0 +1,162 @@
+import type { Observable } from "rxjs";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import type { Pusher, RealtimeChannel } from "@/core/realtime/pusher";
+import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import { sequential } from "@/packages/bloc/transformers";
+import { Value } from "@/packages/equality/value";
+import { int, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
+import type { AuthenticationBloc } from "./authentication_bloc";
+import { RefreshIndicators } from "./authentication_event";
+import {
+  AuthenticationAuthenticated,
+  type AuthenticationState,
+  AuthenticationUnauthenticated,
+} from "./authentication_state";
+
+export abstract class PusherEvent extends Value {}
+export class PusherAuthenticatedUser extends PusherEvent {
+  constructor(readonly user: AuthenticatedUser) {
+    super();
+  }
+}
+export class PusherDisconnect extends PusherEvent {}
+export class PusherConnectionStateChange extends PusherEvent {
+  constructor(readonly connectionState: string) {
+    super();
+  }
+}
+/** Changes nothing, but the way to an error report shows it. */
+export class PusherConnectionStateError extends PusherEvent {
+  constructor(readonly message: string) {
+    super();
+  }
+}
+export class UnreadConversationsChanged extends PusherEvent {
+  constructor(
+    readonly unreadConversations?: number,
+    readonly conversationId?: string,
+  ) {
+    super();
+  }
+}
+export class AppPaused extends PusherEvent {}
+export class AppResumed extends PusherEvent {}
+
+export class PusherState extends Value {
+  readonly user?: AuthenticatedUser;
+  readonly unreadConversations: number = 0;
+  /** The signed-in person's own channel. */
+  readonly userChannel?: RealtimeChannel;
+  readonly connectionState?: string;
+  readonly lastMessageConversationId?: string;
+}
+
+class UserNotice extends record({
+  unreadConversations: int().key("unreadConversations").opt(),
+  conversationId: text().key("conversationId").opt(),
+}) {}
+
+/** Keeps the signed-in person connected while the app is in front, and counts unread conversations. */
+export class PusherBloc extends Bloc<PusherEvent, PusherState> {
+  private wasConnected = false;
+
+  constructor(
+    private readonly authentication: AuthenticationBloc,
+    private readonly pusher: Pusher = locate("pusher"),
+    private readonly repository: Pick<Repository, "getToken"> = locate("repository"),
+    appLifecycle: Observable<LifecycleState> = lifecycle,
+  ) {
+    super(new PusherState());
+    this.on(PusherEvent, (event, emit) => this.handle(event, emit), sequential);
+    this.follow(pusher.connectionStates, (state) =>
+      this.add(new PusherConnectionStateChange(state)),
+    );
+    this.follow(pusher.connectionErrors, (error) =>
+      this.add(new PusherConnectionStateError(error)),
+    );
+    this.follow(appLifecycle, (state) => {
+      if (state === "paused") this.add(new AppPaused());
+      if (state === "resumed") this.add(new AppResumed());
+    });
+    this.listenOnAuthentication(authentication.state);
+    this.follow(authentication.stream, (state) => this.listenOnAuthentication(state));
+  }
+
+  override close(): void {
+    super.close();
+    this.disconnect();
+  }
+
+  private listenOnAuthentication(state: AuthenticationState): void {
+    if (state instanceof AuthenticationAuthenticated) {
+      this.add(new PusherAuthenticatedUser(state.user));
+    } else if (state instanceof AuthenticationUnauthenticated) {
+      this.add(new PusherDisconnect());
+    }
+  }
+
+  private async handle(event: PusherEvent, emit: Emit<PusherState>): Promise<void> {
+    const { state } = this;
+    if (event instanceof PusherAuthenticatedUser) {
+      const { user } = event;
+      const { unreadConversations = state.unreadConversations } = user.indicators ?? {};
+      emit(state.copyWith({ user, unreadConversations }));
+      if (user.id !== state.user?.id || !this.pusher.isWanted) await this.connect(user, emit);
+    } else if (event instanceof PusherDisconnect) {
+      this.disconnect();
+      emit(new PusherState());
+    } else if (event instanceof PusherConnectionStateChange) {
+      this.catchUp(event.connectionState);
+      emit(state.copyWith({ connectionState: event.connectionState }));
+    } else if (event instanceof UnreadConversationsChanged) {
+      emit(
+        state.copyWith({
+          unreadConversations: event.unreadConversations ?? state.unreadConversations,
+          lastMessageConversationId: event.conversationId ?? state.lastMessageConversationId,
+        }),
+      );
+    } else if (event instanceof AppPaused) {
+      this.disconnect();
+      emit(state.copyWith({ userChannel: undefined }));
+    } else if (event instanceof AppResumed && state.user) {
+      await this.connect(state.user, emit);
+    }
+  }
+
+  private async connect(user: AuthenticatedUser, emit: Emit<PusherState>): Promise<void> {
+    const token = await this.repository.getToken();
+    if (!token || this.isClosed) return;
+    this.disconnect();
+    this.pusher.connect(token);
+    const userChannel = this.pusher.subscribe(user.channel.channel);
+    userChannel.bind("notify-user", (data) => this.onNotice(data));
+    emit(this.state.copyWith({ userChannel }));
+  }
+
+  private disconnect(): void {
+    const { userChannel } = this.state;
+    if (userChannel) this.pusher.unsubscribe(userChannel.name);
+    this.pusher.disconnect();
+  }
+
+  private onNotice(data: unknown): void {
+    if (typeof data !== "object" || data === null || !("unreadConversations" in data)) return;
+    try {
+      const { unreadConversations, conversationId } = UserNotice.fromJson(data);
+      this.add(new UnreadConversationsChanged(unreadConversations, conversationId));
+    } catch (error) {
+      this.reportError(error);
+    }
+  }
+
+  /** Whoever was cut off may have missed a change of the numbers. */
+  private catchUp(connectionState: string): void {
+    if (connectionState !== "connected") return;
+    if (this.wasConnected) this.authentication.add(new RefreshIndicators());
+    this.wasConnected = true;
+  }
+}

@@ -1,0 +1,30 @@
+import { StyleSheet, View } from "react-native";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { openMapsApp } from "@/platform/links";
+import { MapView } from "@/platform/map_view";
+
+interface GMapsProps {
+  latitude: number;
+  longitude: number;
+  title: string;
+}
+
+/** A page with a map around one point; a tap on the point opens it in the phone's own maps. */
+export function GMaps({ title, ...point }: GMapsProps) {
+  const latitude = Math.min(90, Math.max(-90, point.latitude));
+  const longitude = ((((point.longitude + 180) % 360) + 360) % 360) - 180;
+  return (
+    <View style={styles.page}>
+      <ZAppBar title={title} />
+      <MapView
+        latitude={latitude}
+        longitude={longitude}
+        title={title}
+        onMarkerPress={() => openMapsApp(latitude, longitude)}
+        style={styles.map}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 }, map: { flex: 1 } });

@@ -1,0 +1,30 @@
+import { Category } from "@/core/data/models/category";
+import { list, of } from "@/packages/record/kinds";
+import type { TextStore } from "@/platform/preferences";
+
+const storeKey = "favorite_categories";
+const kept = 3;
+
+/** The categories that were opened last on this device, without their children. */
+export function recentCategories(store: TextStore) {
+  /** The newest first. */
+  function read(): readonly Category[] {
+    try {
+      const stored: unknown = JSON.parse(store.read(storeKey) ?? "[]");
+      return list(of(() => Category)).kind.read(stored);
+    } catch {
+      return []; // what can't be read is overwritten by the next category
+    }
+  }
+
+  return {
+    getRecentCategories: async () => read(),
+
+    /** Reads and writes in one go, so that two quick calls both count. */
+    async addFavoriteCategory(category: Category): Promise<void> {
+      const others = read().filter((each) => each.id !== category.id);
+      const categories = [category, ...others].slice(0, kept);
+      await store.write(storeKey, JSON.stringify(categories.map((each) => each.toJson())));
+    },
+  };
+}

@@ -1,0 +1,333 @@
+import { filter, firstValueFrom, startWith } from "rxjs";
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import {
+  AuthenticationAuthenticated,
+  AuthenticationUnauthenticated,
+} from "@/app/common/blocs/authentication_state";
+import { FirebaseNotificationsBloc } from "@/app/common/blocs/firebase_notifications_bloc";
+import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import { createServices } from "@/core/create_services";
+import { UserRepository } from "@/core/data/user_repository";
+import { AppEnvironment } from "@/core/environment/app_environment";
+import { locate, replaceServices } from "@/core/locator";
+import { settings } from "@/core/settings";
+import type { AnyCubit, Cubit } from "@/packages/bloc/cubit";
+import { describeEvent, observeBlocs } from "@/packages/bloc/observer";
+import { ZLogger } from "@/packages/zlogger/zlogger";
+import { type Marketplace, startMarketplace } from "../../../marketplace/server";
+import type { Fault } from "../../../marketplace/world/world";
+import {
+  ActivateEmailBloc,
+  EmailActivationFailed,
+  SubmitEmail,
+} from "./confirmation/activate_email_bloc";
+import {
+  ConfirmAccountBloc,
+  ConfirmAccountFailed,
+  SubmitConfirmAccountToken,
+} from "./confirmation/confirm_account_bloc";
+import {
+  ResendConfirmationBloc,
+  ResendConfirmationEmail,
+} from "./confirmation/resend_confirmation_bloc";
+import {
+  LoginBloc,
+  LoginButtonPressed,
+  LoginFailure,
+  LoginRedirectUserExists,
+  LoginRedirectUserNotExists,
+  LoginWithFacebook,
+  LoginWithGoogle,
+  LoginWithMicrosoft,
+  RecaptchaIsRequired,
+  YieldStateEvent,
+} from "./login/login_bloc";
+import { PasswordCubit, PasswordFailure } from "./login/password_cubit";
+import { ConfirmReset, ResetPasswordBloc } from "./password_reset/reset_password_bloc";
+import { RegisterBloc, SubmitRegistration } from "./registration/register_bloc";
+import { VerificationCodeCubit } from "./registration/verification_code_cubit";
+
+const password = "zarnel123";
+const phone = (
+  globalThis as unknown as { __phone: { choose(choices: object): void; forget(): void } }
+).__phone;
+
+let marketplace: Marketplace;
+let session: AuthenticationBloc;
+
+beforeAll(async () => {
+  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
+  marketplace = await startMarketplace();
+  settings.sites.greece = `${marketplace.url}/sites/gr`;
+});
+
+afterAll(() => marketplace.close());
+
+beforeEach(async () => {
+  marketplace.world.reset();
+  const environment = new AppEnvironment("greece", "production", "en");
+  replaceServices(createServices(environment, new ZLogger([]), new UserRepository()));
+  await locate("repository").deleteToken();
+  await locate("userRepository").deleteUserRecord();
+  session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
+  await reached(session, AuthenticationUnauthenticated);
+});
+
+afterEach(() => {
+  session.close();
+  phone.forget();
+  observeBlocs({});
+});
+
+// biome-ignore lint/suspicious/noExplicitAny: states of any shape
+type StateClass<S> = new (...args: any[]) => S;
+
+/** The container's state once it is of this class. */
+function reached<State, S extends State>(cubit: Cubit<State>, type: StateClass<S>): Promise<S> {
+  const states = cubit.stream.pipe(startWith(cubit.state));
+  return firstValueFrom(states.pipe(filter((state): state is S => state instanceof type)));
+}
+
+/** The names of all states from now on. */
+function follow(cubit: AnyCubit): { names: string[]; toBe(...names: string[]): Promise<void> } {
+  const names: string[] = [];
+  cubit.stream.subscribe((state) => names.push(state.constructor.name));
+  return { names, toBe: (...expected) => vi.waitFor(() => expect(names).toEqual(expected)) };
+}
+
+const fail = (fault: Partial<Fault> & { path: string }) =>
+  void marketplace.world.faults.push({ times: 1, ...fault });
+const signedInEmail = async () => (await reached(session, AuthenticationAuthenticated)).user.email;
+const lastLink = () => marketplace.world.letters[0]?.link?.split("/").at(-1) ?? "";
+
+async function signIn(email: string) {
+  const cubit = new PasswordCubit(session, email);
+  await cubit.login(password);
+  cubit.close();
+  await reached(session, AuthenticationAuthenticated);
+}
+
+describe("the e-mail address", () => {
+  const ask = async (email: string, captcha?: string) => {
+    const bloc = new LoginBloc(session);
+    const states = follow(bloc);
+    bloc.add(new LoginButtonPressed(email, captcha));
+    await vi.waitFor(() => expect(states.names).toHaveLength(2));
+    bloc.close();
+    return bloc.state;
+  };
+
+  it("leads to the password, to the registration, or to the captcha first", async () => {
+    const known = await ask("maria@zarnel.test");
+    expect(known).toEqual(new LoginRedirectUserExists("Μαρία Παπαδοπούλου", "maria@zarnel.test"));
+    expect(await ask("new@zarnel.test")).toMatchObject({
+      constructor: LoginRedirectUserNotExists,
+      email: "new@zarnel.test",
+      token: expect.stringMatching(/.+/),
+    });
+    expect((await ask("captcha@zarnel.test")).constructor.name).toBe("RecaptchaIsRequired");
+    const passed = await ask("captcha@zarnel.test", "captcha-passed");
+    expect(passed).toBeInstanceOf(LoginRedirectUserExists);
+  });
+
+  it.each([
+    [{ status: 422, code: "user.authentication_failed" }, { passwordError: "wrong_password" }],
+    [
+      { status: 422, code: "user.authentication_failed_email_does_not_exist" },
+      { emailError: "email_not_exists" },
+    ],
+    [{ status: 500, message: "Out of order" }, { error: "Out of order" }],
+    [{ answer: "nonsense" } as const, { error: "something_went_wrong" }],
+    [{ without: ["user_exists", "user", "token"] }, { error: "something_went_wrong" }],
+  ])("is refused by %j", async (fault, errors) => {
+    fail({ path: "/auth/gateway", times: 5, ...fault });
+    expect(await ask("new@zarnel.test")).toEqual(new LoginFailure(errors));
+  });
+});
+
+describe("other services", () => {
+  const events = {
+    google: new LoginWithGoogle(),
+    facebook: new LoginWithFacebook(),
+    microsoft: new LoginWithMicrosoft(),
+  };
+  const signInWith = (service: keyof typeof events) => {
+    const bloc = new LoginBloc(session);
+    const states = follow(bloc);
+    bloc.add(events[service]);
+    return states;
+  };
+
+  it.each(["google", "facebook", "microsoft"] as const)("%s signs in", async (service) => {
+    await signInWith(service).toBe("LoginLoading", "LoginSuccess");
+    expect(await signedInEmail()).toBe("social@zarnel.test");
+  });
+
+  it.each([
+    ["google", "cancelled", []],
+    ["facebook", "cancelled", ["LoginInitial"]],
+    ["microsoft", "cancelled", ["LoginFailure"]],
+    ["google", "failed", ["LoginFailure"]],
+    ["facebook", "failed", ["LoginFailure"]],
+  ] as const)("%s: %s", async (service, outcome, expected) => {
+    phone.choose({ [service]: outcome });
+    const bloc = new LoginBloc(session);
+    const states = follow(bloc);
+    bloc.add(events[service]);
+    bloc.add(new YieldStateEvent(new RecaptchaIsRequired())); // marks the end
+    await states.toBe(...expected, "RecaptchaIsRequired");
+  });
+
+  it("tell when the marketplace refuses them", async () => {
+    fail({ path: "/auth/login", status: 422, message: "Not today" });
+    await signInWith("microsoft").toBe("LoginLoading", "LoginFailure");
+  });
+});
+
+describe("the password", () => {
+  it("signs in, and both pages of the flow hear of it", async () => {
+    const login = follow(new LoginBloc(session));
+    const cubit = new PasswordCubit(session, "maria@zarnel.test");
+    const states = follow(cubit);
+    void cubit.login(password);
+    void cubit.login(password); // a second tap
+    await states.toBe("PasswordLoading", "PasswordSuccess");
+    await login.toBe("LoginSuccess");
+    await follow(new PasswordCubit(session, "maria@zarnel.test")).toBe("PasswordSuccess");
+  });
+
+  it("is refused", async () => {
+    const cubit = new PasswordCubit(session, "maria@zarnel.test");
+    await cubit.login("wrong");
+    expect(cubit.state).toEqual(new PasswordFailure("wrong_password"));
+    fail({ path: "/auth/login", status: 422, code: "go_back_to_gateway", message: "Once more" });
+    const states = follow(cubit);
+    await cubit.login(password);
+    await states.toBe("PasswordLoading", "GoBackToGatewayError", "PasswordFailure");
+  });
+
+  it("is right, but the person can't be loaded: the reason is told, nobody is signed in", async () => {
+    fail({ path: "/me", times: 5, status: 500, message: "Out of order" });
+    const cubit = new PasswordCubit(session, "maria@zarnel.test");
+    await cubit.login(password);
+    expect(await reached(cubit, PasswordFailure)).toEqual(new PasswordFailure("Out of order"));
+    await reached(session, AuthenticationUnauthenticated);
+    expect(await locate("repository").hasToken()).toBe(false);
+  });
+});
+
+describe("a new account", () => {
+  const askForCode = async () =>
+    (await locate("repository").gatewayRedirect("new@zarnel.test")).token ?? "";
+
+  it("needs the code that was sent", async () => {
+    const cubit = new VerificationCodeCubit(await askForCode());
+    const submit = async (code: string) => {
+      cubit.updateCode(code);
+      expect(cubit.state.error).toBeUndefined();
+      await cubit.submitVerificationCode();
+      return cubit.state.error?.getValidationError("confirmation_code");
+    };
+    expect(await submit("12345")).toBe("verification_code_6_digits");
+    expect(await submit("000000")).toBe("The code is not correct");
+    expect(await submit("111111")).toBe("The code has expired, ask for a new one");
+
+    await cubit.resendVerificationCode();
+    expect(cubit.state.codeResent).toBe(true);
+    cubit.updateCode("123456");
+    expect(cubit.state.codeResent).toBe(false);
+
+    const submitted = cubit.submitVerificationCode();
+    cubit.updateCode("12345");
+    await submitted;
+    expect(cubit.state).toMatchObject({ code: "123456", isSubmitted: true, isSubmitting: false });
+  });
+
+  it("is made once, even when signing in afterwards fails at first", async () => {
+    const accepted = {
+      email: "new@zarnel.test",
+      token: await askForCode(),
+      verificationCode: "123456",
+    };
+    const bloc = new RegisterBloc(session, accepted);
+    const states = follow(bloc);
+    fail({ path: "/auth/login", status: 500 });
+    bloc.add(new SubmitRegistration("New", password));
+    bloc.add(new SubmitRegistration("New", password));
+    const submission = ["RegisterSubmitting", "RegisterFailure"];
+    await states.toBe(...submission, "RegisterSubmitting", "RegisterComplete");
+    expect(await signedInEmail()).toBe("new@zarnel.test");
+  });
+});
+
+it("a forgotten password is replaced, with a link that works once", async () => {
+  await locate("repository").requestResetPassword("eleni@zarnel.test");
+  const withoutToken = new ResetPasswordBloc(session, undefined);
+  const refusal = follow(withoutToken);
+  withoutToken.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
+  await refusal.toBe("PasswordResetting", "RequestFailed");
+
+  const bloc = new ResetPasswordBloc(session, lastLink());
+  const states = follow(bloc);
+  fail({ path: "/auth/login", status: 500 });
+  bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
+  bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
+  const submission = ["PasswordResetting", "RequestFailed"];
+  await states.toBe(...submission, "PasswordResetting", "PasswordReset");
+  expect(await signedInEmail()).toBe("eleni@zarnel.test");
+});
+
+describe("the confirmation of an account", () => {
+  it("takes the password of an account that has one, and refreshes the person", async () => {
+    await signIn("unconfirmed@zarnel.test");
+    const resend = new ResendConfirmationBloc();
+    const sending = follow(resend);
+    resend.add(new ResendConfirmationEmail());
+    const idle = "InitialResendConfirmationState";
+    await sending.toBe("SendingConfirmationEmail", "ConfirmationEmailSent", idle);
+
+    const bloc = new ConfirmAccountBloc(session);
+    const failure = reached(bloc, ConfirmAccountFailed);
+    const states = follow(bloc);
+    bloc.add(new SubmitConfirmAccountToken("wrong", lastLink()));
+    bloc.add(new SubmitConfirmAccountToken(password, lastLink()));
+    const refusal = ["ConfirmAccountLoading", "ConfirmAccountFailed", "InitialConfirmAccountState"];
+    await states.toBe(...refusal, "ConfirmAccountLoading", "ConfirmAccountSuccess");
+    expect((await failure).exception.failure.errors).toHaveProperty("password");
+    await vi.waitFor(() => expect(session.state.getUser.requiresConfirmation).toBe(false));
+  });
+
+  it("can be asked for again after a failure", async () => {
+    await signIn("unconfirmed@zarnel.test");
+    fail({ path: "/register/resend", status: 500 });
+    const resend = new ResendConfirmationBloc();
+    const states = follow(resend);
+    resend.add(new ResendConfirmationEmail());
+    const idle = "InitialResendConfirmationState";
+    await states.toBe("SendingConfirmationEmail", "ConfirmationEmailError", idle);
+  });
+
+  it("begins with an address for an account without one", async () => {
+    phone.choose({ socialAccount: "nobody" });
+    new LoginBloc(session).add(new LoginWithFacebook());
+    expect(await signedInEmail()).toBeUndefined();
+
+    const bloc = new ActivateEmailBloc(session);
+    const failure = reached(bloc, EmailActivationFailed);
+    bloc.add(new SubmitEmail("maria@zarnel.test"));
+    expect((await failure).exception.failure.errors).toHaveProperty("email");
+    bloc.add(new SubmitEmail("mine@zarnel.test"));
+    await vi.waitFor(() => expect(session.state.getUser.email).toBe("mine@zarnel.test"));
+  });
+});
+
+it("the log names events without what they carry", () => {
+  const events = [
+    new SubmitRegistration("New", password),
+    new ConfirmReset("new@zarnel.test", password),
+    new SubmitConfirmAccountToken(password, "token"),
+    new LoginButtonPressed("new@zarnel.test", "token"),
+  ];
+  expect(events.map(describeEvent)).toEqual(events.map((event) => event.constructor.name));
+});

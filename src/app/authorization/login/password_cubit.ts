@@ -1,0 +1,60 @@
+import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { LoggedIn } from "@/app/common/blocs/authentication_event";
+import {
+  AuthenticationAuthenticated,
+  AuthenticationError,
+} from "@/app/common/blocs/authentication_state";
+import { locate } from "@/core/locator";
+import { Cubit } from "@/packages/bloc/cubit";
+import { Value } from "@/packages/equality/value";
+import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { sessionStates } from "../session_states";
+
+export abstract class PasswordState extends Value {}
+export class PasswordInitial extends PasswordState {}
+export class PasswordLoading extends PasswordState {}
+export class PasswordFailure extends PasswordState {
+  constructor(readonly error: string) {
+    super();
+  }
+}
+/** The server wants to start again with the e-mail address. */
+export class GoBackToGatewayError extends PasswordState {}
+export class PasswordSuccess extends PasswordState {}
+
+const errors: Readonly<Record<string, string>> = {
+  "user.authentication_failed": "wrong_password",
+  "user.authentication_failed_email_does_not_exist": "email_not_exists",
+};
+
+/** Signs in with the password of an address that has an account. */
+export class PasswordCubit extends Cubit<PasswordState> {
+  constructor(
+    private readonly session: AuthenticationBloc,
+    private readonly email: string,
+    private readonly repository = locate("repository"),
+  ) {
+    super(new PasswordInitial());
+    this.follow(sessionStates(session), (state) => {
+      if (state instanceof AuthenticationAuthenticated) this.emit(new PasswordSuccess());
+      if (state instanceof AuthenticationError && this.state instanceof PasswordLoading) {
+        this.emit(new PasswordFailure(state.exception.message));
+      }
+    });
+  }
+
+  async login(password: string): Promise<void> {
+    if (this.state instanceof PasswordLoading) return;
+    this.emit(new PasswordLoading());
+    try {
+      const { accessToken } = await this.repository.authenticate(password, this.email);
+      this.session.add(new LoggedIn(accessToken, true));
+    } catch (error) {
+      this.reportError(error);
+      if (!(error instanceof ApiResponseException)) return this.emit(new PasswordInitial());
+      const { code } = error.failure;
+      if (code === "go_back_to_gateway") this.emit(new GoBackToGatewayError());
+      this.emit(new PasswordFailure(errors[code] ?? error.message));
+    }
+  }
+}

@@ -1,38 +1,29 @@
 import { registerRootComponent } from "expo";
+import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { SafeAreaProvider } from "react-native-safe-area-context";
-import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { AppEnvironmentSelector } from "@/app/environment/app_environment_selector";
-import { UserRepository } from "@/core/data/user_repository";
-import { keepStatesIn } from "@/packages/bloc/stored_state";
-import { languages } from "@/packages/localization/localization";
-import { loadFonts } from "@/packages/zarnel_ui/fonts";
 import { widestScreen } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
-import { ZLogger } from "@/packages/zlogger/zlogger";
-import { deviceLanguage } from "@/platform/device";
-import { openTextStore } from "@/platform/preferences";
+import { keepSplash } from "@/platform/splash";
+import { type Started, startUp } from "./start_up";
 
-keepStatesIn(openTextStore("hydrated_box"));
-void loadFonts();
+keepSplash();
+const starting = startUp();
 
-const logger = new ZLogger([]);
-const userRepository = new UserRepository();
-const deviceLocale = languages.find((each) => each === deviceLanguage()) ?? "en";
-const environments = new AppEnvironmentCubit(deviceLocale, false, userRepository);
-
-registerRootComponent(() => (
-  <GestureHandlerRootView style={styles.window}>
-    <SafeAreaProvider style={styles.screen}>
-      <AppEnvironmentSelector
-        environments={environments}
-        logger={logger}
-        userRepository={userRepository}
-      />
-    </SafeAreaProvider>
-  </GestureHandlerRootView>
-));
+// The phone asks for this component at once, so it is there before the start is through.
+registerRootComponent(function ZarnelApp() {
+  const [started, setStarted] = useState<Started>();
+  useEffect(() => void starting.then(setStarted), []);
+  return (
+    <GestureHandlerRootView style={styles.window}>
+      <SafeAreaProvider style={styles.screen}>
+        {started && <AppEnvironmentSelector {...started} />}
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+});
 
 const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: colors.grey200 },

@@ -1,11 +1,13 @@
+import { handleApiHeaders } from "@/core/analytics/handle_api_headers";
 import { createApi } from "@/core/data/api/api";
 import { MediaHandler } from "@/core/data/media/media_handler";
 import { MediaUploadClient } from "@/core/data/media/media_upload_client";
 import { createRepository } from "@/core/data/repository/repository";
 import type { UserRepository } from "@/core/data/user_repository";
 import type { AppEnvironment } from "@/core/environment/app_environment";
-import { ExceptionHandler } from "@/core/exception_handler";
 import type { Services } from "@/core/locator";
+import { ExceptionHandler } from "@/core/logging/exception_handler";
+import { Pusher } from "@/core/realtime/pusher";
 import { settings } from "@/core/settings";
 import { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
 import { RemoteApiClient, RemoteFileClient } from "@/packages/zarnel_api/remote_client";
@@ -35,6 +37,7 @@ export function createServices(
     fetch,
     hasInternetConnection,
     headers,
+    headersCallback: (answer: Headers) => handleApiHeaders(answer, logger),
     tokenStorage: new SharedPreferencesTokenStorage(),
     reportError: (error: unknown) => exceptionHandler.report(error),
   };
@@ -58,6 +61,7 @@ export function createServices(
     api,
     repository,
     mediaHandler,
+    pusher: new Pusher(environment),
     googlePlacesRepo,
   };
 }

@@ -3,6 +3,7 @@ import type { MediaHandler } from "@/core/data/media/media_handler";
 import type { Repository } from "@/core/data/repository/repository";
 import type { UserRepository } from "@/core/data/user_repository";
 import type { AppEnvironment } from "@/core/environment/app_environment";
+import type { Pusher } from "@/core/realtime/pusher";
 import type { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 
@@ -15,6 +16,7 @@ export interface Services {
   readonly api: Api;
   readonly repository: Repository;
   readonly mediaHandler: MediaHandler;
+  readonly pusher: Pusher;
   readonly googlePlacesRepo: GooglePlacesRepo;
 }
 

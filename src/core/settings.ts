@@ -48,10 +48,22 @@ const defaults = {
   statisticsHost: `${marketplace}/outside/statistics/`,
   contentHost: marketplace,
   realtimeHost: marketplace,
+  microsoftClientId: "00000000-0000-4000-8000-000000000000",
   storePage: "market://details?id=com.zarnel.app",
   errorReportingAddress: "",
+  /** The project for measurement, crash reports and push messages, when the build brings no file for it. */
+  firebase: {
+    apiKey: "",
+    appId: "",
+    messagingSenderId: "",
+    projectId: "",
+    databaseURL: "",
+    storageBucket: "",
+  },
   /** Staging builds start on the staging sites and show the developer settings. */
   isStagingBuild: false,
+  /** The page "/gallery" shows every component of the kit; a release leaves it out. */
+  hasGallery: true,
 };
 
 export type Settings = typeof defaults;

@@ -2,6 +2,7 @@ import type { UserRepository } from "@/core/data/user_repository";
 import { Provide, provideExisting } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { TapRecorder } from "@/platform/error_reporting";
 import { AppEnvironmentCubit } from "./app_environment_cubit";
 import { AppLoader } from "./app_loader";
 
@@ -16,12 +17,14 @@ export function AppEnvironmentSelector({ environments, logger, userRepository }:
   const environment = useBlocState(environments, (state) => state.environment);
   return (
     <Provide all={[provideExisting(AppEnvironmentCubit, environments)]}>
-      <AppLoader
-        key={`${environment.envIdentifier} ${environment.locale}`}
-        environment={environment}
-        logger={logger}
-        userRepository={userRepository}
-      />
+      <TapRecorder>
+        <AppLoader
+          key={`${environment.envIdentifier} ${environment.locale}`}
+          environment={environment}
+          logger={logger}
+          userRepository={userRepository}
+        />
+      </TapRecorder>
     </Provide>
   );
 }

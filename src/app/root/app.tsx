@@ -1,20 +1,27 @@
-import { useState } from "react";
+import { type ReactNode, Suspense, use, useEffect, useState } from "react";
 import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
 import { AppPages } from "@/app/routing/app_pages";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { Provide } from "@/packages/bloc/provide";
 import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";
+import { loadFonts } from "@/packages/zarnel_ui/fonts";
+import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { SnackbarHost } from "@/packages/zarnel_ui/overlays/snackbar_host";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { onBackButton } from "@/platform/back_button";
+import { hideSplash } from "@/platform/splash";
 import { appContainers } from "./app_containers";
+import { BlockedApplication } from "./blocked_application";
 import { GlobalMessages } from "./global_messages";
 import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
 
+const patience = new Promise<void>((resolve) => setTimeout(resolve, 1500));
+const fonts = Promise.race([loadFonts(), patience]);
+
 /** The application for one environment: its containers, its pages and what lies above them. */
 export function App({ logger }: { logger: ZLogger }) {
-  const [, setBlocked] = useState<UserBlockedException>();
+  const [blocked, setBlocked] = useState<UserBlockedException>();
   const [containers] = useState(() => {
     const globalMessages = new GlobalMessagesBloc();
     observeBlocs(new ZarnelBlocObserver(logger, globalMessages, setBlocked));
@@ -23,11 +30,43 @@ export function App({ logger }: { logger: ZLogger }) {
 
   return (
     <Provide all={containers}>
+      <Suspense fallback={null}>
+        <OnceReadable>
+          {blocked ? (
+            <BlockedApplication exception={blocked} onSignedOut={() => setBlocked(undefined)} />
+          ) : (
+            <Application />
+          )}
+          <SnackbarHost />
+        </OnceReadable>
+      </Suspense>
+    </Provide>
+  );
+}
+
+/** Texts are measured with their fonts, so pages wait for them, but not for long. The containers are at work meanwhile. */
+function OnceReadable({ children }: { children: ReactNode }) {
+  use(fonts);
+  useEffect(hideSplash, []);
+  return children;
+}
+
+function Application() {
+  useEffect(() => closeOverlays, []);
+  return (
+    <>
       <OverlayHost onBackButton={onBackButton}>
         <AppPages />
       </OverlayHost>
-      <SnackbarHost />
       <GlobalMessages />
-    </Provide>
+    </>
   );
+}
+
+/** What was opened above these pages says nothing to the next ones. */
+function closeOverlays() {
+  for (const { id } of openOverlays.state) {
+    openOverlays.closeOverlay(id);
+    openOverlays.remove(id);
+  }
 }

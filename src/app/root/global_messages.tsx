@@ -5,8 +5,10 @@ import {
   type GlobalMessagesState,
   SignedInGlobalMessage,
   SignedOutGlobalMessage,
+  UnsupportedVersionFeatureDialog,
   ZarnelBlocObserverGlobalFailureMessage,
 } from "@/app/common/blocs/global_messages_bloc";
+import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { t } from "@/app/common/t";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -28,5 +30,7 @@ function say(message: GlobalMessagesState): void {
     ZarnelSnackbar.plain(t("welcome_name", { args: [message.name] }), 3000);
   } else if (message instanceof SignedOutGlobalMessage) {
     ZarnelSnackbar.plain(t(message.message), 3000);
+  } else if (message instanceof UnsupportedVersionFeatureDialog) {
+    showVersionUpdateDialog("app_update_dialog.new_feature_body");
   }
 }

@@ -1,9 +1,11 @@
+import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import {
   type GlobalMessagesBloc,
   UnsupportedVersionFeatureMessage,
   ZarnelBlocObserverFailedMessage,
 } from "@/app/common/blocs/global_messages_bloc";
-import { ExceptionHandler } from "@/core/exception_handler";
+import { Analytics } from "@/core/analytics/analytics";
+import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { type AnyCubit, Cubit } from "@/packages/bloc/cubit";
 import { type BlocObserver, describeEvent } from "@/packages/bloc/observer";
 import {
@@ -29,8 +31,16 @@ export class ZarnelBlocObserver implements BlocObserver {
     this.logger.log(`${bloc.constructor.name}@${describeEvent(event)}`);
   }
 
-  onError(source: object, error: unknown): void {
+  onChange(_bloc: AnyCubit, _previous: unknown, next: unknown): void {
+    if (!(next instanceof AuthenticationAuthenticated)) return;
+    Analytics.setUser(next.user);
+    this.logger.configureUserContext(next.user.id);
+  }
+
+  onError(source: object, error: unknown, isUnexpected = false): void {
     this.exceptionHandler.report(error);
+    // A page that was left, or the site before the last change of country, has nothing more to say.
+    if (source instanceof Cubit && source.isClosed) return;
     if (error instanceof UnsupportedApplicationVersionFailure) {
       this.globalMessages.add(new UnsupportedVersionFeatureMessage(error.message));
     }
@@ -38,7 +48,7 @@ export class ZarnelBlocObserver implements BlocObserver {
     if (error instanceof ApiException) {
       if (!error.request.handleErrorsGlobally) return;
       this.globalMessages.add(new ZarnelBlocObserverFailedMessage(error.message));
-    } else if (source instanceof Cubit) {
+    } else if (isUnexpected) {
       this.globalMessages.add(new ZarnelBlocObserverFailedMessage("something_went_wrong"));
     }
   }

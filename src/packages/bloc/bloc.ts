@@ -58,7 +58,7 @@ export abstract class Bloc<Event extends object, State> extends Cubit<State> {
       handle()
         .catch((error) => {
           if (subscriber.closed) return;
-          this.reportError(error);
+          blocObserver().onError?.(this, error, true);
           this.onHandlerFailed(event, emit);
         })
         .finally(() => subscriber.complete());

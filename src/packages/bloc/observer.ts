@@ -4,7 +4,8 @@ import type { AnyCubit } from "./cubit";
 export interface BlocObserver {
   onEvent?(bloc: AnyCubit, event: object): void;
   onChange?(bloc: AnyCubit, previous: unknown, next: unknown): void;
-  onError?(source: object, error: unknown): void;
+  /** An unexpected error escaped a handler; any other one was met by the container itself. */
+  onError?(source: object, error: unknown, isUnexpected?: boolean): void;
 }
 
 const silent: BlocObserver = {};

@@ -43,7 +43,9 @@ async function statesAfter(...events: LocationEvent[]): Promise<unknown[]> {
 }
 
 const placeAt = (id: string, regionAddress: string, lat: number, lng: number) =>
-  new LocationPlaceLoaded(Place.fromJson({ id, region_address: regionAddress, coords: { lat, lng } }));
+  new LocationPlaceLoaded(
+    Place.fromJson({ id, region_address: regionAddress, coords: { lat, lng } }),
+  );
 
 it.each<[string, LocationEvent, unknown[]]>([
   ["nothing typed", new GetLocationByAddress("", "gr"), []],

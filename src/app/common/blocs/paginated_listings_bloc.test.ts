@@ -8,7 +8,7 @@ import {
   Fetch,
   PaginatedListingsBloc,
   PaginatedListingsError,
-  PaginatedListingsLoaded,
+  type PaginatedListingsLoaded,
   type PaginatedListingsState,
   PaginatedListingsUnitialized,
   ReFetch,

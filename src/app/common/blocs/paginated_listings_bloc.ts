@@ -80,7 +80,11 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
         : new PaginatedListingsUnitialized(),
     );
     this.url = url;
-    this.on(PaginatedListingsEvent, (event, emit) => this.onRequest(event, emit), throttleDroppable);
+    this.on(
+      PaginatedListingsEvent,
+      (event, emit) => this.onRequest(event, emit),
+      throttleDroppable,
+    );
     this.on(UpdateFavorites, ({ update }, emit) => this.updateFavorites(update, emit));
     this.follow(repository.favoriteListingUpdates, (update) =>
       this.add(new UpdateFavorites(update)),

@@ -1,0 +1,117 @@
+import PusherClient from "pusher-js";
+import { Subject } from "rxjs";
+import type { AppEnvironment } from "@/core/environment/app_environment";
+import { settings } from "@/core/settings";
+
+type Listener = (data: unknown) => void;
+
+/** A channel of live events. It stays good while connections come and go, until it is unsubscribed. */
+export class RealtimeChannel {
+  private readonly listeners = new Map<string, Listener>();
+
+  constructor(readonly name: string) {}
+
+  /** One listener hears an event; a new one takes its place. */
+  bind(event: string, listener: Listener): void {
+    this.listeners.set(event, listener);
+  }
+
+  hear(event: string, data: unknown): void {
+    this.listeners.get(event)?.(data);
+  }
+}
+
+const retryDelay = 10_000;
+
+/** The live connection to one country's marketplace. */
+export class Pusher {
+  /** What the connection is doing: "connecting", "connected", "unavailable", … */
+  readonly connectionStates = new Subject<string>();
+  readonly connectionErrors = new Subject<string>();
+
+  private client: PusherClient | undefined;
+  private token: string | undefined;
+  private readonly channels = new Map<string, RealtimeChannel>();
+
+  constructor(private readonly environment: AppEnvironment) {}
+
+  /** Whether it is connected or on its way. */
+  get isWanted(): boolean {
+    return this.token !== undefined;
+  }
+
+  /** Stays connected from now on, with the rights of the token's holder. */
+  connect(token: string): void {
+    this.disconnect();
+    this.token = token;
+    this.client ??= this.createClient();
+    this.client.connect();
+  }
+
+  disconnect(): void {
+    this.token = undefined;
+    this.client?.disconnect();
+  }
+
+  /** The channel of this name. Without a connection its events begin with the next one. */
+  subscribe(name: string): RealtimeChannel {
+    const known = this.channels.get(name);
+    if (known) return known;
+    const channel = new RealtimeChannel(name);
+    this.channels.set(name, channel);
+    if (this.client) join(this.client, channel);
+    return channel;
+  }
+
+  unsubscribe(name: string): void {
+    this.channels.delete(name);
+    this.client?.unsubscribe(name);
+  }
+
+  private createClient(): PusherClient {
+    const { hostname, port, protocol } = new URL(settings.realtimeHost);
+    const client = new PusherClient(this.environment.keys.pusherApiKey, {
+      cluster: "eu",
+      wsHost: hostname,
+      wsPort: Number(port) || 80,
+      wssPort: Number(port) || 443,
+      forceTLS: protocol === "https:",
+      enabledTransports: ["ws"],
+      activityTimeout: 120_000,
+      pongTimeout: 30_000,
+      channelAuthorization: {
+        transport: "ajax",
+        endpoint: this.environment.pusherAuthEndpoint,
+        headersProvider: () => ({
+          Authorization: `Bearer ${this.token}`,
+          Accept: "application/json",
+        }),
+      },
+    });
+    client.connection.bind("state_change", ({ current }: { current: string }) =>
+      this.connectionStates.next(current),
+    );
+    client.connection.bind("error", (error: unknown) =>
+      this.connectionErrors.next(describe(error)),
+    );
+    for (const channel of this.channels.values()) join(client, channel);
+    return client;
+  }
+}
+
+function join(client: PusherClient, channel: RealtimeChannel): void {
+  const subscription = client.subscribe(channel.name);
+  subscription.bind_global((event: string, data: unknown) => channel.hear(event, data));
+  subscription.bind("pusher:subscription_error", ({ status }: { status?: number }) => {
+    if (status === 401 || status === 403) return;
+    // The connection stands, but the marketplace couldn't be asked whether we may listen.
+    setTimeout(() => {
+      if (client.channel(channel.name) === subscription) client.subscribe(channel.name);
+    }, retryDelay);
+  });
+}
+
+function describe(error: unknown): string {
+  const { type, data } = error as { type?: string; data?: { message?: string } };
+  return data?.message ?? type ?? String(error);
+}

@@ -1,0 +1,52 @@
+import { AppRateManager } from "@/app/common/app_rate_manager";
+import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
+import { UserRepository } from "@/core/data/user_repository";
+import { ExceptionHandler } from "@/core/logging/exception_handler";
+import { LoggerCrashlytics } from "@/core/logging/logger_crashlytics";
+import { LoggerSentry } from "@/core/logging/logger_sentry";
+import { settings } from "@/core/settings";
+import { keepStatesIn } from "@/packages/bloc/stored_state";
+import { languages } from "@/packages/localization/localization";
+import { ZLogger } from "@/packages/zlogger/zlogger";
+import { startAds } from "@/platform/ad_banner";
+import { startAppEvents } from "@/platform/app_events";
+import { appVersion, buildNumber, deviceLanguage } from "@/platform/device";
+import { startFirebase } from "@/platform/firebase";
+import { openTextStore } from "@/platform/preferences";
+import { lockPortrait, setStatusBarIcons } from "@/platform/screen";
+import { hearUncaughtErrors } from "@/platform/uncaught_errors";
+
+/** What exists once in a process, whatever country and language are chosen. */
+export interface Started {
+  environments: AppEnvironmentCubit;
+  logger: ZLogger;
+  userRepository: UserRepository;
+}
+
+/** Wakes the services that don't depend on the chosen country. One that is missing is reported and done without. */
+export async function startUp(): Promise<Started> {
+  const sentry = new LoggerSentry();
+  const crashlytics = new LoggerCrashlytics();
+  const logger = new ZLogger([sentry, crashlytics]);
+  const exceptionHandler = new ExceptionHandler(logger);
+  const report = (error: unknown) => exceptionHandler.report(error);
+
+  await startAppEvents().catch(report);
+  await startFirebase(settings.firebase).catch(report);
+  void startAds().catch(report);
+  const release = `${appVersion}+${buildNumber}`;
+  await sentry.init(settings.errorReportingAddress, release).catch(report);
+  await crashlytics.init().catch(report);
+  hearUncaughtErrors(report);
+
+  setStatusBarIcons("light");
+  await lockPortrait().catch(report);
+
+  keepStatesIn(openTextStore("hydrated_box"));
+  const rating = new AppRateManager();
+  rating.recordLaunch();
+  const userRepository = new UserRepository();
+  const locale = languages.find((each) => each === deviceLanguage()) ?? "en";
+  const environments = new AppEnvironmentCubit(locale, rating.minLaunchesReached, userRepository);
+  return { environments, logger, userRepository };
+}

@@ -1,5 +1,5 @@
-import { randomUUID } from "node:crypto";
 import type { Language } from "../http/language.ts";
+import { AccessTokens } from "./access_tokens.ts";
 import { rootCategories } from "./categories.ts";
 import { type Bundle, type Conversation, makeDialogue, partnersOf } from "./conversations.ts";
 import { Dice } from "./dice.ts";
@@ -25,8 +25,7 @@ export class Site {
   readonly bundles = new Map<string, Bundle>();
   readonly conversations = new Map<string, Conversation>();
   readonly paymentProfiles = new Map<Person, PaymentProfile>();
-  /** By access token. */
-  private readonly signedIn = new Map<string, Person>();
+  private readonly accessTokens = new AccessTokens();
   /** Begun but not completed, by the gateway's token. */
   readonly registrations = new Map<string, { email: string; confirmed: boolean }>();
   /** Links sent by e-mail, by their token. */
@@ -110,7 +109,6 @@ export class Site {
   /** Closes an account: nothing of it can be seen or used any more. */
   removePerson(person: Person) {
     this.people.delete(person.id);
-    for (const [token, holder] of this.signedIn) if (holder === person) this.signedIn.delete(token);
     for (const [id, listing] of this.listings)
       if (listing.seller === person) this.listings.delete(id);
   }
@@ -137,17 +135,15 @@ export class Site {
   }
 
   personWithToken(token: string): Person | undefined {
-    return this.signedIn.get(token);
+    return this.people.get(this.accessTokens.holderOf(token) ?? "");
   }
 
   signIn(person: Person): string {
-    const token = randomUUID();
-    this.signedIn.set(token, person);
-    return token;
+    return this.accessTokens.issue(person.id);
   }
 
   signOut(token: string) {
-    this.signedIn.delete(token);
+    this.accessTokens.withdraw(token);
   }
 
   private acquaint(people: Person[], dice: Dice) {

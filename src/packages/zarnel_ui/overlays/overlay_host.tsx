@@ -6,6 +6,7 @@ import { Layer } from "./layer";
 import { MenuView } from "./menu_view";
 import { openOverlays } from "./open_overlays";
 import { OverlayView } from "./overlay_view";
+import { TooltipHost } from "./tooltip_host";
 
 interface OverlayHostProps {
   /** How to hear the phone's back button; a listener that answers true keeps the page below from closing. */
@@ -43,6 +44,7 @@ export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
           )}
         </Layer>
       ))}
+      <TooltipHost />
     </>
   );
 }

@@ -1,9 +1,9 @@
 import type { ViewStyle } from "react-native";
-import { zarnelColorsPalette as colors } from "./colors";
+import { zarnelColorsPalette as colors, withOpacity } from "./colors";
 
 // The phone and the browser know the same value under two names; each ignores the other's.
-function gradient(direction: string, from: string, to: string): ViewStyle {
-  const image = `linear-gradient(${direction}, ${from}, ${to})`;
+function gradient(direction: string, ...colors: string[]): ViewStyle {
+  const image = `linear-gradient(${direction}, ${colors.join(", ")})`;
   return { experimental_backgroundImage: image, backgroundImage: image } as ViewStyle;
 }
 
@@ -15,3 +15,9 @@ export const linearGradients = {
   pinkYellow: gradient("to right", colors.pinkTint, colors.yellowTint),
   mintBlue: gradient("to top left", colors.mintTint, colors.blueTint),
 };
+
+/** A light that fades on both sides, to be moved across a shape. */
+export function sweep(color: string): ViewStyle {
+  const faded = withOpacity(color.slice(0, 7), 0);
+  return gradient("to right", faded, color, faded);
+}

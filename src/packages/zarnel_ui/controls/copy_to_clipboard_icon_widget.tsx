@@ -1,0 +1,62 @@
+import { useEffect, useState } from "react";
+import { StyleSheet } from "react-native";
+import Animated, { ZoomIn } from "react-native-reanimated";
+import { lookup } from "@/packages/localization/localization";
+import { icons } from "../icons";
+import { ZarnelSnackbar } from "../overlays/zarnel_snackbar";
+import { Tappable } from "../tappable";
+import { zarnelColorsPalette } from "../tokens/colors";
+import { ZIcon } from "../z_icon";
+
+export interface CopyToClipBoardIconWidgetProps {
+  /** Writes the text to the clipboard. */
+  copy: () => Promise<void>;
+  /** Shows when that is done. */
+  message: string;
+}
+
+/** A white icon that copies, then rests for some seconds as a check mark. */
+export function CopyToClipBoardIconWidget({ copy, message }: CopyToClipBoardIconWidgetProps) {
+  const [isCopied, setCopied] = useState(false);
+
+  useEffect(() => {
+    if (!isCopied) return;
+    const timer = setTimeout(() => setCopied(false), 5000);
+    return () => clearTimeout(timer);
+  }, [isCopied]);
+
+  const press = async () => {
+    await copy();
+    ZarnelSnackbar.success(message);
+    setCopied(true);
+  };
+
+  return (
+    <Tappable
+      label={lookup("copy")}
+      onPress={press}
+      disabled={isCopied}
+      hitSlop={12}
+      style={styles.area}
+    >
+      <Animated.View key={String(isCopied)} entering={ZoomIn.duration(300)}>
+        <ZIcon
+          icon={isCopied ? icons.checkThin : icons.copy}
+          size={isCopied ? 14 : 19}
+          color={zarnelColorsPalette.white}
+        />
+      </Animated.View>
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: {
+    alignItems: "center",
+    alignSelf: "center",
+    justifyContent: "center",
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+  },
+});

@@ -1,0 +1,21 @@
+import { StyleSheet, View } from "react-native";
+import { Spinner } from "../spinner";
+import { mainTheme } from "../tokens/theme";
+
+/** A page that has nothing to show yet. */
+export function LoadingScreen() {
+  return (
+    <View style={styles.page}>
+      <Spinner />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: mainTheme.scaffoldBackgroundColor,
+  },
+});

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from "react-native";
+import { lookup } from "@/packages/localization/localization";
+import { ZarnelActionButton } from "../buttons/zarnel_action_button";
+import { icons } from "../icons";
+import { ZIcon } from "../z_icon";
+import { ZText } from "../z_text";
+
+export interface RetryBlockProps {
+  onRetry: () => void;
+  /** A key, or a text as it is. */
+  message: string;
+  isLoading?: boolean;
+}
+
+/** Says that something failed and offers to try again. */
+export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockProps) {
+  return (
+    <View role="alert" style={styles.block}>
+      <ZIcon icon={icons.error} />
+      <ZText style={styles.message}>{lookup(message)}</ZText>
+      <ZarnelActionButton
+        label={lookup("retry")}
+        isCompact
+        isLoading={isLoading}
+        onPress={onRetry}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: "center", alignSelf: "stretch", gap: 12, padding: 16 },
+  message: { textAlign: "center" },
+});

@@ -1,0 +1,96 @@
+import { FlashList, type FlashListRef } from "@shopify/flash-list";
+import { Fragment, type ReactElement, type Ref, useMemo } from "react";
+import type { ScrollViewProps, ViewStyle } from "react-native";
+import { useScreenSize } from "../screen_size";
+import { PullToRefresh } from "./pull_to_refresh";
+import { useNearEnd } from "./use_near_end";
+import { useRefresh } from "./use_refresh";
+
+export type ListRef<Item> = FlashListRef<Item>;
+
+export interface ListProps<Item>
+  extends Omit<ScrollViewProps, "children" | "style" | "horizontal" | "refreshControl"> {
+  ref?: Ref<ListRef<Item>>;
+  items: readonly Item[];
+  keyOf: (item: Item, index: number) => string | number;
+  renderItem: (item: Item, index: number) => ReactElement;
+  header?: ReactElement;
+  footer?: ReactElement;
+  /** Stands between two rows. */
+  separator?: ReactElement;
+  /** Shows instead of rows when there are none. */
+  empty?: ReactElement;
+  isHorizontal?: boolean;
+  /** The first item stands at the bottom, as in a chat, and the list grows at the top. */
+  isReversed?: boolean;
+  /** Indices of rows that stay at the top while those after them scroll. */
+  stickyRows?: number[];
+  /**
+   * A row that leaves is used again for the next one, which scrolls faster. Only for rows that keep
+   * no state of their own; name the kinds when they differ.
+   */
+  recycle?: boolean | ((item: Item, index: number) => string);
+  /** The end is near, or everything is in sight. Comes again with each step of scrolling. */
+  onNearEnd?: () => void;
+  /** Makes the list refresh when it is pulled down. */
+  onRefresh?: () => Promise<unknown>;
+  style?: ViewStyle;
+}
+
+/** Every scrolling list of the app. It fills the room that it is given, which must have an end. */
+export function List<Item>({
+  ref,
+  items,
+  keyOf,
+  renderItem,
+  header,
+  footer,
+  separator,
+  empty,
+  isHorizontal = false,
+  isReversed = false,
+  stickyRows,
+  recycle = false,
+  onNearEnd,
+  onRefresh,
+  ...scrollView
+}: ListProps<Item>) {
+  const { height } = useScreenSize();
+  const nearEnd = useNearEnd({ items, isHorizontal, isReversed, onNearEnd, ...scrollView });
+  const [isRefreshing, refresh] = useRefresh(onRefresh);
+  const rows = useMemo(() => (isReversed ? [...items].reverse() : items), [items, isReversed]);
+  const placeOf = (index: number) => (isReversed ? items.length - 1 - index : index);
+
+  return (
+    <FlashList
+      overScrollMode="never"
+      keyboardShouldPersistTaps="handled"
+      {...scrollView}
+      {...nearEnd}
+      // Without a pace the browser tells only where scrolling begins and ends.
+      scrollEventThrottle={16}
+      ref={ref}
+      data={rows}
+      keyExtractor={(item, index) => String(keyOf(item, placeOf(index)))}
+      renderItem={({ item, index }) => {
+        const place = placeOf(index);
+        const row = renderItem(item, place);
+        return recycle ? row : <Fragment key={keyOf(item, place)}>{row}</Fragment>;
+      }}
+      getItemType={typeof recycle === "function" ? recycle : undefined}
+      ListHeaderComponent={isReversed ? footer : header}
+      ListFooterComponent={isReversed ? header : footer}
+      ListEmptyComponent={empty}
+      ItemSeparatorComponent={separator && (() => separator)}
+      horizontal={isHorizontal}
+      stickyHeaderIndices={stickyRows}
+      drawDistance={height}
+      maintainVisibleContentPosition={
+        isReversed
+          ? { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 }
+          : undefined
+      }
+      refreshControl={refresh && <PullToRefresh isRefreshing={isRefreshing} onRefresh={refresh} />}
+    />
+  );
+}

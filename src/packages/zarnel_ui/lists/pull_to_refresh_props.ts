@@ -1,0 +1,4 @@
+export interface PullToRefreshProps {
+  isRefreshing: boolean;
+  onRefresh: () => void;
+}

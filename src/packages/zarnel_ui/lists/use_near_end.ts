@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef } from "react";
+import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from "react-native";
+import type { ListProps } from "./list";
+
+/** How near counts as near, in pixels. */
+const distance = 200;
+
+type Options = Pick<
+  ListProps<unknown>,
+  | "items"
+  | "isHorizontal"
+  | "isReversed"
+  | "onNearEnd"
+  | "onScroll"
+  | "onLayout"
+  | "onContentSizeChange"
+>;
+
+/**
+ * Watches a list for its end: while it scrolls, and after its rows have changed, since they may not
+ * fill the screen.
+ */
+export function useNearEnd(options: Options) {
+  const { items, isHorizontal, isReversed } = options;
+  const isDrawn = useRef(false);
+  const sizes = useRef({ offset: 0, room: 0, content: 0 });
+
+  const look = useEffectEvent(() => {
+    const { offset, room, content } = sizes.current;
+    // A list on a hidden page has no size.
+    if (!isDrawn.current || room === 0 || content === 0) return;
+    const rest = isReversed ? offset : content - room - offset;
+    if (rest <= distance) options.onNearEnd?.();
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page may have brought nothing that shows
+  useEffect(() => {
+    const frame = requestAnimationFrame(look);
+    return () => cancelAnimationFrame(frame);
+  }, [items]);
+
+  const along = (size: { width: number; height: number }) =>
+    isHorizontal ? size.width : size.height;
+
+  return {
+    onLoad() {
+      isDrawn.current = true;
+      requestAnimationFrame(look);
+    },
+    onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
+      const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+      sizes.current = {
+        offset: isHorizontal ? contentOffset.x : contentOffset.y,
+        room: along(layoutMeasurement),
+        content: along(contentSize),
+      };
+      look();
+      options.onScroll?.(event);
+    },
+    onLayout(event: LayoutChangeEvent) {
+      sizes.current.room = along(event.nativeEvent.layout);
+      look();
+      options.onLayout?.(event);
+    },
+    onContentSizeChange(width: number, height: number) {
+      sizes.current.content = along({ width, height });
+      look();
+      options.onContentSizeChange?.(width, height);
+    },
+  };
+}

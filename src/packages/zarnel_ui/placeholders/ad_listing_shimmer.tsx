@@ -1,0 +1,24 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { textTheme } from "../tokens/text_theme";
+import { zThemeData } from "../tokens/theme";
+import { ShimmerEffect } from "./shimmer_effect";
+import { TextShimmer } from "./text_shimmer";
+
+/** Stands for the card of a listing, in the size that it is given. */
+export function AdListingShimmer({ style }: { style?: StyleProp<ViewStyle> }) {
+  return (
+    <View style={[styles.card, style]}>
+      <ShimmerEffect style={styles.picture} />
+      <View style={styles.texts}>
+        <TextShimmer height={textTheme.bodyMedium.fontSize} />
+        <TextShimmer height={textTheme.labelLarge.fontSize} width="25%" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...zThemeData.cardTheme, margin: 0 },
+  picture: { flex: 1 },
+  texts: { gap: 10, padding: 10, paddingTop: 14 },
+});

@@ -1,0 +1,28 @@
+import { StyleSheet, View } from "react-native";
+import { useScreenSize } from "../screen_size";
+import { AdListingShimmer } from "./ad_listing_shimmer";
+
+const gap = 2;
+
+/** Width by height of a card among the similar listings. */
+export function similarAdRatio(screenWidth: number): number {
+  return (screenWidth - 3 * gap) / 2 / (screenWidth / 2 + 50);
+}
+
+/** Stands for listings in two columns, as far as a screen shows them. */
+export function FetchingSimilarAdsShimmer() {
+  const { width, height } = useScreenSize();
+  const card = { width: (width - 3 * gap) / 2, aspectRatio: similarAdRatio(width) };
+  const rows = Math.ceil(height / (card.width / card.aspectRatio));
+  return (
+    <View style={styles.grid}>
+      {[...Array(rows * 2).keys()].map((place) => (
+        <AdListingShimmer key={place} style={card} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: "row", flexWrap: "wrap", gap },
+});

@@ -1,5 +1,5 @@
 import PusherClient from "pusher-js";
-import { Subject } from "rxjs";
+import { distinctUntilChanged, Subject } from "rxjs";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { settings } from "@/core/settings";
 
@@ -21,19 +21,28 @@ export class RealtimeChannel {
   }
 }
 
-const retryDelay = 10_000;
+/** How long to wait for a connection before the next attempt; twice as long each time. */
+const firstGap = 2_000;
+const longestGap = 30_000;
+
+const authorizationGap = 10_000;
 
 /** The live connection to one country's marketplace. */
 export class Pusher {
   /** What the connection is doing: "connecting", "connected", "unavailable", … */
-  readonly connectionStates = new Subject<string>();
+  readonly connectionStates;
   readonly connectionErrors = new Subject<string>();
 
+  private readonly states = new Subject<string>();
   private client: PusherClient | undefined;
   private token: string | undefined;
+  private failedAttempts = 0;
+  private nextAttempt: ReturnType<typeof setTimeout> | undefined;
   private readonly channels = new Map<string, RealtimeChannel>();
 
-  constructor(private readonly environment: AppEnvironment) {}
+  constructor(private readonly environment: AppEnvironment) {
+    this.connectionStates = this.states.pipe(distinctUntilChanged());
+  }
 
   /** Whether it is connected or on its way. */
   get isWanted(): boolean {
@@ -89,13 +98,28 @@ export class Pusher {
       },
     });
     client.connection.bind("state_change", ({ current }: { current: string }) =>
-      this.connectionStates.next(current),
+      this.follow(client, current),
     );
     client.connection.bind("error", (error: unknown) =>
       this.connectionErrors.next(describe(error)),
     );
     for (const channel of this.channels.values()) join(client, channel);
     return client;
+  }
+
+  /** Left to itself the client waits up to a minute after each failed attempt. */
+  private follow(client: PusherClient, state: string): void {
+    if (state === "connected") this.failedAttempts = 0;
+    if (state !== "unavailable") clearTimeout(this.nextAttempt);
+    if (state === "connecting") {
+      const gap = Math.min(firstGap * 2 ** this.failedAttempts++, longestGap);
+      this.nextAttempt = setTimeout(() => {
+        client.disconnect();
+        client.connect();
+      }, gap);
+    }
+    const isNextAttempt = state === "disconnected" && this.isWanted;
+    if (!isNextAttempt) this.states.next(state);
   }
 }
 
@@ -107,7 +131,7 @@ function join(client: PusherClient, channel: RealtimeChannel): void {
     // The connection stands, but the marketplace couldn't be asked whether we may listen.
     setTimeout(() => {
       if (client.channel(channel.name) === subscription) client.subscribe(channel.name);
-    }, retryDelay);
+    }, authorizationGap);
   });
 }
 

@@ -1,0 +1,193 @@
+import { filter, firstValueFrom, Subject, startWith } from "rxjs";
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { createServices } from "@/core/create_services";
+import { UserRepository } from "@/core/data/user_repository";
+import { AppEnvironment } from "@/core/environment/app_environment";
+import type { CountryOption } from "@/core/environment/country_option";
+import { replaceServices } from "@/core/locator";
+import { settings } from "@/core/settings";
+import { formatLocalDateTime } from "@/packages/record/date_time";
+import { ZLogger } from "@/packages/zlogger/zlogger";
+import { preferences } from "@/platform/preferences";
+import { readSecret } from "@/platform/secure_store";
+import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
+import { AuthenticationBloc } from "./authentication_bloc";
+import { LoggedIn, LoggedOut, NotificationTokenChanged } from "./authentication_event";
+import {
+  AuthenticationAuthenticated,
+  AuthenticationError,
+  AuthenticationLoading,
+  AuthenticationUnauthenticated,
+} from "./authentication_state";
+import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
+import { GlobalMessagesBloc, SignedInGlobalMessage } from "./global_messages_bloc";
+
+let marketplace: Marketplace;
+const users = new UserRepository();
+const closers: (() => void)[] = [];
+
+beforeAll(async () => {
+  vi.spyOn(console, "info").mockReturnValue();
+  vi.spyOn(console, "error").mockReturnValue();
+  marketplace = await startMarketplace();
+  settings.sites.greece = `${marketplace.url}/sites/gr`;
+  settings.sites.bulgaria = `${marketplace.url}/sites/bg`;
+});
+afterAll(() => marketplace.close());
+
+beforeEach(() => marketplace.world.reset());
+afterEach(async () => {
+  vi.useRealTimers();
+  for (const close of closers.splice(0)) close();
+  await createServicesFor("greece").repository.deleteToken();
+  for (const key of ["user_record", "fcm_token", "fcm_token_touched_at", "last_queries"])
+    preferences.delete(key);
+});
+
+function createServicesFor(country: CountryOption) {
+  return createServices(new AppEnvironment(country, "production", "en"), new ZLogger([]), users);
+}
+
+/** The app as it starts, or starts again, on a country's site. */
+function openApp(country: CountryOption = "greece") {
+  const services = createServicesFor(country);
+  replaceServices(services);
+  const online = new Subject<boolean>();
+  const messages = new GlobalMessagesBloc();
+  const notifications = new FirebaseNotificationsBloc();
+  const { repository } = services;
+  const authentication = new AuthenticationBloc(notifications, messages, repository, users, online);
+  const seen: string[] = [];
+  authentication.stream.subscribe((state) => seen.push(state.constructor.name));
+  const close = () => {
+    authentication.close();
+    notifications.close();
+  };
+  closers.push(close);
+  return { ...services, authentication, messages, online, seen, close };
+}
+
+type App = ReturnType<typeof openApp>;
+
+const until = ({ authentication }: App, isReached: (state: unknown) => boolean) =>
+  firstValueFrom(authentication.stream.pipe(startWith(authentication.state), filter(isReached)));
+
+const isSignedIn = (state: unknown) =>
+  state instanceof AuthenticationAuthenticated && !state.user.isFromLocalStorage;
+const isSignedOut = (state: unknown) => state instanceof AuthenticationUnauthenticated;
+
+async function signIn(app: App, email = "maria@zarnel.test") {
+  await until(app, isSignedOut);
+  const { accessToken } = await app.repository.authenticate("zarnel123", email);
+  app.authentication.add(new LoggedIn(accessToken, true));
+  await until(app, isSignedIn);
+}
+
+const settle = (ms = 100) => new Promise((resolve) => setTimeout(resolve, ms));
+const fail = (path: string, fault: object) =>
+  marketplace.world.faults.push({ path, times: 9, ...fault });
+
+describe("a session that the device remembers", () => {
+  beforeEach(async () => {
+    const app = openApp();
+    await signIn(app);
+    expect(app.messages.state).toBeInstanceOf(SignedInGlobalMessage);
+    app.close();
+  });
+
+  it("shows its user without a connection, and the server's record once there is one", async () => {
+    fail("/me", { answer: "drop" });
+    const app = openApp();
+    await until(app, (state) => state instanceof AuthenticationAuthenticated);
+    await settle(1500);
+    expect(app.authentication.state.getUser).toMatchObject({
+      email: "maria@zarnel.test",
+      isFromLocalStorage: true,
+    });
+    marketplace.world.faults = [];
+    app.online.next(true);
+    await until(app, isSignedIn);
+  });
+
+  it.each([
+    ["refuses the token", { status: 401 }, false],
+    ["fails", { status: 500 }, true],
+    ["refuses this version of the app", { status: 412, code: "unsupported_app_version" }, true],
+    ["has blocked the account", { status: 403, code: "user.blocked" }, true],
+    ["answers nonsense", { answer: "nonsense" }, true],
+  ])("when the server %s", async (_, fault, stays) => {
+    fail("/me", fault);
+    const app = openApp();
+    if (!stays) await until(app, isSignedOut);
+    await settle();
+    expect(app.authentication.state instanceof AuthenticationAuthenticated).toBe(stays);
+    expect((await readSecret("token")) !== undefined).toBe(stays);
+    expect((await users.getUserRecord()) !== undefined).toBe(stays);
+    if (!stays) {
+      expect(app.seen).toEqual([
+        AuthenticationAuthenticated.name,
+        AuthenticationError.name,
+        AuthenticationLoading.name,
+        AuthenticationUnauthenticated.name,
+      ]);
+    }
+  });
+});
+
+describe("signing out", () => {
+  it("leaves nothing behind, even when the server can't be told", async () => {
+    const app = openApp();
+    await signIn(app);
+    await app.repository.addQuery("bicycle");
+    await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined());
+    fail("/auth/logout", { answer: "drop" });
+    app.authentication.add(new LoggedOut());
+    await until(app, isSignedOut);
+    await settle();
+    expect(await app.repository.hasToken()).toBe(false);
+    expect(await readSecret("token")).toBeUndefined();
+    expect(await users.getUserRecord()).toBeUndefined();
+    expect(await users.getFcmToken()).toBeUndefined();
+    expect(await app.repository.getLastQueries()).toEqual([]);
+  });
+
+  it("is done when the country changes before the server has answered, and ends no later session", async () => {
+    const greek = openApp();
+    await signIn(greek);
+    fail("/auth/logout", { delay: 400 });
+    greek.authentication.add(new LoggedOut());
+    await settle(50);
+    greek.close();
+    await settle(10);
+    const bulgarian = openApp("bulgaria");
+    await signIn(bulgarian);
+    await settle(500);
+    expect(bulgarian.authentication.state.getUser.name).toBe("Мария Петрова");
+    expect(await readSecret("token")).toBe(await bulgarian.repository.getToken());
+    expect((await users.getUserRecord())?.name).toBe("Мария Петрова");
+  });
+});
+
+it("uploads a push token that is new to the server or wasn't sent for eight days", async () => {
+  const app = openApp();
+  await signIn(app);
+  await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined());
+  const maria = marketplace.world.sites.gr.personWithEmail("maria@zarnel.test");
+  const hour = 3600_000;
+  const uploads = async (token: string, sentAgo: number) => {
+    await preferences.write("fcm_token", "known");
+    const sentAt = new Date(Date.now() - sentAgo);
+    await preferences.write("fcm_token_touched_at", formatLocalDateTime(sentAt));
+    maria?.pushTokens.clear();
+    app.authentication.add(new NotificationTokenChanged(token));
+    await settle(50);
+    return maria?.pushTokens.has(token);
+  };
+  expect(await uploads("new", hour)).toBe(true);
+  expect(await uploads("known", (8 * 24 - 1) * hour)).toBe(false);
+  expect(await uploads("known", (8 * 24 + 1) * hour)).toBe(true);
+
+  fail("/me/fcm", { status: 500, times: 1 });
+  expect(await uploads("newer", hour)).toBe(false);
+  expect(await users.getFcmToken()).toBe("known");
+});

@@ -1,0 +1,111 @@
+import { Subject } from "rxjs";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { createServices } from "@/core/create_services";
+import { UserRepository } from "@/core/data/user_repository";
+import { AppEnvironment } from "@/core/environment/app_environment";
+import { replaceServices } from "@/core/locator";
+import { settings } from "@/core/settings";
+import { ZLogger } from "@/packages/zlogger/zlogger";
+import type { LifecycleState } from "@/platform/lifecycle";
+import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
+import { AuthenticationBloc } from "./authentication_bloc";
+import { LoggedIn, LoggedOut } from "./authentication_event";
+import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
+import { GlobalMessagesBloc } from "./global_messages_bloc";
+import { PusherBloc } from "./pusher_bloc";
+
+let marketplace: Marketplace;
+let realtime: PusherBloc;
+let authentication: AuthenticationBloc;
+let services: ReturnType<typeof createServices>;
+const appLifecycle = new Subject<LifecycleState>();
+const within = { timeout: 8000, interval: 20 };
+
+beforeAll(async () => {
+  vi.spyOn(console, "info").mockReturnValue();
+  marketplace = await startMarketplace();
+  settings.sites.greece = `${marketplace.url}/sites/gr`;
+  settings.realtimeHost = marketplace.url;
+  const environment = new AppEnvironment("greece", "production", "en");
+  services = createServices(environment, new ZLogger([]), new UserRepository());
+  replaceServices(services);
+  authentication = new AuthenticationBloc(
+    new FirebaseNotificationsBloc(),
+    new GlobalMessagesBloc(),
+  );
+  realtime = new PusherBloc(authentication, undefined, undefined, appLifecycle);
+  await signIn("maria@zarnel.test");
+});
+afterAll(async () => {
+  realtime.close();
+  authentication.close();
+  await marketplace.close();
+});
+
+async function signIn(email: string) {
+  const { accessToken } = await services.repository.authenticate("zarnel123", email);
+  authentication.add(new LoggedIn(accessToken, false));
+}
+
+const idOf = (email: string) => marketplace.world.sites.gr.personWithEmail(email)?.id;
+
+/** Tells a person about unread conversations until the app has heard it. */
+const hears = (email: string, unreadConversations: number) =>
+  vi.waitFor(() => {
+    const notice = { unreadConversations, conversationId: `c${unreadConversations}` };
+    marketplace.world.tell(`private-user-${idOf(email)}`, "notify-user", notice);
+    expect(realtime.state).toMatchObject({
+      unreadConversations,
+      lastMessageConversationId: `c${unreadConversations}`,
+    });
+  }, within);
+
+it("counts unread conversations as the marketplace tells", async () => {
+  await hears("maria@zarnel.test", 7);
+  const channel = `private-user-${idOf("maria@zarnel.test")}`;
+  marketplace.world.tell(channel, "notify-user", { conversationId: "without a number" });
+  marketplace.world.tell(channel, "notify-user", { unreadConversations: "many" });
+  await hears("maria@zarnel.test", 8);
+});
+
+it("comes back by itself after the marketplace was away", async () => {
+  const { port } = marketplace;
+  await marketplace.close();
+  await vi.waitFor(() => expect(realtime.state.connectionState).toBe("connecting"), within);
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  marketplace = await startMarketplace({ port });
+  await hears("maria@zarnel.test", 9);
+}, 20_000);
+
+it("rests while the app is in the background, and lets open pages hear their channels again", async () => {
+  const listener = vi.fn();
+  const [conversation] = [...marketplace.world.sites.gr.conversations.keys()];
+  const name = `private-conversation-${conversation}`;
+  services.pusher.subscribe(name).bind("notify-conversation", listener);
+  const isHeard = () => {
+    marketplace.world.tell(name, "notify-conversation", {});
+    expect(listener).toHaveBeenCalled();
+  };
+  await vi.waitFor(isHeard, within);
+
+  appLifecycle.next("paused");
+  await vi.waitFor(() => expect(realtime.state.connectionState).toBe("disconnected"), within);
+  expect(realtime.state.userChannel).toBeUndefined();
+  listener.mockClear();
+  appLifecycle.next("resumed");
+  await vi.waitFor(isHeard, within);
+  await hears("maria@zarnel.test", 10);
+});
+
+it("hears nothing of somebody who signed out, but of whoever signs in next", async () => {
+  authentication.add(new LoggedOut());
+  await vi.waitFor(() => expect(realtime.state.user).toBeUndefined(), within);
+  expect(realtime.state.unreadConversations).toBe(0);
+  expect(services.pusher.isWanted).toBe(false);
+  await signIn("nikos@zarnel.test");
+  await hears("nikos@zarnel.test", 3);
+  marketplace.world.tell(`private-user-${idOf("maria@zarnel.test")}`, "notify-user", {
+    unreadConversations: 11,
+  });
+  await hears("nikos@zarnel.test", 4);
+});

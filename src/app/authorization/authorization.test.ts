@@ -175,7 +175,7 @@ describe("other services", () => {
     const bloc = new LoginBloc(session);
     const states = follow(bloc);
     bloc.add(events[service]);
-    bloc.add(new YieldStateEvent(new RecaptchaIsRequired())); // marks the end
+    bloc.add(new YieldStateEvent(new RecaptchaIsRequired(""))); // marks the end
     await states.toBe(...expected, "RecaptchaIsRequired");
   });
 

@@ -1,5 +1,5 @@
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
-import { logAnalyticsEvent, setAnalyticsUser } from "@/platform/analytics";
+import { logAnalyticsEvent, setAnalyticsUser, setMeasurementConsent } from "@/platform/analytics";
 import { logAppEvent, setAppEventsUser } from "@/platform/app_events";
 
 type Parameters = Readonly<Record<string, unknown>>;
@@ -18,6 +18,9 @@ export const Analytics = {
     ]);
     quietly(() => logAppEvent(name, Object.fromEntries(plain)));
   },
+
+  /** Unlike the rest, this fails when the service does: the user is waiting for it. */
+  setUserConsent: setMeasurementConsent,
 
   setUser({ id, email = "" }: AuthenticatedUser): void {
     quietly(() => setAnalyticsUser(id));

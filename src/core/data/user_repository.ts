@@ -2,6 +2,7 @@ import { formatLocalDateTime, parseDateTime } from "@/packages/record/date_time"
 import { preferences, type TextStore } from "@/platform/preferences";
 import { ChangeStream } from "./change_stream";
 import { AuthenticatedUser } from "./models/authenticated_user";
+import { PrivacyConsent } from "./models/privacy_consent";
 
 const userRecord = "user_record";
 const fcmToken = "fcm_token";
@@ -65,12 +66,18 @@ export class UserRepository {
     this.store.delete(fcmTokenTouchedAt);
   }
 
-  async getUserPrivacyConsent(): Promise<string | undefined> {
-    return this.store.read(privacyConsent);
+  /** None before the first choice, nor when the stored one can't be read any more. */
+  async getUserPrivacyConsent(): Promise<PrivacyConsent | undefined> {
+    const stored = this.store.read(privacyConsent);
+    try {
+      return stored === undefined ? undefined : PrivacyConsent.fromStorage(stored);
+    } catch {
+      return undefined;
+    }
   }
 
-  async setUserPrivacyConsent(consent: string): Promise<void> {
-    await this.store.write(privacyConsent, consent);
+  async setUserPrivacyConsent(consent: PrivacyConsent): Promise<void> {
+    await this.store.write(privacyConsent, consent.toStorage());
   }
 
   /** A record that can't be read any more counts as none, so that it blocks no start. */

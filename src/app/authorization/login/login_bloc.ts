@@ -55,7 +55,11 @@ export class LoginRedirectUserNotExists extends LoginState {
     super();
   }
 }
-export class RecaptchaIsRequired extends LoginState {}
+export class RecaptchaIsRequired extends LoginState {
+  constructor(readonly email: string) {
+    super();
+  }
+}
 export class LoginFailure extends LoginState {
   readonly error?: string;
   readonly emailError?: string;
@@ -128,7 +132,7 @@ export class LoginBloc extends Bloc<LoginEvent, LoginState> {
     } catch (error) {
       if (!(error instanceof ApiResponseException)) throw error;
       this.reportError(error);
-      emit(stateOf(error));
+      emit(stateOf(error, email));
     }
   }
 
@@ -185,14 +189,14 @@ export class LoginBloc extends Bloc<LoginEvent, LoginState> {
 const isExpected = (error: unknown): error is ApiResponseException | PlatformException =>
   error instanceof ApiResponseException || error instanceof PlatformException;
 
-function stateOf({ failure, message }: ApiResponseException): LoginState {
+function stateOf({ failure, message }: ApiResponseException, email: string): LoginState {
   switch (failure.code) {
     case "user.authentication_failed":
       return new LoginFailure({ passwordError: "wrong_password" });
     case "user.authentication_failed_email_does_not_exist":
       return new LoginFailure({ emailError: "email_not_exists" });
     case "captcha_failed":
-      return new RecaptchaIsRequired();
+      return new RecaptchaIsRequired(email);
     default:
       return new LoginFailure({ error: message });
   }

@@ -57,11 +57,11 @@ export const authenticationApi = ({ client, fileClient, environment }: ApiParts)
     requestResetPassword: (email: string) =>
       client.post("/auth/password/email", { body: { email } }).then(nothing),
 
-    resetPassword: (email: string, token: string, password: string) =>
+    resetPassword: (email: string, token: string | undefined, password: string) =>
       client.post("/auth/password/reset", { body: { email, token, password } }).then(nothing),
 
     /** Gives the listing to open afterwards, if there is one. */
-    confirmAccount: (password: string, token: string) =>
+    confirmAccount: (password: string, token: string | undefined) =>
       client
         .post("/register/confirm", { body: { auth_token: token, ...(password && { password }) } })
         .then(member("ad_id", text().opt())),

@@ -1,0 +1,102 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { FloatingNavigationMenuUnconfirmed } from "@/app/common/navigation_menu/floating_navigation_menu_unconfirmed";
+import { t } from "@/app/common/t";
+import { popUntil } from "@/app/routing/app_router";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { AuthorizationPage } from "../views/authorization_page";
+import { CredentialsForm } from "../views/credentials_form";
+import { cleanEmail, EmailField } from "../views/email_field";
+import { useFieldErrors } from "../views/use_field_errors";
+import {
+  ActivateEmailBloc,
+  EmailActivated,
+  EmailActivating,
+  EmailActivationFailed,
+  SubmitEmail,
+} from "./activate_email_bloc";
+
+/** Stands in for protected pages until the account has an e-mail address. */
+export function ActivateEmailPrompt() {
+  const create = provide(
+    ActivateEmailBloc,
+    (read) => new ActivateEmailBloc(read(AuthenticationBloc)),
+  );
+  return (
+    <Provide all={[create]}>
+      <ActivateEmailView />
+    </Provide>
+  );
+}
+
+function ActivateEmailView() {
+  const bloc = useBloc(ActivateEmailBloc);
+  const form = useForm();
+  const [email, setEmail] = useState("");
+  const errors = useFieldErrors();
+  const isLoading = useBlocState(bloc, (state) => state instanceof EmailActivating);
+
+  useBlocListener(bloc, (_, state) => {
+    if (state instanceof EmailActivating) errors.clear();
+    if (state instanceof EmailActivationFailed) {
+      const { failure } = state.exception;
+      errors.set(failure.errors);
+      ZarnelSnackbar.error(t(failure.getError));
+    }
+    if (state instanceof EmailActivated) {
+      ZarnelSnackbar.success(t("activation_email_notice"));
+      popUntil("/");
+    }
+  });
+
+  const submit = () => {
+    if (!isLoading) bloc.add(new SubmitEmail(cleanEmail(email)));
+  };
+
+  return (
+    <AuthorizationPage
+      appBar={<ZAppBar title={t("confirm_your_email")} />}
+      floating={<FloatingNavigationMenuUnconfirmed />}
+    >
+      <ZText type="titleLarge" style={styles.centred}>
+        {t("confirm_your_email")}
+      </ZText>
+      <ZText style={styles.centred}>{t("account_created_successfully_confirm_email")}</ZText>
+      <CredentialsForm form={form} onSubmit={submit}>
+        <EmailField
+          hintText="Email"
+          value={email}
+          onChange={(text) => {
+            setEmail(text);
+            errors.changed("email");
+          }}
+          validator={undefined}
+          errorText={errors.of("email")}
+          textInputAction="done"
+          onSubmitted={submit}
+        />
+        <ZText type="bodySmall" style={styles.promise}>
+          {t("no_email_sharing")}
+        </ZText>
+        <ZarnelActionButton
+          label={t("confirm_your_email")}
+          isLoading={isLoading}
+          onPress={submit}
+        />
+      </CredentialsForm>
+    </AuthorizationPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { textAlign: "center" },
+  promise: { color: grey[500] },
+});

@@ -1,0 +1,176 @@
+import { useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import {
+  AuthenticationAuthenticated,
+  type AuthenticationState,
+} from "@/app/common/blocs/authentication_state";
+import { t } from "@/app/common/t";
+import { popUntil, pushAboveHome } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import {
+  zarnelColorsPalette as colors,
+  grey,
+  withOpacity,
+} from "@/packages/zarnel_ui/tokens/colors";
+import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { AuthorizationPage } from "../views/authorization_page";
+import { CredentialsForm } from "../views/credentials_form";
+import { PasswordField } from "../views/password_field";
+import { useFieldErrors } from "../views/use_field_errors";
+import {
+  ConfirmAccountBloc,
+  ConfirmAccountFailed,
+  ConfirmAccountLoading,
+  ConfirmAccountSuccess,
+  SubmitConfirmAccountToken,
+} from "./confirm_account_bloc";
+
+/** Confirms the account of somebody who came with an e-mailed link. */
+export function ConfirmAccountDialog({ confirmAccountToken }: { confirmAccountToken?: string }) {
+  const create = provide(
+    ConfirmAccountBloc,
+    (read) => new ConfirmAccountBloc(read(AuthenticationBloc)),
+  );
+  return (
+    <Provide all={[create]}>
+      <ConfirmAccountView token={confirmAccountToken} />
+    </Provide>
+  );
+}
+
+const userOf = (state: AuthenticationState) =>
+  state instanceof AuthenticationAuthenticated ? state.user : undefined;
+
+function ConfirmAccountView({ token }: { token: string | undefined }) {
+  const bloc = useBloc(ConfirmAccountBloc);
+  const user = useBlocState(AuthenticationBloc, userOf);
+  const errors = useFieldErrors();
+  const isLoading = useBlocState(bloc, (state) => state instanceof ConfirmAccountLoading);
+
+  useBlocListener(bloc, (_, state) => {
+    if (state instanceof ConfirmAccountLoading) errors.clear();
+    if (state instanceof ConfirmAccountFailed) {
+      const { failure, message } = state.exception;
+      errors.set(failure.errors);
+      ZarnelSnackbar.error(t(failure.errors.password ? message : failure.getError));
+    }
+    if (state instanceof ConfirmAccountSuccess) {
+      ZarnelSnackbar.success(t("confirm_account_success"));
+      if (state.adId) pushAboveHome("/product", { id: state.adId, isJustCreated: false });
+      else popUntil("/");
+    }
+  });
+
+  const confirm = (password: string) => {
+    if (!isLoading) bloc.add(new SubmitConfirmAccountToken(password, token));
+  };
+
+  if (!user) return <SessionOnItsWay />;
+  if (!user.hasPassword) {
+    return <ConfirmationDialog isLoading={isLoading} onConfirm={() => confirm("")} />;
+  }
+  return (
+    <PasswordConfirmation
+      email={user.email}
+      error={errors.of("password")}
+      isLoading={isLoading}
+      onChange={() => errors.changed("password")}
+      onConfirm={confirm}
+    />
+  );
+}
+
+function SessionOnItsWay() {
+  return (
+    <View style={styles.onItsWay}>
+      <View role="progressbar" aria-label={t("loading")} style={styles.progress} />
+    </View>
+  );
+}
+
+interface ConfirmationDialogProps {
+  isLoading: boolean;
+  onConfirm: () => void;
+}
+
+function ConfirmationDialog({ isLoading, onConfirm }: ConfirmationDialogProps) {
+  const closePage = useClosePage();
+  return (
+    <View style={styles.veil}>
+      <Pressable accessible={false} style={StyleSheet.absoluteFill} onPress={() => closePage()} />
+      <View role="dialog" aria-modal aria-label={t("confirm_your_account")} style={styles.dialog}>
+        <ZText role="heading" aria-level={1} type="titleMedium" style={styles.title}>
+          {t("confirm_your_account")}
+        </ZText>
+        <View style={styles.almostDone}>
+          <ZText style={styles.centred}>{t("almost_done")}</ZText>
+        </View>
+        <ZarnelBottomButton label={t("confirm")} isLoading={isLoading} onPress={onConfirm} />
+      </View>
+    </View>
+  );
+}
+
+interface PasswordConfirmationProps {
+  email: string | undefined;
+  error: string | undefined;
+  isLoading: boolean;
+  onChange: () => void;
+  onConfirm: (password: string) => void;
+}
+
+function PasswordConfirmation(props: PasswordConfirmationProps) {
+  const { email, error, isLoading, onChange, onConfirm } = props;
+  const form = useForm();
+  const [password, setPassword] = useState("");
+  const submit = () => onConfirm(password);
+  return (
+    <CredentialsForm form={form} username={email} onSubmit={submit}>
+      <AuthorizationPage
+        appBar={<ZAppBar title={t("confirm_your_account")} />}
+        footer={<ZarnelBottomButton label={t("confirm")} isLoading={isLoading} onPress={submit} />}
+      >
+        <ZText>{t("enter_password_to_confirm")}</ZText>
+        <PasswordField
+          hintText={t("password")}
+          value={password}
+          onChange={(text) => {
+            setPassword(text);
+            onChange();
+          }}
+          errorText={error}
+          autofocus
+          textInputAction="go"
+          onSubmitted={submit}
+        />
+      </AuthorizationPage>
+    </CredentialsForm>
+  );
+}
+
+const styles = StyleSheet.create({
+  onItsWay: { flex: 1, justifyContent: "flex-end" },
+  progress: { height: 4, backgroundColor: zThemeData.progressIndicatorThemeData.color },
+  veil: {
+    flex: 1,
+    justifyContent: "center",
+    padding: 40,
+    backgroundColor: withOpacity(grey[800], 0.4),
+  },
+  dialog: {
+    ...zThemeData.dialogTheme.container,
+    overflow: "hidden",
+    backgroundColor: colors.white,
+  },
+  title: { textAlign: "center", padding: 24, paddingBottom: 0 },
+  almostDone: { height: 85, justifyContent: "center", paddingHorizontal: 24 },
+  centred: { textAlign: "center" },
+});

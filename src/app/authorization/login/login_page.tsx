@@ -1,0 +1,105 @@
+import { useEffect, useState } from "react";
+import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { t } from "@/app/common/t";
+import { push } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { AuthorizationPage } from "../views/authorization_page";
+import { BrandAppBar } from "../views/brand_app_bar";
+import { CredentialsForm } from "../views/credentials_form";
+import { cleanEmail, EmailField } from "../views/email_field";
+import { TermsAndPrivacy } from "../views/terms_and_privacy";
+import { useFieldErrors } from "../views/use_field_errors";
+import {
+  LoginBloc,
+  LoginButtonPressed,
+  LoginFailure,
+  LoginLoading,
+  LoginRedirectUserExists,
+  LoginRedirectUserNotExists,
+  LoginSuccess,
+  LoginWithGoogleOneTap,
+  RecaptchaIsRequired,
+} from "./login_bloc";
+import { showCaptcha } from "./show_captcha";
+import { SocialLogins } from "./social_logins";
+
+interface Props {
+  /** Goes on to the page that was asked for; without it the page closes with true. */
+  redirectRouteDelegate?: () => void;
+}
+
+/** The one door to the signed-in state. */
+export function LoginPage(props: Props) {
+  return (
+    <Provide all={[provide(LoginBloc, (read) => new LoginBloc(read(AuthenticationBloc)))]}>
+      <LoginView {...props} />
+    </Provide>
+  );
+}
+
+function LoginView({ redirectRouteDelegate }: Props) {
+  const bloc = useBloc(LoginBloc);
+  const closePage = useClosePage();
+  const form = useForm();
+  const [email, setEmail] = useState("");
+  const errors = useFieldErrors();
+  const isLoading = useBlocState(LoginBloc, (state) => state instanceof LoginLoading);
+  const hasOneTap = useBlocState(AppConfigurationBloc, (state) => state.isGoogleOneTapEnabled);
+
+  useEffect(() => {
+    if (hasOneTap) bloc.add(new LoginWithGoogleOneTap());
+  }, [bloc, hasOneTap]);
+
+  useBlocListener(LoginBloc, (_, state) => {
+    if (state instanceof LoginLoading) errors.clear();
+    if (state instanceof LoginFailure) {
+      if (state.emailError) errors.set({ email: state.emailError });
+      if (state.error) ZarnelSnackbar.error(t(state.error));
+    }
+    if (state instanceof LoginRedirectUserExists) {
+      push("/password_page", { email: state.email, name: state.name });
+    }
+    if (state instanceof LoginRedirectUserNotExists) {
+      push("/verification_code", { email: state.email, token: state.token });
+    }
+    if (state instanceof RecaptchaIsRequired) {
+      showCaptcha((token) => bloc.add(new LoginButtonPressed(state.email, token)));
+    }
+    if (state instanceof LoginSuccess) {
+      if (redirectRouteDelegate) redirectRouteDelegate();
+      else closePage(true);
+    }
+  });
+
+  const submit = () => {
+    if (!isLoading && form.validate()) bloc.add(new LoginButtonPressed(cleanEmail(email)));
+  };
+
+  return (
+    <AuthorizationPage appBar={<BrandAppBar />}>
+      <SocialLogins isDisabled={isLoading} onLogin={(event) => bloc.add(event)} />
+      <CredentialsForm form={form} onSubmit={submit}>
+        <EmailField
+          caption="Email"
+          value={email}
+          onChange={(text) => {
+            setEmail(text);
+            errors.changed("email");
+          }}
+          autovalidateMode="disabled"
+          errorText={errors.of("email")}
+          textInputAction="next"
+          onSubmitted={submit}
+        />
+        <ZarnelActionButton label={t("next")} isLoading={isLoading} onPress={submit} />
+      </CredentialsForm>
+      <TermsAndPrivacy beginning={t("by_logging_in_agree")} />
+    </AuthorizationPage>
+  );
+}

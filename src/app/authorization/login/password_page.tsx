@@ -1,0 +1,96 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { t } from "@/app/common/t";
+import { Validator } from "@/app/common/validator";
+import { push } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { AuthorizationPage } from "../views/authorization_page";
+import { BrandAppBar } from "../views/brand_app_bar";
+import { CredentialsForm } from "../views/credentials_form";
+import { PasswordField } from "../views/password_field";
+import { useFieldErrors } from "../views/use_field_errors";
+import {
+  GoBackToGatewayError,
+  PasswordCubit,
+  PasswordFailure,
+  PasswordLoading,
+  PasswordSuccess,
+} from "./password_cubit";
+
+interface Props {
+  name: string;
+  email: string;
+}
+
+/** Asks for the password of an address that has an account. */
+export function PasswordPage(props: Props) {
+  const create = provide(
+    PasswordCubit,
+    (read) => new PasswordCubit(read(AuthenticationBloc), props.email),
+  );
+  return (
+    <Provide all={[create]}>
+      <PasswordView {...props} />
+    </Provide>
+  );
+}
+
+function PasswordView({ name, email }: Props) {
+  const cubit = useBloc(PasswordCubit);
+  const closePage = useClosePage();
+  const form = useForm();
+  const [password, setPassword] = useState("");
+  const errors = useFieldErrors();
+  const isLoading = useBlocState(PasswordCubit, (state) => state instanceof PasswordLoading);
+
+  useBlocListener(PasswordCubit, (_, state) => {
+    if (state instanceof PasswordLoading) errors.clear();
+    if (state instanceof PasswordFailure) errors.set({ password: state.error });
+    if (state instanceof GoBackToGatewayError) closePage();
+    if (state instanceof PasswordSuccess) closePage(true);
+  });
+
+  const submit = () => {
+    if (form.validate()) void cubit.login(password);
+  };
+
+  return (
+    <AuthorizationPage appBar={<BrandAppBar />}>
+      <ZText type="titleLarge" style={styles.greeting}>
+        {t("welcome_name", { args: [name] })}
+      </ZText>
+      <CredentialsForm form={form} username={email} onSubmit={submit}>
+        <PasswordField
+          caption={t("password")}
+          value={password}
+          onChange={(text) => {
+            setPassword(text);
+            errors.changed("password");
+          }}
+          validator={(text) =>
+            Validator.isEmptyField(text) ? t("required", { args: [t("password")] }) : undefined
+          }
+          errorText={errors.of("password")}
+          autofocus
+          textInputAction="go"
+          onSubmitted={submit}
+        />
+        <ZarnelActionButton label={t("login")} isLoading={isLoading} onPress={submit} />
+      </CredentialsForm>
+      <TextLink
+        text={t("forgot_password")}
+        onTap={() => push("/request_reset_password", { name, email })}
+      />
+      <TextLink text={t("not_you")} onTap={() => closePage()} />
+    </AuthorizationPage>
+  );
+}
+
+const styles = StyleSheet.create({ greeting: { textAlign: "center" } });

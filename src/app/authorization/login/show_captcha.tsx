@@ -1,0 +1,23 @@
+import { RecaptchaView } from "@/app/common/captcha/recaptcha_view";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
+
+/** Lets the person prove to be none of a machine; gives the first token that comes of it. */
+export function showCaptcha(onToken: (token: string) => void): void {
+  let isPassed = false;
+  const { close } = showZarnelModalBottomSheet(
+    () => (
+      <ZarnelBottomSheet>
+        <RecaptchaView
+          onToken={(token) => {
+            if (isPassed) return;
+            isPassed = true;
+            onToken(token);
+            close();
+          }}
+        />
+      </ZarnelBottomSheet>
+    ),
+    { isScrollControlled: true, isDismissible: false, enableDrag: false, style: { height: "90%" } },
+  );
+}

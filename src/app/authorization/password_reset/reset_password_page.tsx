@@ -1,0 +1,118 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { t } from "@/app/common/t";
+import { popUntil } from "@/app/routing/app_router";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { AuthorizationPage } from "../views/authorization_page";
+import { CredentialsForm } from "../views/credentials_form";
+import { cleanEmail, EmailField } from "../views/email_field";
+import { PasswordField } from "../views/password_field";
+import { PasswordHint } from "../views/password_hint";
+import { useFieldErrors } from "../views/use_field_errors";
+import {
+  ConfirmReset,
+  PasswordReset,
+  PasswordResetting,
+  RequestFailed,
+  ResetPasswordBloc,
+} from "./reset_password_bloc";
+
+const shortestPassword = 6;
+
+/** Takes the new password of somebody who came with an e-mailed link. */
+export function ResetPasswordPage({ token }: { token?: string }) {
+  const create = provide(
+    ResetPasswordBloc,
+    (read) => new ResetPasswordBloc(read(AuthenticationBloc), token),
+  );
+  return (
+    <Provide all={[create]}>
+      <ResetPasswordView />
+    </Provide>
+  );
+}
+
+function ResetPasswordView() {
+  const bloc = useBloc(ResetPasswordBloc);
+  const form = useForm();
+  const [email, setEmail] = useState("");
+  const [password, setPassword] = useState("");
+  const errors = useFieldErrors();
+  const isLoading = useBlocState(bloc, (state) => state instanceof PasswordResetting);
+
+  useBlocListener(bloc, (_, state) => {
+    if (state instanceof PasswordResetting) errors.clear();
+    if (state instanceof RequestFailed) {
+      errors.set(state.exception.failure.errors);
+      ZarnelSnackbar.error(t(state.exception.message));
+    }
+    if (state instanceof PasswordReset) {
+      ZarnelSnackbar.success(t("password_successful_reset"));
+      popUntil("/");
+    }
+  });
+
+  const submit = () => {
+    if (!isLoading && form.validate()) bloc.add(new ConfirmReset(cleanEmail(email), password));
+  };
+
+  return (
+    <AuthorizationPage
+      appBar={<ZAppBar title={t("reset_password")} />}
+      backgroundColor={colors.background}
+    >
+      <View style={styles.card}>
+        <CredentialsForm form={form} onSubmit={submit}>
+          <EmailField
+            caption="Email"
+            value={email}
+            onChange={(text) => {
+              setEmail(text);
+              errors.changed("email");
+            }}
+            errorText={errors.of("email")}
+            textInputAction="next"
+          />
+          <View style={styles.password}>
+            <PasswordField
+              isNew
+              caption={t("new_password")}
+              value={password}
+              onChange={(text) => {
+                setPassword(text);
+                errors.changed("password");
+              }}
+              validator={(text) =>
+                text.length < shortestPassword
+                  ? t("short_field", { args: [t("new_password"), shortestPassword] })
+                  : undefined
+              }
+              errorText={errors.of("password")}
+              textInputAction="go"
+              onSubmitted={submit}
+            />
+            <PasswordHint />
+          </View>
+          {isLoading ? (
+            <Spinner />
+          ) : (
+            <ZarnelActionButton label={t("reset_password")} onPress={submit} />
+          )}
+        </CredentialsForm>
+      </View>
+    </AuthorizationPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 20, padding: 30, borderRadius: 8, backgroundColor: colors.white },
+  password: { gap: 6 },
+});

@@ -1,0 +1,119 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import { t } from "@/app/common/t";
+import { Validator } from "@/app/common/validator";
+import { useClosePage } from "@/app/routing/use_page";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { AuthorizationPage } from "../views/authorization_page";
+import { BrandAppBar } from "../views/brand_app_bar";
+import { CredentialsForm } from "../views/credentials_form";
+import { PasswordField } from "../views/password_field";
+import { PasswordHint } from "../views/password_hint";
+import { TermsAndPrivacy } from "../views/terms_and_privacy";
+import { useFieldErrors } from "../views/use_field_errors";
+import {
+  type AcceptedCode,
+  RegisterBloc,
+  RegisterComplete,
+  RegisterFailure,
+  RegisterSubmitting,
+  SubmitRegistration,
+} from "./register_bloc";
+
+/** Asks for the name and the password of a new account. */
+export function RegisterPage(accepted: AcceptedCode) {
+  const create = provide(
+    RegisterBloc,
+    (read) => new RegisterBloc(read(AuthenticationBloc), accepted),
+  );
+  return (
+    <Provide all={[create]}>
+      <RegisterView email={accepted.email} />
+    </Provide>
+  );
+}
+
+function RegisterView({ email }: Pick<AcceptedCode, "email">) {
+  const bloc = useBloc(RegisterBloc);
+  const globalMessages = useBloc(GlobalMessagesBloc);
+  const closePage = useClosePage();
+  const form = useForm();
+  const [name, setName] = useState("");
+  const [password, setPassword] = useState("");
+  const errors = useFieldErrors();
+  const isLoading = useBlocState(RegisterBloc, (state) => state instanceof RegisterSubmitting);
+
+  useBlocListener(RegisterBloc, (_, state) => {
+    if (state instanceof RegisterSubmitting) errors.clear();
+    if (state instanceof RegisterComplete) closePage(true);
+    if (state instanceof RegisterFailure) {
+      const { failure, message } = state.exception;
+      if (failure.code === "go_back_to_gateway") return closePage();
+      errors.set(failure.errors);
+      globalMessages.add(new FailedMessage(message));
+    }
+  });
+
+  const submit = () => {
+    if (!isLoading && form.validate()) bloc.add(new SubmitRegistration(name, password));
+  };
+
+  return (
+    <AuthorizationPage appBar={<BrandAppBar before={t("join")} />}>
+      <ZText type="titleLarge" style={styles.title}>
+        {t("complete_registration_in_zarnel")}
+      </ZText>
+      <CredentialsForm form={form} username={email} onSubmit={submit}>
+        <CustomTextFormField
+          caption={t("name")}
+          hintText={t("name")}
+          value={name}
+          onChange={(text) => {
+            setName(text);
+            errors.changed("name");
+          }}
+          validator={(text) => (text ? undefined : t("required", { args: [t("name")] }))}
+          errorText={errors.of("name")}
+          autofillHints="name"
+          textCapitalization="words"
+          textInputAction="next"
+        />
+        <View style={styles.password}>
+          <PasswordField
+            isNew
+            caption={t("password")}
+            hintText={t("type_password")}
+            value={password}
+            onChange={(text) => {
+              setPassword(text);
+              errors.changed("password");
+            }}
+            validator={(text) => Validator.validatePassword("password", text)}
+            errorText={errors.of("password")}
+            textInputAction="go"
+            onSubmitted={submit}
+          />
+          <PasswordHint />
+        </View>
+        <ZarnelActionButton
+          label={t("complete_registration")}
+          isLoading={isLoading}
+          onPress={submit}
+        />
+      </CredentialsForm>
+      <TermsAndPrivacy beginning={t("by_registering_agree")} />
+    </AuthorizationPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { textAlign: "center" },
+  password: { gap: 6 },
+});

@@ -1,0 +1,42 @@
+import type { ReactNode } from "react";
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+
+interface Props {
+  appBar: ReactNode;
+  /** Below the fields, above the keyboard. */
+  footer?: ReactNode;
+  floating?: ReactNode;
+  backgroundColor?: string;
+  children: ReactNode;
+}
+
+/** A page with a few fields; what doesn't fit above the keyboard scrolls. */
+export function AuthorizationPage({
+  appBar,
+  footer,
+  floating,
+  backgroundColor = colors.white,
+  children,
+}: Props) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[styles.page, { backgroundColor }]}>
+      {appBar}
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingBottom: 20 + bottom }]}
+      >
+        {children}
+      </ScrollView>
+      {footer}
+      {floating}
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingHorizontal: 20, paddingTop: 20, gap: 20 },
+});

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from "react-native";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { grey, primary } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+/** The bar with the logo and the name of the product, and a word before them. */
+export function BrandAppBar({ before }: { before?: string }) {
+  return (
+    <ZAppBar
+      backgroundColor="transparent"
+      backIconColor={grey.main}
+      statusBarIcons="dark"
+      title={
+        <View role="heading" aria-level={1} style={styles.title}>
+          {before && <ZText type="titleMedium">{before}</ZText>}
+          <ZIcon icon={icons.logo} size={24} color={primary.main} />
+          <ZText type="titleLarge" style={styles.name}>
+            Zarnel
+          </ZText>
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { flexDirection: "row", alignItems: "center", gap: 8 },
+  name: { color: primary.main },
+});

@@ -1,0 +1,10 @@
+import type { ReactNode } from "react";
+import type { useForm } from "@/packages/zarnel_ui/inputs/form";
+
+export interface CredentialsFormProps {
+  form: ReturnType<typeof useForm>;
+  /** Whose password it is, where the page doesn't ask for the address itself. */
+  username?: string;
+  onSubmit: () => void;
+  children: ReactNode;
+}

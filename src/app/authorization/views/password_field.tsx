@@ -1,0 +1,36 @@
+import { useEffect, useState } from "react";
+import { t } from "@/app/common/t";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import {
+  CustomTextFormField,
+  type CustomTextFormFieldProps,
+} from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { forbidScreenshots } from "@/platform/error_reporting";
+
+type Props = Omit<CustomTextFormFieldProps, "autofillHints" | "isObscured" | "suffixIcon"> & {
+  /** Whether the password is being chosen here: then managers propose one instead of filling theirs in. */
+  isNew?: boolean;
+};
+
+/** A password, hidden until its owner wants to see it. */
+export function PasswordField({ isNew = false, ...field }: Props) {
+  const [isHidden, setHidden] = useState(true);
+  useEffect(forbidScreenshots, []);
+  return (
+    <CustomTextFormField
+      {...field}
+      isObscured={isHidden}
+      autofillHints={isNew ? "new-password" : "current-password"}
+      suffixIcon={
+        <IconButton
+          icon={isHidden ? icons.eye : icons.eyeOff}
+          label={t(isHidden ? "show_password" : "hide_password")}
+          color={isHidden ? grey[500] : grey.main}
+          onPress={() => setHidden(!isHidden)}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,7 @@
+import { t } from "@/app/common/t";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+/** How long a new password has to be, said before anyone gets it wrong. */
+export function PasswordHint() {
+  return <ZText type="bodySmall">{t("short_field", { args: [t("password"), "6"] })}</ZText>;
+}

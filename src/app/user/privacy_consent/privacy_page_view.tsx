@@ -1,0 +1,116 @@
+import { ScrollView, StyleSheet, Switch, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { t } from "@/app/common/t";
+import { useClosePage } from "@/app/routing/use_page";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { ExpandableText } from "@/packages/zarnel_ui/expandable_text/expandable_text";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ConsentActions } from "./consent_actions";
+import { PrivacyConsentCubit } from "./privacy_consent_cubit";
+
+/** The settings of what the user lets the app do with the data. */
+export function PrivacyPageView() {
+  return (
+    <Provide all={[provide(PrivacyConsentCubit, () => new PrivacyConsentCubit())]}>
+      <Settings />
+    </Provide>
+  );
+}
+
+function Settings() {
+  const cubit = useBloc(PrivacyConsentCubit);
+  const consent = useBlocState(cubit, (state) => state.privacyConsentData);
+  const closePage = useClosePage();
+  const { bottom } = useSafeAreaInsets();
+
+  useBlocListener(cubit, (previous, next) => {
+    if (previous.isSubmitted === next.isSubmitted) return;
+    ZarnelSnackbar.success(t("privacy_consent_submitted"));
+    closePage(true);
+  });
+
+  return (
+    <View style={styles.page}>
+      <ZAppBar title={t("privacy_settings.title")} />
+      <ScrollView>
+        <PrivacySection
+          title={t("privacy_settings.essentials.title")}
+          body={t("privacy_settings.essentials.body")}
+          value={consent.essentials}
+        />
+        <Divider />
+        <PrivacySection
+          title={t("privacy_settings.performance.title")}
+          body={t("privacy_settings.performance.body")}
+          value={consent.performance}
+          onChange={cubit.updatePerforancePrivacy}
+        />
+        <Divider />
+        <PrivacySection
+          title={t("privacy_settings.preference.title")}
+          body={t("privacy_settings.preference.body")}
+          value={consent.preference}
+          onChange={cubit.updatePreferencePrivacy}
+        />
+        <Divider />
+        <PrivacySection
+          title={t("privacy_settings.targeting.title")}
+          body={t("privacy_settings.targeting.body")}
+          value={consent.targeting}
+          onChange={cubit.updateTargetingPrivacy}
+        />
+      </ScrollView>
+      <View style={[styles.actions, { paddingBottom: 16 + bottom }]}>
+        <ConsentActions
+          outlined={{ label: t("privacy_settings.cta.save"), onPress: cubit.submitUserConsent }}
+          filled={{ label: t("privacy_settings.cta.accept_all"), onPress: cubit.consentToAll }}
+        />
+      </View>
+    </View>
+  );
+}
+
+interface PrivacySectionProps {
+  title: string;
+  body: string;
+  value: boolean;
+  /** Without it the choice is fixed. */
+  onChange?: () => void;
+}
+
+function PrivacySection({ title, body, value, onChange }: PrivacySectionProps) {
+  const { thumbColor, trackColor } = zThemeData.switchTheme;
+  return (
+    <View style={styles.section}>
+      <View style={[styles.title, !onChange && styles.fixed]}>
+        <ZText type="titleSmall" style={styles.words}>
+          {title}
+        </ZText>
+        <Switch
+          aria-label={title}
+          value={value}
+          disabled={!onChange}
+          onValueChange={onChange}
+          thumbColor={thumbColor}
+          trackColor={{ true: trackColor({ selected: true }), false: trackColor({}) }}
+        />
+      </View>
+      <ExpandableText text={body} lines={4} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
+  section: { padding: 20, gap: 12 },
+  title: { flexDirection: "row", alignItems: "center", gap: 16 },
+  fixed: { opacity: 0.5 },
+  words: { flex: 1 },
+  actions: { paddingHorizontal: 20, paddingTop: 16 },
+});

@@ -1,0 +1,111 @@
+import { SearchSuggestion } from "@/core/data/models/search_suggestion";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import { debounce, sequential } from "@/packages/bloc/transformers";
+import { Value } from "@/packages/equality/value";
+import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export abstract class AutocompleteSearchEvent {}
+
+/** The page was opened, perhaps with a term. */
+export class LoadSuggestionsWithSearchTermRequested extends AutocompleteSearchEvent {
+  constructor(readonly searchTerm?: string) {
+    super();
+  }
+}
+
+/** The user types. */
+export class SearchTermUpdated extends AutocompleteSearchEvent {
+  constructor(readonly searchTerm: string) {
+    super();
+  }
+}
+
+type Suggestions = readonly SearchSuggestion[];
+
+export class AutocompleteSearchState extends Value {
+  /** Those of the server, then the latest searches. */
+  readonly searchSuggestions?: Suggestions;
+  readonly previousSearches?: Suggestions;
+  /** Never shown: the page works without suggestions. */
+  readonly error?: ApiResponseException;
+
+  constructor(
+    /** The term that the suggestions belong to. */
+    readonly searchQuery = "",
+  ) {
+    super();
+  }
+}
+
+type Searches = Pick<Repository, "searchAutocomplete" | "getLastQueries">;
+
+export class AutocompleteSearchBloc extends Bloc<AutocompleteSearchEvent, AutocompleteSearchState> {
+  constructor(
+    private readonly category?: string,
+    searchTerm?: string,
+    private readonly repository: Searches = locate("repository"),
+  ) {
+    super(new AutocompleteSearchState(searchTerm));
+    this.on(
+      LoadSuggestionsWithSearchTermRequested,
+      (event, emit) => this.start(event.searchTerm ?? "", emit),
+      sequential,
+    );
+    this.on(
+      SearchTermUpdated,
+      (event, emit) => this.suggest(event.searchTerm, emit),
+      debounce(200),
+    );
+    this.add(new LoadSuggestionsWithSearchTermRequested(searchTerm));
+  }
+
+  /** Without a term the latest searches do, if there are any. */
+  private async start(term: string, emit: Emit<AutocompleteSearchState>): Promise<void> {
+    const previousSearches = await this.getPreviousSearches();
+    if (term === "" && previousSearches.length > 0) {
+      emit(this.state.copyWith({ searchSuggestions: previousSearches, previousSearches }));
+      return;
+    }
+    await this.load(term, emit, (found) => {
+      // The answer for what was typed meanwhile may have come first.
+      if (this.state.searchQuery === term) emit(found);
+    });
+  }
+
+  private async suggest(term: string, emit: Emit<AutocompleteSearchState>): Promise<void> {
+    await this.load(term, emit, emit, term === "" ? 3 : undefined);
+  }
+
+  private async load(
+    term: string,
+    emit: Emit<AutocompleteSearchState>,
+    emitFound: Emit<AutocompleteSearchState>,
+    limit?: number,
+  ): Promise<void> {
+    const previousSearches = await this.getPreviousSearches();
+    try {
+      const found = await this.repository.searchAutocomplete(this.category, term);
+      emitFound(
+        this.state.copyWith({
+          searchSuggestions: [...found.slice(0, limit), ...previousSearches],
+          previousSearches,
+          searchQuery: term,
+          error: undefined,
+        }),
+      );
+    } catch (error) {
+      if (!(error instanceof ApiResponseException)) throw error;
+      this.reportError(error);
+      const { searchSuggestions = previousSearches } = this.state;
+      emit(this.state.copyWith({ searchSuggestions, previousSearches, error }));
+    }
+  }
+
+  private async getPreviousSearches(): Promise<Suggestions> {
+    if (this.state.previousSearches) return this.state.previousSearches;
+    const queries = await this.repository.getLastQueries();
+    return queries.slice(0, 3).flatMap(Object.keys).map(SearchSuggestion.fromHistory);
+  }
+}

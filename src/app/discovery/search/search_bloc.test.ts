@@ -1,0 +1,307 @@
+import { filter, firstValueFrom, startWith } from "rxjs";
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
+import {
+  DeleteSavedSearch,
+  RefreshSavedSearches,
+} from "@/app/user/saved_searches/saved_searches_event";
+import { SavedSearchesLoaded } from "@/app/user/saved_searches/saved_searches_state";
+import { createServices } from "@/core/create_services";
+import { Category } from "@/core/data/models/category";
+import { Place } from "@/core/data/models/place";
+import type { RequestParams } from "@/core/data/models/request_params";
+import { User } from "@/core/data/models/user";
+import type { Repository } from "@/core/data/repository/repository";
+import { UserRepository } from "@/core/data/user_repository";
+import { AppEnvironment } from "@/core/environment/app_environment";
+import { locate, replaceServices } from "@/core/locator";
+import { settings } from "@/core/settings";
+import type { Cubit } from "@/packages/bloc/cubit";
+import { ZLogger } from "@/packages/zlogger/zlogger";
+import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
+import type { Fault } from "../../../../marketplace/world/world";
+import { type SearchArguments, SearchBloc } from "./search_bloc";
+import {
+  AllSearchFiltersCleared,
+  CategoryRemoved,
+  CategorySelected,
+  DrawerOpened,
+  FilterSelected,
+  LocationFilterSelected,
+  MinMaxFilterMaxSelected,
+  MinMaxFilterMinSelected,
+  MultiFilterSelected,
+  RadioSelected,
+  RangeFilterUpdated,
+  SavedSearchDeleted,
+  ScrollingIndexSelected,
+  type SearchEvent,
+  SearchFilterUndone,
+  SearchInitiated,
+  SearchResultsRefreshed,
+  SearchSaved,
+  SearchWithSellerDisabled,
+  SearchWithSellerEnabled,
+  SortOptionUpdated,
+} from "./search_event";
+import type { SearchState } from "./search_state";
+
+const cars = new Category({ id: "110", name: "Cars" });
+
+let marketplace: Marketplace;
+let repository: Repository;
+let savedSearches: SavedSearchesBloc;
+let search: SearchBloc;
+let messages: (string | undefined)[];
+/** What the marketplace was asked for. */
+let requests: RequestParams[];
+
+beforeAll(async () => {
+  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
+  marketplace = await startMarketplace();
+  settings.sites.greece = `${marketplace.url}/sites/gr`;
+  const environment = new AppEnvironment("greece", "production", "en");
+  replaceServices(createServices(environment, new ZLogger([]), new UserRepository()));
+  repository = locate("repository");
+  const { searchWithParams, getSellerAds } = repository;
+  repository.searchWithParams = (params) => {
+    requests.push(params);
+    return searchWithParams(params);
+  };
+  repository.getSellerAds = (params, userId) => {
+    requests.push({ ...params, seller: userId });
+    return getSellerAds(params, userId);
+  };
+});
+
+afterAll(() => marketplace.close());
+
+beforeEach(async () => {
+  marketplace.world.reset();
+  await repository.deleteToken();
+  await repository.deleteQueries();
+  savedSearches = new SavedSearchesBloc();
+  requests = [];
+});
+
+afterEach(() => {
+  search.close();
+  savedSearches.close();
+});
+
+async function signIn(): Promise<void> {
+  const { accessToken } = await repository.authenticate("zarnel123", "maria@zarnel.test");
+  await repository.persistToken(accessToken);
+}
+
+const reached = <S>(cubit: Cubit<S>, isIt: (state: S) => boolean) =>
+  firstValueFrom(cubit.stream.pipe(startWith(cubit.state), filter(isIt)));
+
+async function open(opened?: SearchArguments): Promise<SearchState> {
+  search = new SearchBloc(savedSearches, opened);
+  messages = [];
+  search.stream.subscribe(({ message, error }) => messages.push(message ?? error?.message));
+  return reached(search, ({ isLoading }) => !isLoading);
+}
+
+let fence = 0;
+
+/** The state once the events, and all that they set off, are over. */
+async function after(...events: SearchEvent[]): Promise<SearchState> {
+  for (const event of events) search.add(event);
+  search.add(new ScrollingIndexSelected(++fence));
+  return reached(search, ({ scrollIndex }) => scrollIndex === fence);
+}
+
+function nextRequest(fault: Partial<Fault> & { path: string }): void {
+  marketplace.world.faults.push({ times: 1, ...fault });
+}
+
+const filterOf = ({ searchResult }: SearchState, key: string) => {
+  const found = searchResult.filters.find((each) => each.key === key);
+  if (!found) throw new Error(`No filter ${key}`);
+  return found;
+};
+
+const chips = ({ searchResult }: SearchState) =>
+  searchResult.filters.flatMap((each) => each.distinctSelectedLabels);
+
+describe("starts", () => {
+  const seller = new User({ id: "1", name: "" });
+
+  it.each<[string, SearchArguments | undefined, RequestParams]>([
+    ["with everything", undefined, { q: "" }],
+    ["with a keyword", { query: "bike" }, { q: "bike" }],
+    ["with the parameters of a link", { query: "x", params: { q: "bike" } }, { q: "bike" }],
+    ["in a category", { category: cars, query: "x" }, { category: "110" }],
+    ["among a seller's listings", { seller, params: { q: "a" } }, { q: "a", seller: "1" }],
+    ["in a seller's category", { seller, category: cars }, { category: "110", seller: "1" }],
+  ])("%s", async (_, opened, expected) => {
+    await open(opened);
+    expect(requests).toEqual([expected]);
+  });
+
+  it("with a saved search, whose parameters later changes keep", async () => {
+    await signIn();
+    const id = await repository.saveSearch("", [], "newest");
+    const opened = await open({ savedSearchId: id });
+    expect(opened).toMatchObject({ savedSearchId: id, showUndo: false });
+    await after(new CategorySelected(cars));
+    expect(requests).toEqual([{ sort: "newest", category: "110" }]);
+  });
+});
+
+it("narrows by filters of every kind", async () => {
+  let state = await open({ category: cars });
+  const { docCount } = state.searchResult;
+  const link = (key: string, at = 0) => filterOf(state, key).buckets[at]?.url;
+
+  state = await after(new RangeFilterUpdated("price", 0, 150000.5));
+  expect(requests.at(-1)).toEqual({ category: "110", price_min: "0.0", price_max: "150000.5" });
+  state = await after(new RangeFilterUpdated("price", 100));
+  expect(requests.at(-1)).toEqual({ category: "110", price_min: "100.0" });
+  expect(chips(state)).toContainEqual(expect.stringMatching(/: %From% 100,00$/));
+
+  state = await after(new MinMaxFilterMinSelected("year", "2005"));
+  state = await after(new MinMaxFilterMaxSelected("year", "2020"));
+  expect(chips(state)).toContainEqual(expect.stringMatching(/: 2005 - 2020$/));
+  state = await after(new MinMaxFilterMaxSelected("year", undefined));
+  expect(requests.at(-1)).toEqual({ category: "110", price_min: "100.0", year_min: "2005" });
+
+  state = await after(new RadioSelected(link("delivery")));
+  const multi = state.searchResult.filters.find(({ type }) => type === "multi");
+  state = await after(new MultiFilterSelected(multi?.buckets[0]?.url));
+  expect(chips(state)).toContain(multi?.buckets[0]?.label);
+
+  state = await after(new LocationFilterSelected(new Place({ id: "gr-pagrati" })));
+  expect(filterOf(state, "distance").place?.id).toBe("gr-pagrati");
+  state = await after(new RadioSelected(link("distance", 4)), new SortOptionUpdated("price_asc"));
+  expect(requests.at(-1)).toMatchObject({ distance: "100", sort: "price_asc", year_min: "2005" });
+  expect(state.searchResult.docCount).toBeLessThan(docCount);
+
+  state = await after(new FilterSelected("category=110&sort&q=%E0%A4%A&price_min=5"));
+  expect(requests.at(-1)).toEqual({ category: "110", price_min: "5" });
+  const asked = requests.length;
+  await after(new FilterSelected(undefined));
+  expect(requests).toHaveLength(asked);
+  state = await after(new CategoryRemoved());
+  expect(requests.at(-1)).toEqual({ price_min: "5" });
+});
+
+it("shows a new choice at once", async () => {
+  await open({ category: cars });
+  const delivery = filterOf(search.state, "delivery").buckets[0];
+  search.add(new RadioSelected(delivery?.url));
+  const loading = await reached(search, ({ isLoading }) => isLoading);
+  expect(filterOf(loading, "delivery").getSelectedLabel()).toBe(delivery?.label);
+  expect(loading.searchResult.requestParams).toEqual({ category: "110" });
+  expect(loading.savedSearchId).toBeUndefined();
+});
+
+it("searches for the same keyword again only after something else has happened", async () => {
+  await open({ query: "bike" });
+  search.add(new SearchInitiated("bike"));
+  await after();
+  expect(requests).toHaveLength(1);
+  await after(new SearchInitiated("bike"));
+  expect(requests).toHaveLength(2);
+});
+
+it("goes back to where the drawer was opened, without a request", async () => {
+  const before = await open({ query: "a" });
+  const cheap = await after(new DrawerOpened(), new RangeFilterUpdated("price", 100));
+  expect(cheap).toMatchObject({ showUndo: true, isDrawerOpen: true });
+  const undone = await after(new SearchFilterUndone());
+  expect(undone.searchResult).toBe(before.searchResult);
+  expect(undone).toMatchObject({ showUndo: false, isDrawerOpen: true });
+  expect(requests).toHaveLength(2);
+
+  await after(new SortOptionUpdated("newest"), new RangeFilterUpdated("price", 200));
+  const cleared = await after(new AllSearchFiltersCleared());
+  expect(requests.at(-1)).toEqual({ q: "a", sort: "newest" });
+  expect(chips(cleared)).toEqual([]);
+  expect(chips(await after(new SearchFilterUndone()))).toHaveLength(1);
+});
+
+it("takes the same search to everybody's listings and back", async () => {
+  const [listing] = (await repository.searchWithParams({})).items;
+  const id = listing?.seller?.id as string;
+  await open({ seller: new User({ id, name: "" }), params: { price_min: "1.0" } });
+  await after(new SearchWithSellerDisabled());
+  expect(requests.at(-1)).toEqual({ price_min: "1.0" });
+  await after(new SearchWithSellerEnabled());
+  expect(requests.at(-1)).toEqual({ price_min: "1.0", seller: id });
+});
+
+it("remembers keywords that found something", async () => {
+  await open({ query: "bike" });
+  await after(new SearchInitiated("no such thing"), new SearchInitiated(" "));
+  search.close();
+  await open({ seller: new User({ id: "1", name: "" }), params: { q: "car" } });
+  const remembered = await repository.getLastQueries();
+  expect(remembered.flatMap(Object.keys)).toEqual(["bike"]);
+});
+
+describe("a saved search", () => {
+  beforeEach(signIn);
+
+  it("is saved once and told of once, and forgotten again", async () => {
+    await open({ query: "bike" });
+    const saved = await after(new SearchSaved(), new SearchSaved());
+    expect((await repository.getSavedSearches()).searches[0]?.id).toBe(saved.savedSearchId);
+    expect(await after(new SearchResultsRefreshed())).toMatchObject({
+      savedSearchId: saved.savedSearchId,
+    });
+    expect((await after(new SavedSearchDeleted())).savedSearchId).toBeUndefined();
+    expect(messages.filter(Boolean)).toEqual(["search_saved", "saved_search_deleted"]);
+  });
+
+  it("may be deleted elsewhere", async () => {
+    await open({ query: "bike" });
+    const { savedSearchId = "" } = await after(new SearchSaved());
+    savedSearches.add(new RefreshSavedSearches());
+    const isLoaded = (state: unknown) => state instanceof SavedSearchesLoaded;
+    const loaded = (await reached(savedSearches, isLoaded)) as SavedSearchesLoaded;
+    const another = loaded.searchedItems.find(({ id }) => id !== savedSearchId)?.id as string;
+    for (const [deleted, left] of [
+      [another, savedSearchId],
+      [savedSearchId, undefined],
+    ] as const) {
+      savedSearches.add(new DeleteSavedSearch(deleted));
+      await reached(savedSearches, (state) => "deletedId" in state && state.deletedId === deleted);
+      expect((await after()).savedSearchId).toBe(left);
+    }
+  });
+});
+
+describe("after a failure", () => {
+  it("of the first search, a retry repeats it", async () => {
+    nextRequest({ path: "/items", status: 500 });
+    const failed = await open({ category: cars });
+    expect(failed).toMatchObject({ hasLoadFailed: true, isLoading: false });
+    const loaded = await after(new SearchResultsRefreshed());
+    expect(loaded).toMatchObject({ hasLoadFailed: false, error: undefined });
+    expect(requests).toEqual([{ category: "110" }, { category: "110" }]);
+  });
+
+  it("of a later one, a retry returns to the last that succeeded", async () => {
+    await open({ query: "a" });
+    nextRequest({ path: "/items", answer: "nonsense" });
+    expect(await after(new SortOptionUpdated("newest"))).toMatchObject({ hasLoadFailed: true });
+    await after(new SearchResultsRefreshed());
+    expect(requests.at(-1)).toEqual({ q: "a" });
+  });
+
+  it("of saving or refreshing, the results stay", async () => {
+    await signIn();
+    await open({ query: "bike" });
+    const { savedSearchId, searchResult } = await after(new SearchSaved());
+    const complete = vi.fn();
+    nextRequest({ path: "/items", status: 500 });
+    nextRequest({ path: `/me/searches/${savedSearchId}`, status: 500, message: "Not now" });
+    const state = await after(new SearchResultsRefreshed(complete), new SavedSearchDeleted());
+    expect(complete).toHaveBeenCalledOnce();
+    expect(state).toMatchObject({ searchResult, savedSearchId, hasLoadFailed: false });
+    expect(messages).toContain("Not now");
+  });
+});

@@ -1,0 +1,75 @@
+import type { SearchFilterBucket } from "@/core/data/models/search_filter";
+import { SearchResult } from "@/core/data/models/search_result";
+import type { User } from "@/core/data/models/user";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export class SearchState extends Value {
+  /** The current results. While a search runs, its filters already show the new choice. */
+  readonly searchResult: SearchResult = SearchResult.empty;
+  readonly isLoading: boolean = true;
+  /** A pull to refresh; the results stay in view. */
+  readonly isRefreshing: boolean = false;
+  /** The results don't belong to the chosen filters, since the search for them failed. */
+  readonly hasLoadFailed: boolean = false;
+  /** The keyword of the load that has just ended. */
+  readonly initialQuery?: string;
+  /** What an undo goes back to. */
+  readonly lastState?: SearchState;
+  readonly showUndo: boolean = false;
+  /** The key of a text that tells of a success, in one state only. */
+  readonly message?: string;
+  readonly error?: ApiResponseException;
+  /** The filter that the drawer should show; 0 is the seller. */
+  readonly scrollIndex?: number;
+  readonly allowScrollToIndex: boolean = false;
+  readonly isDrawerOpen: boolean = false;
+  readonly seller?: User;
+  /** Only the seller's listings are searched. */
+  readonly searchWithSeller: boolean = false;
+  /** The saved search that this one matches. */
+  readonly savedSearchId?: string;
+
+  /** The message and the initial query don't outlive a state. */
+  override copyWith(changes: Partial<SearchState>): this {
+    return super.copyWith({ initialQuery: undefined, message: undefined, ...changes } as object);
+  }
+
+  get keyword(): string {
+    return this.searchResult.params?.q ?? "";
+  }
+
+  get hasQuery(): boolean {
+    return this.keyword !== "";
+  }
+
+  get getSelectedCategory(): SearchFilterBucket | undefined {
+    return this.searchResult.filters.find(({ type }) => type === "category")?.getSelectedBucket();
+  }
+
+  get isFilterSelected(): boolean {
+    return this.searchResult.filters.some(({ selected }) => selected);
+  }
+
+  get showClearAll(): boolean {
+    return !this.isLoading && this.isFilterSelected;
+  }
+
+  get areFiltersLoaded(): boolean {
+    return this.searchResult.filters.length > 0;
+  }
+
+  /** Another number for every result that came, so that a list of them begins anew. */
+  get searchParamsKey(): number {
+    return numberOf(this.searchResult);
+  }
+}
+
+const numbers = new WeakMap<SearchResult, number>();
+let lastNumber = 0;
+
+function numberOf(result: SearchResult): number {
+  const number = numbers.get(result) ?? ++lastNumber;
+  numbers.set(result, number);
+  return number;
+}

@@ -1,0 +1,111 @@
+import type { TranslationStatus } from "@/app/common/translation_status";
+import type { Translation } from "@/core/data/models/translation";
+import type { Followers, UserDetails } from "@/core/data/models/user";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Cubit } from "@/packages/bloc/cubit";
+import { Value } from "@/packages/equality/value";
+import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export class UserPublicProfileState extends Value {
+  readonly userProfile?: UserDetails;
+  readonly usersBio?: string;
+  readonly translatedUsersBio?: Translation;
+  readonly isProfileLoadInProgress: boolean = false;
+  /** The translation is on its way. */
+  readonly isLoading: boolean = false;
+  readonly translationStatus: TranslationStatus = "originalText";
+  readonly isBioTranslatable: boolean = false;
+  readonly error?: ApiResponseException;
+
+  get hasUserBioAvailable(): boolean {
+    return Boolean(this.usersBio);
+  }
+
+  get isTranslationShown(): boolean {
+    return this.translationStatus === "translatedText";
+  }
+
+  /** The bio in the language that is shown. */
+  get shownBio(): string | undefined {
+    return this.isTranslationShown ? this.translatedUsersBio?.text : this.usersBio;
+  }
+}
+
+type Profiles = Pick<Repository, "getUserDetails" | "getBioTranslation">;
+
+/** What a seller tells everybody about themselves. */
+export class UserPublicProfileCubit extends Cubit<UserPublicProfileState> {
+  constructor(
+    userId: string,
+    private readonly repository: Profiles = locate("repository"),
+  ) {
+    super(new UserPublicProfileState());
+    this.getUserPublicProfile(userId);
+  }
+
+  async getUserPublicProfile(userId: string): Promise<void> {
+    this.update({ isProfileLoadInProgress: true });
+    try {
+      const userProfile = await this.repository.getUserDetails(userId);
+      this.update({
+        userProfile,
+        usersBio: userProfile.bio,
+        isBioTranslatable: userProfile.bioTranslatable,
+      });
+    } catch (error) {
+      this.fail(error);
+    } finally {
+      this.update({ isProfileLoadInProgress: false });
+    }
+  }
+
+  async translateBio(): Promise<void> {
+    const { userProfile, translatedUsersBio, isLoading } = this.state;
+    if (translatedUsersBio) this.update({ translationStatus: "translatedText" });
+    if (!userProfile || translatedUsersBio || isLoading) return;
+    this.update({ isLoading: true, error: undefined });
+    try {
+      const [first] = await this.repository.getBioTranslation(userProfile.id);
+      // The bio may have been written anew meanwhile.
+      if (first && this.state.usersBio === userProfile.bio) {
+        this.update({
+          translatedUsersBio: first.translation,
+          translationStatus: "translatedText",
+        });
+      }
+    } catch (error) {
+      this.fail(error);
+    } finally {
+      this.update({ isLoading: false });
+    }
+  }
+
+  clearTranslation(): void {
+    this.update({ translationStatus: "originalText" });
+  }
+
+  userBioUpdated(bio: string | undefined): void {
+    this.update({
+      userProfile: this.state.userProfile?.copyWith({ bio }),
+      usersBio: bio,
+      translatedUsersBio: undefined,
+      translationStatus: "originalText",
+    });
+  }
+
+  /** Keeps the profile true when its header is drawn anew. */
+  followChanged(isFollowed: boolean, followers: Followers): void {
+    this.update({ userProfile: this.state.userProfile?.copyWith({ isFollowed, followers }) });
+  }
+
+  private update(changes: Partial<UserPublicProfileState>): void {
+    this.emit(this.state.copyWith(changes));
+  }
+
+  private fail(error: unknown): void {
+    if (!(error instanceof ApiResponseException)) throw error;
+    this.reportError(error);
+    this.update({ error });
+  }
+}

@@ -9,6 +9,7 @@ import {
 } from "react-native";
 import { Tappable } from "../tappable";
 import { grey, primary, withOpacity } from "../tokens/colors";
+import { zThemeData } from "../tokens/theme";
 import { ZText } from "../z_text";
 import type { TextInputFormatter } from "./edit_value";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
@@ -122,6 +123,7 @@ export function CustomTextFormField({
     fieldTextStyle,
     !isEnabled && styles.disabled,
     style,
+    !text && styles.hint,
     prefixIcon ? styles.afterPrefix : undefined,
   ];
 
@@ -140,10 +142,7 @@ export function CustomTextFormField({
           onPress={onTap}
           style={styles.tapArea}
         >
-          <ZText
-            numberOfLines={isMultiline ? undefined : 1}
-            style={[content, !text && styles.hint]}
-          >
+          <ZText numberOfLines={isMultiline ? undefined : 1} style={content}>
             {text || hintText}
           </ZText>
         </Tappable>
@@ -205,8 +204,13 @@ const styles = StyleSheet.create({
   content: { padding },
   afterPrefix: { paddingLeft: 0 },
   // The outline around the field shows the focus.
-  input: { flex: 1, minWidth: 0, outlineStyle: "none" } as unknown as TextStyle,
+  input: {
+    flex: 1,
+    minWidth: 0,
+    outlineStyle: "none",
+    textOverflow: "ellipsis",
+  } as unknown as TextStyle,
   disabled: { color: withOpacity(grey.main, 0.5) },
-  hint: { color: hintColor },
+  hint: { color: hintColor, fontWeight: zThemeData.inputDecorationTheme.hintStyle.fontWeight },
   suffixText: { ...fieldTextStyle, marginRight: padding },
 });

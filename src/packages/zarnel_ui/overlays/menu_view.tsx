@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
-import Animated, { FadeIn } from "react-native-reanimated";
 import { zarnelColorsPalette as colors, grey } from "../tokens/colors";
 import { shadow } from "../tokens/material";
 import { SurroundingOverlay } from "./close_overlay";
@@ -40,13 +39,13 @@ export function MenuView({ overlay, anchor }: { overlay: Overlay; anchor: Area }
         onPress={() => close()}
       />
       {room && (
-        <Animated.View entering={FadeIn.duration(200)} style={[styles.menu, placeOf(anchor, room)]}>
+        <View style={[styles.menu, placeOf(anchor, room)]}>
           <SurroundingOverlay value={{ close }}>
             <View ref={content} tabIndex={-1} style={styles.content}>
               {build()}
             </View>
           </SurroundingOverlay>
-        </Animated.View>
+        </View>
       )}
     </View>
   );

@@ -1,0 +1,176 @@
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import { Keyboard, ScrollView, StyleSheet, View } from "react-native";
+import { lookup } from "@/packages/localization/localization";
+import { icons } from "../icons";
+import { useCloseOverlay } from "../overlays/close_overlay";
+import { openOverlays } from "../overlays/open_overlays";
+import { Tappable } from "../tappable";
+import { grey, primary } from "../tokens/colors";
+import { ZIcon } from "../z_icon";
+import { FieldFrame } from "./field_frame";
+import { type AutovalidateMode, useFormField, type Validator } from "./form";
+
+export interface DropdownProps<Item> {
+  caption?: string;
+  /** The name for screen readers where there is no caption. */
+  label?: string;
+  errorText?: string;
+  items: readonly Item[];
+  selected: Item | undefined;
+  onChanged: (item: Item) => void;
+  /** What an item is called, for screen readers. */
+  nameOf: (item: Item) => string;
+  /** An item in the menu. */
+  buildItem: (item: Item) => ReactNode;
+  validator?: Validator<Item | undefined>;
+  autovalidateMode?: AutovalidateMode;
+  /** Without the outline and the room of a field, for a frame of its own. */
+  isPlain?: boolean;
+  /** What the closed field shows. */
+  children: ReactNode;
+}
+
+/** A field that opens a menu of choices. */
+export function Dropdown<Item>({
+  caption,
+  label = caption,
+  errorText,
+  items,
+  selected,
+  onChanged,
+  nameOf,
+  buildItem,
+  validator,
+  autovalidateMode,
+  isPlain = false,
+  children,
+}: DropdownProps<Item>) {
+  const view = useRef<View>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const field = useFormField({
+    value: selected,
+    validator,
+    autovalidateMode,
+    focus: () => view.current?.focus(),
+  });
+
+  const open = async () => {
+    await keyboardIsAway();
+    view.current?.measureInWindow(async (x, y, width, height) => {
+      const anchor = { x, y, width, height };
+      setIsOpen(true);
+      const menu = openOverlays.open<Item>({ kind: "menu", anchor, isDismissible: true }, () => (
+        <Menu
+          label={label}
+          items={items}
+          selected={selected}
+          nameOf={nameOf}
+          buildItem={buildItem}
+        />
+      ));
+      const chosen = await menu.result;
+      setIsOpen(false);
+      if (chosen === undefined) return;
+      field.changed();
+      onChanged(chosen);
+    });
+  };
+
+  const choice = (
+    <Tappable
+      ref={view}
+      role="combobox"
+      aria-expanded={isOpen}
+      label={[label, selected === undefined ? lookup("select_option") : nameOf(selected)]
+        .filter(Boolean)
+        .join(": ")}
+      onPress={open}
+      style={styles.field}
+    >
+      <View style={[styles.content, !isPlain && styles.padded]}>{children}</View>
+      <View style={styles.arrow}>
+        <ZIcon
+          icon={isOpen ? icons.dropdownOpen : icons.dropdownClosed}
+          size={16}
+          color={grey[800]}
+        />
+      </View>
+    </Tappable>
+  );
+  if (isPlain) return choice;
+  return (
+    <FieldFrame caption={caption} errorText={field.error ?? errorText} isFocused={isOpen}>
+      {choice}
+    </FieldFrame>
+  );
+}
+
+/** The screen is measured once the phone's keyboard has left it. */
+function keyboardIsAway(): Promise<void> {
+  if (!Keyboard.isVisible()) return Promise.resolve();
+  return new Promise((resolve) => {
+    const subscription = Keyboard.addListener("keyboardDidHide", () => {
+      subscription.remove();
+      resolve();
+    });
+    Keyboard.dismiss();
+  });
+}
+
+type MenuProps<Item> = Pick<
+  DropdownProps<Item>,
+  "label" | "items" | "selected" | "nameOf" | "buildItem"
+>;
+
+function Menu<Item>({ label, items, selected, nameOf, buildItem }: MenuProps<Item>) {
+  const close = useCloseOverlay();
+  const rows = useRef<(View | null)[]>([]);
+  const start = Math.max(0, selected === undefined ? 0 : items.indexOf(selected));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: where the keyboard begins, once
+  useEffect(() => rows.current[start]?.focus(), []);
+
+  const moveWithArrows = (from: number): object => ({
+    onKeyDown: (event: { key: string; preventDefault(): void }) => {
+      const to = { ArrowDown: from + 1, ArrowUp: from - 1, Home: 0, End: items.length - 1 }[
+        event.key
+      ];
+      if (to === undefined) return;
+      event.preventDefault();
+      rows.current[to]?.focus();
+    },
+  });
+
+  return (
+    <ScrollView {...listbox} aria-label={label} keyboardShouldPersistTaps="always">
+      {items.map((item, index) => (
+        <View key={nameOf(item)} {...moveWithArrows(index)}>
+          <Tappable
+            ref={(row) => {
+              rows.current[index] = row;
+            }}
+            role="option"
+            aria-selected={item === selected}
+            label={nameOf(item)}
+            onPress={() => close(item)}
+            style={[styles.item, item === selected && styles.selected]}
+          >
+            {buildItem(item)}
+          </Tappable>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1, flexDirection: "row", alignItems: "center", borderRadius: 4 },
+  content: { flex: 1, paddingLeft: 10 },
+  padded: { paddingVertical: 12 },
+  arrow: { padding: 8 },
+  item: { padding: 14 },
+  selected: { backgroundColor: primary[100] },
+});
+
+/** React Native has no such role. */
+const listbox: object = { role: "listbox" };

@@ -1,0 +1,43 @@
+import { StyleSheet } from "react-native";
+import type { DropdownOption } from "../dropdown_option";
+import { grey } from "../tokens/colors";
+import { ZText } from "../z_text";
+import { Dropdown, type DropdownProps } from "./dropdown";
+
+export interface DropdownFieldProps<Value>
+  extends Pick<
+    DropdownProps<DropdownOption<Value>>,
+    "caption" | "label" | "errorText" | "validator" | "autovalidateMode" | "onChanged"
+  > {
+  /** Its label shows while nothing is chosen. */
+  placeholder: DropdownOption<Value>;
+  selected?: DropdownOption<Value>;
+  options: readonly DropdownOption<Value>[];
+}
+
+/** A single choice among texts. */
+export function DropdownField<Value>({
+  placeholder,
+  selected,
+  options,
+  ...dropdown
+}: DropdownFieldProps<Value>) {
+  return (
+    <Dropdown
+      {...dropdown}
+      items={options}
+      // An equal option that was made anew is still the chosen one.
+      selected={options.find((option) => option.value === selected?.value) ?? selected}
+      nameOf={(option) => option.label}
+      buildItem={(option) => <ZText type="bodyLarge">{option.label}</ZText>}
+    >
+      <ZText type="bodyMedium" style={styles.chosen}>
+        {selected?.label || placeholder.label}
+      </ZText>
+    </Dropdown>
+  );
+}
+
+const styles = StyleSheet.create({
+  chosen: { color: grey.main },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from "react-native";
+import { lookup } from "@/packages/localization/localization";
+import { OutlinedBoxButton } from "../buttons/outlined_box_button";
+import { icons } from "../icons";
+import { ZText } from "../z_text";
+
+export interface IncrementDecrementWidgetProps {
+  /** Receives the new index; without it both buttons are off. */
+  onChanged?: (index: number) => void;
+  options: readonly unknown[];
+  currentIndex: number;
+  /** The text of the current option. */
+  label: string;
+}
+
+/** Steps through a list of options, which the owner keeps. */
+export function IncrementDecrementWidget({
+  onChanged,
+  options,
+  currentIndex,
+  label,
+}: IncrementDecrementWidgetProps) {
+  const step = (by: number) => onChanged && (() => onChanged(currentIndex + by));
+  return (
+    <View style={styles.row}>
+      <View style={styles.half}>
+        <OutlinedBoxButton
+          icon={icons.minus}
+          label={lookup("decrease")}
+          isDisabled={currentIndex === 0}
+          onTap={step(-1)}
+        />
+      </View>
+      <ZText type="titleSmall" aria-live="polite" style={styles.label}>
+        {label}
+      </ZText>
+      <View style={styles.half}>
+        <OutlinedBoxButton
+          icon={icons.add}
+          label={lookup("increase")}
+          isDisabled={currentIndex >= options.length - 1}
+          onTap={step(1)}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", gap: 28 },
+  half: { flex: 1 },
+  label: { flexShrink: 1, textAlign: "center" },
+});

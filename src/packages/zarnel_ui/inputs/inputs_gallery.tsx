@@ -1,0 +1,242 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { PrimaryButton } from "../buttons/primary_button";
+import { Sample } from "../gallery/sample";
+import { icons } from "../icons";
+import { ZIcon } from "../z_icon";
+import { ZText } from "../z_text";
+import { AutoValidateAfterError } from "./auto_validate_after_error";
+import { cardMonthInputFormatter, cardNumberInputFormatter } from "./card_formatters";
+import { ZarnelCheckboxTile, ZCheckboxListTile } from "./checkbox_tiles";
+import { CustomTextFormField } from "./custom_text_form_field";
+import { DropdownField } from "./dropdown_field";
+import { digitsOnly, lengthLimit } from "./edit_value";
+import { Form, useForm } from "./form";
+import { IconInputField } from "./icon_input_field";
+import { IncrementDecrementWidget } from "./increment_decrement_widget";
+import { PriceInputfield } from "./price_input_field";
+import { priceInputFormatter } from "./price_input_formatter";
+import { RadioButton } from "./radio_button";
+import { ZRatingBar } from "./z_rating_bar";
+
+const long = "Διεύθυνση παράδοσης για τον παραλήπτη, όπως αναγράφεται στον λογαριασμό";
+const longer =
+  "Потвърждавам, че данните са верни и че съм прочел условията за ползване на услугата";
+
+const required = (text: string) => (text.trim() ? undefined : "Please fill this in");
+
+export function InputsGallery() {
+  return (
+    <>
+      <TextFields />
+      <Prices />
+      <Cards />
+      <Dropdowns />
+      <FormSample />
+      <Choices />
+    </>
+  );
+}
+
+function TextFields() {
+  const [text, setText] = useState("Kept by its owner");
+  return (
+    <>
+      <Sample name="CustomTextFormField">
+        <CustomTextFormField caption="Name" hintText="As in your passport" autofillHints="name" />
+        <CustomTextFormField label="Without a caption" initialValue="Without a caption" />
+        <CustomTextFormField caption="Owned" value={text} onChange={setText} />
+        <CustomTextFormField caption="Disabled" initialValue="Can't be changed" isEnabled={false} />
+        <CustomTextFormField caption="With an error" initialValue="abc" errorText="Not a number" />
+        <CustomTextFormField
+          caption={long}
+          hintText={long}
+          errorText={`${longer}. ${longer}. ${longer}.`}
+        />
+        <CustomTextFormField caption="Weight" suffixText="kg" keyboardType="decimal-pad" />
+        <CustomTextFormField
+          caption="Details"
+          hintText="Grows from three to six lines"
+          minLines={3}
+          maxLines={6}
+          maxLength={200}
+        />
+      </Sample>
+      <Sample name="IconInputField">
+        <IconInputField
+          caption="E-mail"
+          prefixIcon={icons.email}
+          keyboardType="email-address"
+          autofillHints="email"
+        />
+        <IconInputField
+          caption="Tracking number"
+          initialValue="GR 1234 5678"
+          suffix={<ZIcon icon={icons.copy} size={16} color="white" />}
+        />
+        <IconInputField
+          caption="Looks disabled"
+          prefixIcon={icons.lock}
+          initialValue="Locked"
+          looksDisabled
+          isEnabled={false}
+        />
+      </Sample>
+    </>
+  );
+}
+
+function Prices() {
+  return (
+    <Sample name="PriceInputfield">
+      <PriceInputfield
+        caption="Price"
+        hintText="0,00"
+        autoValidate={false}
+        inputFormatters={[priceInputFormatter]}
+      />
+      <AutoValidateAfterError>
+        {(report, { autoValidate }) => (
+          <PriceInputfield
+            caption="Your offer"
+            initialText="12"
+            autoValidate={autoValidate}
+            inputFormatters={[priceInputFormatter]}
+            validator={(text) => {
+              const error = text ? undefined : "Enter an amount";
+              report({ hasErrors: error !== undefined });
+              return error;
+            }}
+          />
+        )}
+      </AutoValidateAfterError>
+      <PriceInputfield
+        caption="Fixed price"
+        initialText="1.250,00"
+        autoValidate
+        isEnabled={false}
+      />
+    </Sample>
+  );
+}
+
+function Cards() {
+  return (
+    <Sample name="Card formatters">
+      <CustomTextFormField
+        caption="Card number"
+        keyboardType="number-pad"
+        autofillHints="cc-number"
+        inputFormatters={[digitsOnly, lengthLimit(16), cardNumberInputFormatter]}
+      />
+      <CustomTextFormField
+        caption="Expires"
+        hintText="MM/YY"
+        keyboardType="number-pad"
+        autofillHints="cc-exp"
+        inputFormatters={[digitsOnly, lengthLimit(4), cardMonthInputFormatter]}
+      />
+    </Sample>
+  );
+}
+
+const colours = ["Red", "Green", "Blue", longer].map((label) => ({ label, value: label }));
+const many = Array.from({ length: 30 }, (_, i) => ({ label: `Size ${i + 1}`, value: i + 1 }));
+
+function Dropdowns() {
+  const [colour, setColour] = useState<(typeof colours)[number]>();
+  const [size, setSize] = useState(many[19]);
+  return (
+    <Sample name="DropdownField">
+      <DropdownField
+        caption="Colour"
+        placeholder={{ label: "Choose a colour", value: "" }}
+        selected={colour}
+        options={colours}
+        onChanged={setColour}
+      />
+      <DropdownField
+        caption="Size"
+        placeholder={{ label: "Choose a size", value: 0 }}
+        selected={size}
+        options={many}
+        onChanged={setSize}
+      />
+      <DropdownField
+        caption="With an error"
+        placeholder={{ label: "Choose a colour", value: "" }}
+        options={colours}
+        errorText="Please choose"
+        onChanged={setColour}
+      />
+    </Sample>
+  );
+}
+
+function FormSample() {
+  const form = useForm();
+  const [outcome, setOutcome] = useState("");
+  return (
+    <Sample name="Form">
+      <Form form={form}>
+        <CustomTextFormField caption="First name" validator={required} />
+        <CustomTextFormField caption="Town" validator={required} />
+        <PrimaryButton.filled
+          label="Check the form"
+          onPress={() => setOutcome(form.validate() ? "All is fine" : "Something is missing")}
+        />
+        <ZText aria-live="polite">{outcome}</ZText>
+      </Form>
+    </Sample>
+  );
+}
+
+function Choices() {
+  const [paper, setPaper] = useState("passport");
+  const [isTicked, setIsTicked] = useState(false);
+  const [rating, setRating] = useState(0);
+  const [index, setIndex] = useState(0);
+  const amounts = ["1 €", "2 €", "5 €"];
+  return (
+    <>
+      <Sample name="RadioButton">
+        <View role="radiogroup" aria-label="Paper" style={styles.row}>
+          <RadioButton value="id" groupValue={paper} onChanged={setPaper} label="Identity card" />
+          <RadioButton
+            value="passport"
+            groupValue={paper}
+            onChanged={setPaper}
+            label="Διαβατήριο / Δίπλωμα οδήγησης"
+          />
+        </View>
+      </Sample>
+      <Sample name="Checkbox tiles">
+        <ZarnelCheckboxTile title="I agree" value={isTicked} onChanged={setIsTicked} />
+        <ZarnelCheckboxTile title={longer} value={!isTicked} onChanged={(on) => setIsTicked(!on)} />
+        <ZCheckboxListTile
+          title={<ZText type="titleSmall">Any title</ZText>}
+          value={isTicked}
+          isDense
+          contentPadding={{ paddingHorizontal: 0 }}
+          onChanged={setIsTicked}
+        />
+      </Sample>
+      <Sample name="ZRatingBar">
+        <ZRatingBar.large rating={rating} onRatingUpdate={setRating} />
+        <ZRatingBar.medium rating={rating} />
+      </Sample>
+      <Sample name="IncrementDecrementWidget">
+        <IncrementDecrementWidget
+          options={amounts}
+          currentIndex={index}
+          label={amounts[index] ?? ""}
+          onChanged={setIndex}
+        />
+      </Sample>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", flexWrap: "wrap" },
+});

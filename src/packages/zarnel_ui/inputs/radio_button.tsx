@@ -1,0 +1,58 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { Tappable } from "../tappable";
+import { material } from "../tokens/material";
+import { zThemeData } from "../tokens/theme";
+import { ZText } from "../z_text";
+
+export interface RadioButtonProps<Value> {
+  /** The value that is chosen in the group. */
+  groupValue: Value | undefined;
+  value: Value;
+  onChanged: (value: Value) => void;
+  /** A text, or a `ZText` in another style. */
+  label: ReactNode;
+}
+
+/** A choice with its label; put those that belong together into a view of the role "radiogroup". */
+export function RadioButton<Value>({
+  groupValue,
+  value,
+  onChanged,
+  label,
+}: RadioButtonProps<Value>) {
+  const isSelected = value === groupValue;
+  const color = zThemeData.radioTheme.fillColor({ selected: isSelected });
+  return (
+    <Tappable
+      role="radio"
+      aria-checked={isSelected}
+      onPress={() => onChanged(value)}
+      style={styles.row}
+    >
+      <View style={styles.radio}>
+        <View style={[styles.ring, { borderColor: color }]}>
+          {isSelected && <View style={[styles.dot, { backgroundColor: color }]} />}
+        </View>
+      </View>
+      <View style={styles.label}>{typeof label === "string" ? <ZText>{label}</ZText> : label}</View>
+    </Tappable>
+  );
+}
+
+const { size, dot, stroke, tapSize } = material.radio;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", alignSelf: "flex-start", borderRadius: 4 },
+  radio: { width: tapSize, height: tapSize, alignItems: "center", justifyContent: "center" },
+  ring: {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    borderWidth: stroke,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  dot: { width: dot, height: dot, borderRadius: dot / 2 },
+  label: { flexShrink: 1, paddingRight: 8 },
+});

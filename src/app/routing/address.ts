@@ -1,39 +1,57 @@
 /** What an address carries: the named pieces of its path and query, as texts. */
 export type AddressValues = Readonly<Record<string, string | undefined>>;
 
-const isPlain = (value: unknown) => ["string", "number", "boolean"].includes(typeof value);
+interface Pattern {
+  readonly path: readonly string[];
+  readonly query: readonly string[];
+}
 
 /**
- * Writes a page's address: `:name` pieces of the pattern are filled from the values, other plain
- * values follow as a query. What an address can't carry (records, actions) is left out.
+ * An address names all that it carries: "/order/:orderId" has a piece of the path, which must be
+ * there, "/search?query&sort" has optional texts in its query.
  */
-export function writeAddress(pattern: string, values: object = {}): string {
-  const rest = new URLSearchParams();
-  const inPath = new Set<string>();
-  const path = pattern.replace(/:(\w+)/g, (_, name: string) => {
-    inPath.add(name);
-    return encodeURIComponent(String(values[name as never] ?? ""));
-  });
-  for (const [name, value] of Object.entries(values)) {
-    if (!inPath.has(name) && isPlain(value)) rest.set(name, String(value));
+function parsePattern(pattern: string): Pattern {
+  const [path = "", query = ""] = pattern.split("?");
+  return { path: segments(path), query: query.split("&").filter(Boolean) };
+}
+
+/** The address for these values. What the pattern doesn't name stays out of the browser's history. */
+export function writeAddress(pattern: string, values: object): string {
+  const { path, query } = parsePattern(pattern);
+  const textOf = (name: string) => {
+    const value = (values as Record<string, unknown>)[name];
+    return value === undefined || value === null ? undefined : String(value);
+  };
+  const pieces = path.map((piece) =>
+    piece.startsWith(":") ? encodeURIComponent(textOf(piece.slice(1)) ?? "") : piece,
+  );
+  const parameters = new URLSearchParams();
+  for (const name of query) {
+    const text = textOf(name);
+    if (text !== undefined) parameters.set(name, text);
   }
-  const query = rest.toString();
-  return query ? `${path}?${query}` : path;
+  const search = parameters.toString();
+  return `/${pieces.join("/")}${search && `?${search}`}`;
 }
 
 /** Reads an address by a pattern; undefined when it doesn't fit. */
 export function readAddress(pattern: string, address: string): AddressValues | undefined {
+  const expected = parsePattern(pattern);
   const [path = "", query = ""] = address.split("#")[0]?.split("?") ?? [];
-  const expected = segments(pattern);
   const found = segments(path);
-  if (expected.length !== found.length) return undefined;
+  if (expected.path.length !== found.length) return undefined;
 
-  const values: Record<string, string> = Object.fromEntries(new URLSearchParams(query));
-  for (const [index, piece] of expected.entries()) {
+  const values: Record<string, string> = {};
+  for (const [index, piece] of expected.path.entries()) {
     const text = decode(found[index] as string);
     if (text === undefined) return undefined;
     if (piece.startsWith(":")) values[piece.slice(1)] = text;
     else if (piece !== text) return undefined;
+  }
+  const parameters = new URLSearchParams(query);
+  for (const name of expected.query) {
+    const text = parameters.get(name);
+    if (text !== null) values[name] = text;
   }
   return values;
 }

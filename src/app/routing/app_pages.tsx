@@ -1,16 +1,19 @@
-import { NavigationContainer, type RouteProp } from "@react-navigation/native";
+import { NavigationContainer } from "@react-navigation/native";
 import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
-import { Suspense } from "react";
-import { StyleSheet, View } from "react-native";
-import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
-import { navigation, type PageParams, settleLeftPages } from "./app_router";
+import { useEffect, useState } from "react";
+import {
+  navigation,
+  onPagesChanged,
+  type PageParams,
+  type UnnamedPage,
+  unnamedPage,
+} from "./app_router";
 import { pageLinks } from "./page_links";
-import type { RouteName } from "./route_arguments";
+import { RoutePage } from "./route_page";
 import { type Route, routes } from "./routes";
-import { UnbuiltPage } from "./unbuilt_page";
 
 const Stack = createNativeStackNavigator<Record<string, PageParams | undefined>>();
 
@@ -20,14 +23,25 @@ const appearances: Record<NonNullable<Route["appears"]>, NativeStackNavigationOp
   overThePageBelow: { animation: "fade", presentation: "transparentModal" },
 };
 
+/** The address in the browser is where the app starts; after a change of country or language it is home. */
+let hasStarted = false;
+const atHome = { routes: [{ name: "/" }] };
+
 /** The app's pages, one on top of the other, home at the bottom. */
 export function AppPages() {
+  const [initialState] = useState(() => (hasStarted ? atHome : undefined));
+  useEffect(() => {
+    hasStarted = true;
+  }, []);
+
   return (
     <NavigationContainer
       ref={navigation}
+      initialState={initialState}
       linking={pageLinks}
       documentTitle={{ formatter: () => "Zarnel" }}
-      onStateChange={settleLeftPages}
+      onReady={onPagesChanged}
+      onStateChange={onPagesChanged}
     >
       <Stack.Navigator initialRouteName="/" screenOptions={{ headerShown: false }}>
         {Object.entries(routes).map(([name, { appears = "slides" }]) => (
@@ -38,20 +52,17 @@ export function AppPages() {
             options={appearances[appears]}
           />
         ))}
+        <Stack.Screen
+          name={unnamedPage}
+          component={RoutePage}
+          options={({ route }) => ({
+            animation: isDialog(route.params) ? "slide_from_bottom" : "default",
+          })}
+        />
       </Stack.Navigator>
     </NavigationContainer>
   );
 }
 
-function RoutePage({ route }: { route: RouteProp<Record<string, PageParams | undefined>> }) {
-  const { page } = routes[route.name as RouteName] as Route<unknown>;
-  return (
-    <Suspense fallback={<View style={styles.loading} />}>
-      {page ? page(route.params?.args) : <UnbuiltPage name={route.name} />}
-    </Suspense>
-  );
-}
-
-const styles = StyleSheet.create({
-  loading: { flex: 1, backgroundColor: zarnelColorsPalette.white },
-});
+const isDialog = (params?: PageParams) =>
+  (params?.args as UnnamedPage | undefined)?.fullscreenDialog;

@@ -1,18 +1,30 @@
 import { createNavigationContainerRef, StackActions } from "@react-navigation/native";
+import type { ReactNode } from "react";
+import { Subject } from "rxjs";
+import type { Category } from "@/core/data/models/category";
+import type { RequestParams } from "@/core/data/models/request_params";
+import type { User } from "@/core/data/models/user";
+import { openMailProgram, openPhoneDialler, openWebPage } from "@/platform/links";
+import type { AddressValues } from "./address";
 import type { RouteArguments, RouteName } from "./route_arguments";
 
-/** Every page is pushed with one parameter: its arguments as they are. */
+/** What a page was opened with. */
 export interface PageParams {
+  /** Its arguments as they are, from within the app. */
   args?: unknown;
+  /** What its address says, when it was opened by that. */
+  values?: AddressValues;
+  /** The arguments that would open the page as it is now, where it has moved on since. */
+  now?: object;
 }
 
 export const navigation = createNavigationContainerRef<Record<string, PageParams | undefined>>();
 
 /** A page that was opened. It closes by identity: only this page, only while it is open. */
-export interface OpenedPage {
+export interface OpenedPage<Result = unknown> {
   /** What the page was closed with; undefined when it was left without a result. */
-  readonly result: Promise<unknown>;
-  close(result?: unknown): void;
+  readonly result: Promise<Result | undefined>;
+  close(result?: Result): void;
 }
 
 type Arguments<Name extends RouteName> = undefined extends RouteArguments[Name]
@@ -24,7 +36,7 @@ const results = new Map<string, (result: unknown) => void>();
 const openKeys = () => navigation.getRootState()?.routes.map((route) => route.key) ?? [];
 
 export function push<Name extends RouteName>(name: Name, ...[args]: Arguments<Name>): OpenedPage {
-  return open(() => navigation.dispatch(StackActions.push(name, { args })));
+  return open(() => navigation.dispatch(StackActions.push(known(name), { args })));
 }
 
 /** The new page takes the place of the current one. */
@@ -32,7 +44,7 @@ export function replace<Name extends RouteName>(
   name: Name,
   ...[args]: Arguments<Name>
 ): OpenedPage {
-  return open(() => navigation.dispatch(StackActions.replace(name, { args })));
+  return open(() => navigation.dispatch(StackActions.replace(known(name), { args })));
 }
 
 /** Closes every page above home, then opens this one. */
@@ -40,9 +52,33 @@ export function pushAboveHome<Name extends RouteName>(
   name: Name,
   ...[args]: Arguments<Name>
 ): OpenedPage {
+  return openAboveHome(known(name), { args });
+}
+
+/** The screen that shows the pages without a name. */
+export const unnamedPage = "page";
+
+export interface UnnamedPage {
+  readonly build: () => ReactNode;
+  /** Comes up from below like a form to be filled in. */
+  readonly fullscreenDialog?: boolean;
+  /** Who may see the page; see `Route.for`. */
+  readonly for?: "anyone" | "signedIn" | "confirmed";
+}
+
+/** Opens a page that has no name: `pushPage(() => <GMaps … />)`. Its address is that of the page below. */
+export function pushPage<Result = unknown>(
+  build: () => ReactNode,
+  options: Omit<UnnamedPage, "build"> = {},
+): OpenedPage<Result> {
+  const args: UnnamedPage = { build, ...options };
+  return open(() => navigation.dispatch(StackActions.push(unnamedPage, { args })));
+}
+
+export function openAboveHome(name: string, params: PageParams): OpenedPage {
   return open(() => {
-    const home = navigation.getRootState()?.routes[0];
-    const routes = [home ?? { name: "/" }, ...(name === "/" ? [] : [{ name, params: { args } }])];
+    const home = navigation.getRootState()?.routes[0] ?? { name: "/" };
+    const routes = name === "/" ? [home] : [home, { name, params }];
     navigation.reset({ index: routes.length - 1, routes } as never);
   });
 }
@@ -55,7 +91,7 @@ export function popUntil(name: RouteName): void {
   if (above > 0) navigation.dispatch(StackActions.pop(above));
 }
 
-/** Closes the page in front, unless it is home. */
+/** Closes the page in front, unless it is home. A view closes its own page with `useClosePage`. */
 export function pop(result?: unknown): void {
   const key = openKeys().at(-1);
   if (key) closePage(key, result);
@@ -71,26 +107,78 @@ export function closePage(key: string, result?: unknown): void {
   else navigation.reset({ ...state, routes, index: routes.length - 1 });
 }
 
+/** The name of the page in front. */
 export function frontRoute(): string | undefined {
   return navigation.getCurrentRoute()?.name;
 }
 
+/** A page that comes to the front, by its name alone: arguments may hold secrets. */
+export interface PageInFront {
+  readonly name: string;
+  /** It was opened just now, not uncovered. */
+  readonly isNew: boolean;
+}
+
+export const pagesInFront = new Subject<PageInFront>();
+
+let lastOpenKeys: readonly string[] = [];
+
 /** Pages that were left by the back button answer too. */
-export function settleLeftPages(): void {
+export function onPagesChanged(): void {
   const open = openKeys();
   for (const [key, settle] of results) {
     if (open.includes(key)) continue;
     settle(undefined);
     results.delete(key);
   }
+  const front = open.at(-1);
+  const name = frontRoute();
+  if (front && name && front !== lastOpenKeys.at(-1)) {
+    pagesInFront.next({ name, isNew: !lastOpenKeys.includes(front) });
+  }
+  lastOpenKeys = open;
 }
 
-function open(navigate: () => void): OpenedPage {
+function open<Result>(navigate: () => void): OpenedPage<Result> {
   if (!navigation.isReady()) return { result: Promise.resolve(undefined), close: () => {} };
   navigate();
   const key = openKeys().at(-1) as string;
   return {
-    result: new Promise((settle) => results.set(key, settle)),
+    result: new Promise((settle) => results.set(key, settle as (result: unknown) => void)),
     close: (result) => closePage(key, result),
   };
 }
+
+/** A name from outside, such as a stored one, may be unknown: that opens home. */
+const known = (name: string) =>
+  navigation.getRootState()?.routeNames.includes(name) === false ? "/" : name;
+
+/** Ways to places that many features know. */
+export const AppRouter = {
+  goToSearchPage: () => push("/search"),
+
+  goToSearchPageWithCategory: (category?: Category) => push("/search", { category }),
+
+  goToSearchPageWithSavedSearchId: (savedSearchId?: string) => push("/search", { savedSearchId }),
+
+  /** Takes the place of the page where the term was typed. */
+  goToSearchPageWithSearchTerm: (query: string) => replace("/search", { query }),
+
+  goToSearchPageWithSearchTermAndParams: (query: string, params: RequestParams) =>
+    push("/search", { query, params }),
+
+  goToSearchPageWithSeller: (seller: User, { params }: { params?: RequestParams } = {}) =>
+    push("/search", { seller, params }),
+
+  goToUserPageWithCategory: (category: Category, seller: User) =>
+    push("/search", { seller, category }),
+
+  goToConversation: (conversation: RouteArguments["/conversation"]["conversation"]) =>
+    push("/conversation", { conversation }).result,
+
+  openInPdfView: (url: string) => push("/pdfview_page", { url }),
+
+  openInExternalWebView: openWebPage,
+  openInEmailClient: openMailProgram,
+  openInContactDetails: openPhoneDialler,
+};

@@ -1,7 +1,7 @@
 import type { LinkingOptions, NavigationState, PartialState } from "@react-navigation/native";
 import { readAddress, writeAddress } from "./address";
-import type { PageParams } from "./app_router";
-import { type Route, routes } from "./routes";
+import { type PageParams, unnamedPage } from "./app_router";
+import { openable, type Route, routes } from "./routes";
 
 const table = Object.entries(routes) as [string, Route<unknown>][];
 
@@ -9,26 +9,26 @@ const table = Object.entries(routes) as [string, Route<unknown>][];
 export const pageLinks: LinkingOptions<Record<string, PageParams | undefined>> = {
   prefixes: [],
   getPathFromState: (state) => addressOf(state),
-  getStateFromPath: (address) => {
-    const opened = pageAt(address);
-    return { routes: [{ name: "/" }, ...(opened ? [{ ...opened, path: address }] : [])] };
-  },
+  getStateFromPath: (address) => ({ routes: [{ name: "/" }, ...pageAt(address)] }),
 };
 
-function addressOf(state: NavigationState | PartialState<NavigationState>): string {
-  const front = state.routes[state.index ?? state.routes.length - 1];
-  const route = table.find(([name]) => name === front?.name)?.[1];
+export function addressOf(state: NavigationState | PartialState<NavigationState>): string {
+  const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1);
+  // A page without a name shares the address of the page below.
+  const front = open.findLast(({ name }) => name !== unnamedPage);
+  const route = routes[front?.name as keyof typeof routes] as Route<unknown> | undefined;
   if (!front || !route) return "/";
-  const args = (front.params as PageParams | undefined)?.args;
-  return writeAddress(route.address, route.toAddress?.(args) ?? args ?? {});
+  const { args, values, now } = (front.params ?? {}) as PageParams;
+  if (now) return writeAddress(route.address, route.toAddress?.(now) ?? now);
+  const isComplete = openable(front.name, args) === front.name;
+  const carried = values ?? (isComplete ? route.toAddress?.(args) : undefined) ?? args ?? {};
+  return writeAddress(route.address, carried);
 }
 
-function pageAt(address: string): { name: string; params: PageParams } | undefined {
+function pageAt(address: string): { name: string; params: PageParams }[] {
   for (const [name, route] of table) {
     const values = readAddress(route.address, address);
-    if (!values || name === "/") continue;
-    const args = route.fromAddress ? route.fromAddress(values) : values;
-    return args === undefined ? undefined : { name, params: { args } };
+    if (values && name !== "/") return [{ name, params: { values } }];
   }
-  return undefined;
+  return [];
 }

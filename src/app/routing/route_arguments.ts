@@ -1,4 +1,7 @@
 import type { Category } from "@/core/data/models/category";
+import type { RequestParams } from "@/core/data/models/request_params";
+import type { User } from "@/core/data/models/user";
+import type { PhoneNumber } from "@/packages/phone_number/phone_number";
 
 /**
  * The arguments of every named page. A page that isn't built yet takes what its table row says; its
@@ -17,7 +20,7 @@ export interface RouteArguments {
   "/buy_it_now_unauthenticated": { productId: string };
   "/categories": undefined;
   "/confirm_account": { confirmAccountToken?: string } | undefined;
-  "/contact_form_page": unknown;
+  "/contact_form_page": { email?: string; phone?: PhoneNumber; name?: string };
   "/conversation": { conversation: unknown };
   "/conversation_record_video": { hasAudioPermissions: boolean };
   "/conversations": undefined;
@@ -58,8 +61,8 @@ export interface RouteArguments {
         savedSearchId?: string;
         category?: Category;
         query?: string;
-        params?: Readonly<Record<string, unknown>>;
-        seller?: unknown;
+        params?: RequestParams;
+        seller?: User;
       }
     | undefined;
   "/sell": undefined;

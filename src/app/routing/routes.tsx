@@ -1,99 +1,295 @@
 import { type ComponentType, type LazyExoticComponent, lazy, type ReactNode } from "react";
+import { Category } from "@/core/data/models/category";
+import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import type { AddressValues } from "./address";
 import type { RouteArguments, RouteName } from "./route_arguments";
 
 export interface Route<Args = never> {
-  /** The page's address in the browser; see `writeAddress`. */
+  /**
+   * The page's address in the browser, with the names of all that it carries; see `address.ts`.
+   * Tokens, e-mail addresses and outside links stay out: an address is remembered and passed on.
+   */
   readonly address: string;
   /** Who may see the page: anyone, signed-in people, or signed-in people with a confirmed account. */
   readonly for?: "anyone" | "signedIn" | "confirmed";
   /** A row without a page shows a plain one that names the route. */
   readonly page?: (args: Args) => ReactNode;
-  /** What the address carries, where that isn't the arguments' own plain values. */
-  readonly toAddress?: (args: Args) => object;
-  /** The arguments that an address stands for; undefined opens home instead. */
-  readonly fromAddress?: (values: AddressValues) => Args | undefined;
   /** How the page comes into view. */
   readonly appears?: "slides" | "atOnce" | "overThePageBelow";
+
+  /** The arguments that the page can't do without. */
+  readonly needs?: readonly string[];
+  /** The page that opens without them, with what there is; home unless given. */
+  readonly instead?: RouteName;
+  /** What the address carries, where that isn't the arguments' own fields. */
+  readonly toAddress?: (args: Args) => object;
+  /** The arguments that an address stands for, where they aren't its own texts; they may have to be loaded. */
+  readonly fromAddress?: (values: AddressValues) => object | Promise<object>;
 }
 
 const AllCategories = page(() => import("@/app/discovery/home/all_categories"), "AllCategories");
 const GalleryPage = page(() => import("@/app/gallery/gallery_page"), "GalleryPage");
+const PasswordPage = page(() => import("@/app/authorization/login/password_page"), "PasswordPage");
+const RegisterPage = page(
+  () => import("@/app/authorization/registration/register_page"),
+  "RegisterPage",
+);
+const RequestResetPasswordPage = page(
+  () => import("@/app/authorization/password_reset/request_reset_password_page"),
+  "RequestResetPasswordPage",
+);
+const ResetPasswordPage = page(
+  () => import("@/app/authorization/password_reset/reset_password_page"),
+  "ResetPasswordPage",
+);
+const ConfirmAccountDialog = page(
+  () => import("@/app/authorization/confirmation/confirm_account_page"),
+  "ConfirmAccountDialog",
+);
+const NavigationPage = page(() => import("@/app/navigation/navigation_page"), "NavigationPage");
+const UnconfirmedNavigationPage = page(
+  () => import("@/app/navigation/unconfirmed_navigation_page"),
+  "UnconfirmedNavigationPage",
+);
+
+/** Pages about one order whose address can only name it: reloaded, they give way to the order itself. */
+const partOfOrder = {
+  needs: ["order"],
+  instead: "/order",
+  toAddress: ({ order }: { order?: unknown }) => ({ orderId: (order as { id: string }).id }),
+} as const;
 
 export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]> } = {
   "/": { address: "/", page: () => <AllCategories /> },
   "/account": { address: "/account", for: "confirmed" },
-  "/accept_payment": { address: "/accept_payment", for: "confirmed" },
+  "/accept_payment": { address: "/accept_payment/:orderId", for: "confirmed", ...partOfOrder },
   "/blocked_users": { address: "/blocked_users", for: "confirmed" },
-  "/boost_ads_overview_page": { address: "/boost_ads_overview_page", for: "confirmed" },
-  "/boosted_ads": { address: "/boosted_ads", for: "confirmed" },
-  "/boosted_ads_payment": { address: "/boosted_ads_payment", for: "confirmed" },
-  "/bundle_creation_page": { address: "/bundle_creation_page/:sellerId", for: "confirmed" },
-  "/buy_it_now": { address: "/buy_it_now/:adId", for: "confirmed" },
-  "/buy_it_now_unauthenticated": { address: "/buy_it_now_unauthenticated/:productId" },
+  "/boost_ads_overview_page": {
+    address: "/boost_ads_overview_page?selected_package&boostable_ads",
+    for: "confirmed",
+    needs: ["selected_package"],
+    instead: "/boosted_ads",
+    fromAddress: ({ boostable_ads, ...rest }) => ({
+      ...rest,
+      boostable_ads: boostable_ads?.split(",").filter(Boolean),
+    }),
+  },
+  "/boosted_ads": {
+    address: "/boosted_ads?initialTabIndex",
+    for: "confirmed",
+    fromAddress: ({ initialTabIndex }) => ({ initialTabIndex: wholeNumber(initialTabIndex) }),
+  },
+  "/boosted_ads_payment": {
+    address: "/boosted_ads_payment",
+    for: "confirmed",
+    needs: ["order"],
+    instead: "/boosted_ads",
+  },
+  "/bundle_creation_page": {
+    address: "/bundle_creation_page/:sellerId",
+    for: "confirmed",
+    needs: ["sellerId"],
+  },
+  "/buy_it_now": { address: "/buy_it_now/:adId", for: "confirmed", needs: ["adId"] },
+  "/buy_it_now_unauthenticated": {
+    address: "/buy_it_now_unauthenticated/:productId",
+    needs: ["productId"],
+  },
   "/categories": { address: "/categories", page: () => <AllCategories /> },
   "/confirm_account": {
     address: "/confirm_account",
     for: "signedIn",
+    page: (args) => <ConfirmAccountDialog {...args} />,
     appears: "overThePageBelow",
   },
   "/contact_form_page": { address: "/contact_form_page" },
-  "/conversation": { address: "/conversation", for: "confirmed" },
-  "/conversation_record_video": { address: "/conversation_record_video", for: "confirmed" },
+  "/conversation": {
+    address: "/conversation/:conversationId",
+    for: "confirmed",
+    needs: ["conversation"],
+    instead: "/conversations",
+    toAddress: ({ conversation }) => ({ conversationId: (conversation as { id: string }).id }),
+  },
+  "/conversation_record_video": {
+    address: "/conversation_record_video",
+    for: "confirmed",
+    needs: ["hasAudioPermissions"],
+    instead: "/conversations",
+  },
   "/conversations": { address: "/conversations", for: "confirmed" },
-  "/delete": { address: "/delete/:adId", for: "confirmed" },
+  "/delete": {
+    address: "/delete/:adId",
+    for: "confirmed",
+    needs: ["adId"],
+    instead: "/manage_ads",
+  },
   "/deposit_route": { address: "/deposit_route" },
-  "/disabled_ads_page": { address: "/disabled_ads_page" },
-  "/donate_page": { address: "/donate_page" },
-  "/favorites": { address: "/favorites", for: "confirmed" },
+  "/disabled_ads_page": { address: "/disabled_ads_page?status" },
+  "/donate_page": { address: "/donate_page", fromAddress: () => ({ refresh: () => {} }) },
+  "/favorites": {
+    address: "/favorites?tab",
+    for: "confirmed",
+    fromAddress: ({ tab }) => ({ tab: wholeNumber(tab) }),
+  },
   "/gallery": {
     address: "/gallery",
-    page: () => <GalleryPage />,
-    fromAddress: () => (settings.hasGallery ? null : undefined) as undefined,
+    page: () => (settings.hasGallery ? <GalleryPage /> : <AllCategories />),
   },
-  "/immersive_browsing": { address: "/immersive_browsing" },
-  "/integrated_shipment_route": { address: "/integrated_shipment_route", for: "confirmed" },
-  "/login": { address: "/login" },
-  "/manage_ads": { address: "/manage_ads", for: "confirmed" },
-  "/manual_shipment_route": { address: "/manual_shipment_route", for: "confirmed" },
-  "/navigation": { address: "/navigation" },
-  "/order": { address: "/order/:orderId", for: "confirmed" },
-  "/password_page": { address: "/password_page" },
-  "/payment_3ds_page": { address: "/payment_3ds_page" },
-  "/payment_profile_creation": { address: "/payment_profile_creation", for: "confirmed" },
-  "/payments_overview": { address: "/payments_overview", for: "confirmed" },
-  "/pdfview_page": { address: "/pdfview_page" },
-  "/privacy_consent_page": { address: "/privacy_consent_page" },
-  "/product": { address: "/product/:id" },
-  "/register": { address: "/register" },
-  "/renew": { address: "/renew/:adId", for: "confirmed" },
-  "/renew_multiple": { address: "/renew_multiple", for: "confirmed" },
-  "/report_ad": { address: "/report_ad/:adId" },
-  "/report_conversation": { address: "/report_conversation" },
-  "/request_payment": { address: "/request_payment/:buyerId/:itemBundleId", for: "confirmed" },
-  "/request_reset_password": { address: "/request_reset_password" },
-  "/reset_password": { address: "/reset_password" },
-  "/retry_payment": { address: "/retry_payment/:orderId", for: "confirmed" },
-  "/review_refund_request": { address: "/review_refund_request", for: "confirmed" },
-  "/review_request": { address: "/review_request/:reviewRequestId" },
-  "/saved_searches": { address: "/saved_searches", for: "confirmed" },
-  "/search": { address: "/search", appears: "atOnce" },
-  "/sell": { address: "/sell", for: "confirmed" },
-  "/sold_product": { address: "/sold_product" },
-  "/sub_categories": { address: "/sub_categories" },
-  "/transportation_request_creation": {
-    address: "/transportation_request_creation",
+  "/immersive_browsing": { address: "/immersive_browsing", needs: ["searchResult"] },
+  "/integrated_shipment_route": {
+    address: "/integrated_shipment_route/:orderId",
     for: "confirmed",
+    ...partOfOrder,
   },
-  "/unconfirmed_navigation": { address: "/unconfirmed_navigation" },
+  "/login": { address: "/login" },
+  "/manage_ads": { address: "/manage_ads?tab", for: "confirmed" },
+  "/manual_shipment_route": {
+    address: "/manual_shipment_route/:orderId",
+    for: "confirmed",
+    ...partOfOrder,
+  },
+  "/navigation": { address: "/navigation", page: () => <NavigationPage /> },
+  "/order": {
+    address: "/order/:orderId",
+    for: "confirmed",
+    needs: ["orderId"],
+    instead: "/payments_overview",
+  },
+  "/password_page": {
+    address: "/password_page",
+    page: (args) => <PasswordPage {...args} />,
+    needs: ["name", "email"],
+    instead: "/login",
+  },
+  "/payment_3ds_page": { address: "/payment_3ds_page", needs: ["url"] },
+  "/payment_profile_creation": {
+    address: "/payment_profile_creation?isMinimumDetailsRequired",
+    for: "confirmed",
+    fromAddress: ({ isMinimumDetailsRequired }) => ({
+      isMinimumDetailsRequired: isMinimumDetailsRequired === "true",
+    }),
+  },
+  "/payments_overview": {
+    address: "/payments_overview?tabIndex",
+    for: "confirmed",
+    fromAddress: ({ tabIndex }) => ({ tabIndex: wholeNumber(tabIndex) }),
+  },
+  "/pdfview_page": { address: "/pdfview_page", needs: ["url"] },
+  "/privacy_consent_page": { address: "/privacy_consent_page" },
+  "/product": { address: "/product/:id", needs: ["id"] },
+  "/register": {
+    address: "/register",
+    page: (args) => <RegisterPage {...args} />,
+    needs: ["email", "verificationCode", "token"],
+    instead: "/login",
+  },
+  "/renew": { address: "/renew/:adId", for: "confirmed", needs: ["adId"], instead: "/manage_ads" },
+  "/renew_multiple": { address: "/renew_multiple?redirectedFromAdId", for: "confirmed" },
+  "/report_ad": { address: "/report_ad/:adId", needs: ["adId"] },
+  "/report_conversation": { address: "/report_conversation?conversationId" },
+  "/request_payment": {
+    address: "/request_payment/:buyerId/:itemBundleId",
+    for: "confirmed",
+    needs: ["buyerId", "itemBundleId"],
+    instead: "/conversations",
+  },
+  "/request_reset_password": {
+    address: "/request_reset_password",
+    page: (args) => <RequestResetPasswordPage {...args} />,
+    needs: ["name", "email"],
+    instead: "/login",
+  },
+  "/reset_password": {
+    address: "/reset_password",
+    page: (args) => <ResetPasswordPage {...args} />,
+    needs: ["token"],
+    instead: "/login",
+  },
+  "/retry_payment": {
+    address: "/retry_payment/:orderId",
+    for: "confirmed",
+    needs: ["orderId"],
+    instead: "/payments_overview",
+  },
+  "/review_refund_request": {
+    address: "/review_refund_request/:orderId",
+    for: "confirmed",
+    ...partOfOrder,
+  },
+  "/review_request": { address: "/review_request/:reviewRequestId", needs: ["reviewRequestId"] },
+  "/saved_searches": { address: "/saved_searches", for: "confirmed" },
+  "/search": {
+    address: "/search?query&category&seller&savedSearchId&params",
+    appears: "atOnce",
+    toAddress: (args = {}) => ({
+      ...args,
+      category: args.category?.id,
+      seller: args.seller?.id,
+      params: args.params && new URLSearchParams(args.params),
+    }),
+    fromAddress: async ({ category, seller, params, ...rest }) => ({
+      ...rest,
+      // A search needs no more than the category's id.
+      category: category && new Category({ id: category, name: "" }),
+      seller: seller && (await locate("repository").getUserDetails(seller)),
+      params: params && Object.fromEntries(new URLSearchParams(params)),
+    }),
+  },
+  "/sell": { address: "/sell", for: "confirmed" },
+  "/sold_product": {
+    address: "/sold_product/:id",
+    needs: ["listing"],
+    instead: "/product",
+    toAddress: ({ listing }) => ({ id: (listing as { id: string }).id }),
+  },
+  "/sub_categories": {
+    address: "/sub_categories/:categoryId",
+    needs: ["subCategories"],
+    instead: "/categories",
+    toAddress: ({ parentCategory }) => ({ categoryId: parentCategory?.id }),
+    fromAddress: async ({ categoryId }) => {
+      const parentCategory = find(await locate("repository").getAllCategories(), categoryId);
+      return { parentCategory, subCategories: parentCategory?.subCategories };
+    },
+  },
+  "/transportation_request_creation": {
+    address: "/transportation_request_creation/:conversationId",
+    for: "confirmed",
+    needs: ["product"],
+    instead: "/conversation",
+  },
+  "/unconfirmed_navigation": {
+    address: "/unconfirmed_navigation",
+    page: () => <UnconfirmedNavigationPage />,
+  },
   "/update_password": { address: "/update_password", for: "confirmed" },
-  "/update_tracking_number": { address: "/update_tracking_number", for: "confirmed" },
-  "/user_reviews": { address: "/user_reviews/:sellerId" },
+  "/update_tracking_number": {
+    address: "/update_tracking_number/:orderId",
+    for: "confirmed",
+    ...partOfOrder,
+  },
+  "/user_reviews": { address: "/user_reviews/:sellerId", needs: ["sellerId"] },
   "/vacationModeRoute": { address: "/vacationModeRoute" },
-  "/verification_code": { address: "/verification_code" },
+  "/verification_code": {
+    address: "/verification_code",
+    needs: ["email", "token"],
+    instead: "/login",
+  },
   "/withdraw": { address: "/withdraw", for: "confirmed" },
 };
+
+/**
+ * The page to open for these arguments: the one asked for, or the nearest one that can do with them.
+ * An unknown name stands for home.
+ */
+export function openable(name: string, args: unknown): RouteName {
+  const route: Route | undefined = routes[name as RouteName];
+  if (!route) return "/";
+  const given = (args ?? {}) as Record<string, unknown>;
+  const isComplete = (route.needs ?? []).every((need) => (given[need] ?? "") !== "");
+  return isComplete ? (name as RouteName) : openable(route.instead ?? "/", args);
+}
 
 /** A page that is loaded when it is first opened. */
 function page<Name extends string, Props>(
@@ -101,4 +297,14 @@ function page<Name extends string, Props>(
   name: Name,
 ): LazyExoticComponent<ComponentType<Props>> {
   return lazy(async () => ({ default: (await load())[name] }));
+}
+
+const wholeNumber = (text = "") => (/^\d+$/.test(text) ? Number(text) : undefined);
+
+function find(categories: readonly Category[], id: string | undefined): Category | undefined {
+  for (const category of categories) {
+    const found = category.id === id ? category : find(category.subCategories, id);
+    if (found) return found;
+  }
+  return undefined;
 }

@@ -1,0 +1,62 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { AllCategoriesRequested, CategoriesBloc } from "@/app/common/blocs/categories_bloc";
+import { t } from "@/app/common/t";
+import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
+import { useBloc } from "@/packages/bloc/provide";
+import type { Language } from "@/packages/localization/localization";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { NavMenuOption, UserMenuIcon } from "./nav_menu_option";
+
+export function NavLanguageOptions() {
+  return (
+    <NavMenuOption
+      label={t("language")}
+      leading={<UserMenuIcon icon={icons.translate} />}
+      onTap={() => showZarnelModalBottomSheet(() => <LanguageSelection />)}
+    />
+  );
+}
+
+/** Each in its own language, for those who can't read the current one. */
+const languages: readonly (readonly [Language, string])[] = [
+  ["el", "Ελληνικά"],
+  ["bg", "български"],
+  ["en", "English"],
+];
+
+function LanguageSelection() {
+  const environments = useBloc(AppEnvironmentCubit);
+  const categories = useBloc(CategoriesBloc);
+  const close = useCloseOverlay();
+  const [chosen, choose] = useState(environments.state.environment.locale);
+
+  const save = () => {
+    close();
+    environments.changeLocale(chosen);
+    categories.add(new AllCategoriesRequested());
+  };
+
+  return (
+    <ZarnelBottomSheet title={t("choose_language")} buttonLabel={t("save")} onButtonPress={save}>
+      <View role="radiogroup" aria-label={t("choose_language")} style={styles.languages}>
+        {languages.map(([code, name]) => (
+          <RadioButton
+            key={code}
+            value={code}
+            groupValue={chosen}
+            label={<ZText type="bodyLarge">{name}</ZText>}
+            onChanged={choose}
+          />
+        ))}
+      </View>
+    </ZarnelBottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({ languages: { paddingHorizontal: 8, paddingVertical: 12 } });

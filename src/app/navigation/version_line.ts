@@ -1,0 +1,3 @@
+import { appVersion, buildNumber } from "@/platform/device";
+
+export const versionLine = `Version: ${appVersion}.${buildNumber}`;

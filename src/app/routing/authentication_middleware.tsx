@@ -1,0 +1,41 @@
+import { type ReactNode, useState } from "react";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import {
+  AuthenticationAuthenticated,
+  type AuthenticationState,
+  AuthenticationUninitialized,
+} from "@/app/common/blocs/authentication_state";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { AccountConfirmationIntermediatePage } from "./account_confirmation_intermediate_page";
+import { LoadingPage } from "./loading_page";
+
+interface Props {
+  /** Builds the sign-in page that stands in for the one asked for. */
+  loginPage: () => ReactNode;
+  /** Off for pages that an unconfirmed account may see. */
+  enforceUserConfirmed: boolean;
+  /** Builds the page that was asked for, once it may be seen. */
+  children: () => ReactNode;
+}
+
+const isUndecided = (state: AuthenticationState) => state instanceof AuthenticationUninitialized;
+
+/** The gate before pages that need a signed-in person. */
+export function AuthenticationMiddleware(props: Props) {
+  return useBlocState(AuthenticationBloc, isUndecided) ? <LoadingPage /> : <Gate {...props} />;
+}
+
+/**
+ * Decides once, when the page opens. A page that signs somebody out or in goes on to another page
+ * itself; it must not vanish before.
+ */
+function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
+  const session = useBloc(AuthenticationBloc);
+  const [user] = useState(() =>
+    session.state instanceof AuthenticationAuthenticated ? session.state.user : undefined,
+  );
+  if (!user) return loginPage();
+  if (!enforceUserConfirmed || user.confirmed) return children();
+  return <AccountConfirmationIntermediatePage>{children}</AccountConfirmationIntermediatePage>;
+}

@@ -1,0 +1,118 @@
+import type { RouteProp } from "@react-navigation/native";
+import { type ReactNode, Suspense, useEffect, useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import type { AddressValues } from "./address";
+import {
+  closePage,
+  openAboveHome,
+  type PageParams,
+  replace,
+  type UnnamedPage,
+  unnamedPage,
+} from "./app_router";
+import { AuthenticationMiddleware } from "./authentication_middleware";
+import { LoadingPage } from "./loading_page";
+import type { RouteName } from "./route_arguments";
+import { openable, type Route, routes } from "./routes";
+import { UnbuiltPage } from "./unbuilt_page";
+import { useClosePage } from "./use_page";
+
+type Opened = RouteProp<Record<string, PageParams | undefined>>;
+
+/** The page of a route, behind the sign-in gate where it needs one. */
+export function RoutePage({ route: { key, name, params = {} } }: { route: Opened }) {
+  const row = rowOf(name, params);
+  const content = () =>
+    params.values ? (
+      <PageAtAddress id={key} name={name} values={params.values} />
+    ) : (
+      <Page id={key} name={name} args={params.args} />
+    );
+
+  const page =
+    row.for === "signedIn" || row.for === "confirmed" ? (
+      <AuthenticationMiddleware
+        loginPage={() => loginPage(() => openAboveHome(name, params))}
+        enforceUserConfirmed={row.for === "confirmed"}
+      >
+        {content}
+      </AuthenticationMiddleware>
+    ) : (
+      content()
+    );
+  return (
+    <Suspense fallback={<LoadingPage />}>
+      {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
+    </Suspense>
+  );
+}
+
+function rowOf(name: string, { args }: PageParams): Route<unknown> {
+  if (name !== unnamedPage) return routes[name as RouteName] as Route<unknown>;
+  const { build, for: audience } = args as UnnamedPage;
+  return { address: "", for: audience, page: build };
+}
+
+/** The sign-in page. Without a way to go on it closes itself once somebody is signed in. */
+function loginPage(redirectRouteDelegate?: () => void): ReactNode {
+  const { page } = routes["/login"];
+  return page ? page({ redirectRouteDelegate }) : <UnbuiltPage name="/login" />;
+}
+
+interface PageProps {
+  id: string;
+  name: string;
+  args: unknown;
+}
+
+function Page({ id, name, args }: PageProps) {
+  const { page } = rowOf(name, { args });
+  if (name !== unnamedPage && openable(name, args) !== name) {
+    return <OtherPage id={id} name={openable(name, args)} args={args} />;
+  }
+  return page ? page(args) : <UnbuiltPage name={name} />;
+}
+
+/** What can't be loaded counts as missing, and leads to the nearest page that does without. */
+function PageAtAddress({ id, name, values }: Omit<PageProps, "args"> & { values: AddressValues }) {
+  const [opened, setOpened] = useState<{ args: unknown }>();
+  useEffect(() => {
+    const { fromAddress = () => values } = routes[name as RouteName] as Route<unknown>;
+    const read = async () => fromAddress(values);
+    read()
+      .catch(() => values)
+      .then((args) => setOpened({ args }));
+  }, [name, values]);
+  return opened ? <Page id={id} name={name} args={opened.args} /> : <LoadingPage />;
+}
+
+/** Gives way to another page. Home lies below already. */
+function OtherPage({ id, name, args }: PageProps & { name: RouteName }) {
+  useEffect(() => {
+    if (name === "/") closePage(id);
+    else replace(name, args as never);
+  }, [id, name, args]);
+  return <LoadingPage />;
+}
+
+/** The page below stays in sight; a tap on it closes the one above. */
+function WithBarrier({ children }: { children: ReactNode }) {
+  const close = useClosePage();
+  return (
+    <View style={styles.fill}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        style={[StyleSheet.absoluteFill, styles.barrier]}
+        onPress={() => close()}
+      />
+      <View style={[styles.fill, styles.above]}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  barrier: { backgroundColor: "#000000B4" },
+  above: { pointerEvents: "box-none" },
+});

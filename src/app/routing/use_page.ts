@@ -1,0 +1,51 @@
+import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
+import { useContext, useEffect, useEffectEvent } from "react";
+import { closePage } from "./app_router";
+import type { RouteArguments, RouteName } from "./route_arguments";
+
+/** Closes the page that this view stands in, with a result for whoever opened it. */
+export function useClosePage(): (result?: unknown) => void {
+  const key = useContext(NavigationRouteContext)?.key;
+  return (result) => {
+    if (key) closePage(key, result);
+  };
+}
+
+/** Lets the page's address follow what the page shows: give the arguments that would open it as it is now. */
+export function useFollowingAddress<Name extends RouteName>(
+  _name: Name,
+): (args: NonNullable<RouteArguments[Name]>) => void {
+  const navigation = useContext(NavigationContext);
+  return (now) => navigation?.setParams({ now } as never);
+}
+
+interface RouteAware {
+  /** Another page covers this one. */
+  didPushNext?: () => void;
+  /** This page is in front again. */
+  didPopNext?: () => void;
+}
+
+/** Tells the page that this view stands in when it is covered and uncovered. Sheets and dialogs don't count. */
+export function useRouteObserver({ didPushNext, didPopNext }: RouteAware): void {
+  const navigation = useContext(NavigationContext);
+  const onCovered = useEffectEvent(() => didPushNext?.());
+  const onUncovered = useEffectEvent(() => didPopNext?.());
+
+  useEffect(() => {
+    let isCovered = false;
+    const stops = [
+      navigation?.addListener("blur", () => {
+        isCovered = true;
+        onCovered();
+      }),
+      navigation?.addListener("focus", () => {
+        if (isCovered) onUncovered();
+        isCovered = false;
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop?.();
+    };
+  }, [navigation]);
+}

@@ -4,6 +4,8 @@ import type { ListProps } from "./list";
 
 /** How near counts as near, in pixels. */
 const distance = 200;
+/** New rows are drawn in several steps; only then does the list have its real length. */
+const settlingMs = 100;
 
 type Options = Pick<
   ListProps<unknown>,
@@ -33,10 +35,16 @@ export function useNearEnd(options: Options) {
     if (rest <= distance) options.onNearEnd?.();
   });
 
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const lookWhenSettled = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(look, settlingMs);
+  };
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page may have brought nothing that shows
   useEffect(() => {
-    const frame = requestAnimationFrame(look);
-    return () => cancelAnimationFrame(frame);
+    lookWhenSettled();
+    return () => clearTimeout(timer.current);
   }, [items]);
 
   const along = (size: { width: number; height: number }) =>
@@ -45,7 +53,7 @@ export function useNearEnd(options: Options) {
   return {
     onLoad() {
       isDrawn.current = true;
-      requestAnimationFrame(look);
+      lookWhenSettled();
     },
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
       const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
@@ -59,12 +67,12 @@ export function useNearEnd(options: Options) {
     },
     onLayout(event: LayoutChangeEvent) {
       sizes.current.room = along(event.nativeEvent.layout);
-      look();
+      lookWhenSettled();
       options.onLayout?.(event);
     },
     onContentSizeChange(width: number, height: number) {
       sizes.current.content = along({ width, height });
-      look();
+      lookWhenSettled();
       options.onContentSizeChange?.(width, height);
     },
   };

@@ -12,12 +12,12 @@ export function similarAdRatio(screenWidth: number): number {
 /** Stands for listings in two columns, as far as a screen shows them. */
 export function FetchingSimilarAdsShimmer() {
   const { width, height } = useScreenSize();
-  const card = { width: (width - 3 * gap) / 2, aspectRatio: similarAdRatio(width) };
-  const rows = Math.ceil(height / (card.width / card.aspectRatio));
+  const aspectRatio = similarAdRatio(width);
+  const rows = Math.ceil((height * aspectRatio * 2) / width);
   return (
     <View style={styles.grid}>
       {[...Array(rows * 2).keys()].map((place) => (
-        <AdListingShimmer key={place} style={card} />
+        <AdListingShimmer key={place} style={[styles.card, { aspectRatio }]} />
       ))}
     </View>
   );
@@ -25,4 +25,5 @@ export function FetchingSimilarAdsShimmer() {
 
 const styles = StyleSheet.create({
   grid: { flexDirection: "row", flexWrap: "wrap", gap },
+  card: { flexBasis: "45%", flexGrow: 1 },
 });

@@ -5,6 +5,7 @@ import { Obstacle, root, run } from "./command.mjs";
 const sources = [
   "app.config.ts",
   "assets",
+  "metro.config.js",
   "package-lock.json",
   "package.json",
   "public",

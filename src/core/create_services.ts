@@ -38,6 +38,7 @@ export function createServices(
     hasInternetConnection,
     headers,
     headersCallback: (answer: Headers) => handleApiHeaders(answer, logger),
+    log: settings.logsRequests ? console.debug : undefined,
     tokenStorage: new SharedPreferencesTokenStorage(),
     reportError: (error: unknown) => exceptionHandler.report(error),
   };

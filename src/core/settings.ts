@@ -64,6 +64,8 @@ const defaults = {
   isStagingBuild: false,
   /** The page "/gallery" shows every component of the kit; a release leaves it out. */
   hasGallery: true,
+  /** Requests and answers, without their secrets, go to the console. */
+  logsRequests: false,
 };
 
 export type Settings = typeof defaults;

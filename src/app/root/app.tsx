@@ -1,6 +1,8 @@
 import { type ReactNode, Suspense, use, useEffect, useState } from "react";
 import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
 import { AppPages } from "@/app/routing/app_pages";
+import { pagesInFront } from "@/app/routing/app_router";
+import { Analytics } from "@/core/analytics/analytics";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { Provide } from "@/packages/bloc/provide";
 import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";
@@ -27,6 +29,14 @@ export function App({ logger }: { logger: ZLogger }) {
     observeBlocs(new ZarnelBlocObserver(logger, globalMessages, setBlocked));
     return appContainers(globalMessages);
   });
+
+  useEffect(() => {
+    const subscription = pagesInFront.subscribe(({ name }) => {
+      Analytics.logEvent("screen_view", { screen_name: name });
+      logger.log(`Page ${name}`);
+    });
+    return () => subscription.unsubscribe();
+  }, [logger]);
 
   return (
     <Provide all={containers}>

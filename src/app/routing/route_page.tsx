@@ -1,6 +1,7 @@
 import type { RouteProp } from "@react-navigation/native";
 import { type ReactNode, Suspense, useEffect, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
+import { PageBoundary } from "@/app/common/page_boundary";
 import type { AddressValues } from "./address";
 import {
   closePage,
@@ -41,9 +42,11 @@ export function RoutePage({ route: { key, name, params = {} } }: { route: Opened
       content()
     );
   return (
-    <Suspense fallback={<LoadingPage />}>
-      {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
-    </Suspense>
+    <PageBoundary>
+      <Suspense fallback={<LoadingPage />}>
+        {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
+      </Suspense>
+    </PageBoundary>
   );
 }
 

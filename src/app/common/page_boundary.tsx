@@ -1,0 +1,42 @@
+import { Component, type ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { locate } from "@/core/locator";
+import { ExceptionHandler } from "@/core/logging/exception_handler";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { reload } from "@/platform/reload";
+
+interface State {
+  hasFailed: boolean;
+}
+
+/** A page that can't be drawn, or whose code can't be fetched, takes no other page down with it. */
+export class PageBoundary extends Component<{ children: ReactNode }, State> {
+  override state: State = { hasFailed: false };
+
+  static getDerivedStateFromError(): State {
+    return { hasFailed: true };
+  }
+
+  override componentDidCatch(error: unknown): void {
+    new ExceptionHandler(locate("logger")).report(error);
+  }
+
+  override render() {
+    if (!this.state.hasFailed) return this.props.children;
+    return (
+      <View style={styles.page}>
+        <RetryBlock message="something_went_wrong" onRetry={this.retry} />
+      </View>
+    );
+  }
+
+  private readonly retry = () => {
+    this.setState({ hasFailed: false });
+    reload();
+  };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: "center", backgroundColor: zarnelColorsPalette.white },
+});

@@ -1,0 +1,48 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { t } from "@/app/common/t";
+import { LikeBurst } from "@/packages/zarnel_ui/controls/like_burst";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+
+interface LikeButtonProps {
+  isLiked: boolean;
+  onPress: () => void;
+}
+
+/** The heart over a picture. */
+export function LikeButton({ isLiked, onPress }: LikeButtonProps) {
+  // The many hearts of a feed are plain icons until a finger is on them.
+  const [isTouched, setTouched] = useState(false);
+  const icon = (
+    <ZIcon icon={isLiked ? icons.heartFilled : icons.heart} size={24} color={colors.secondary} />
+  );
+  return (
+    <Tappable
+      role="switch"
+      aria-checked={isLiked}
+      label={t("favorite")}
+      onPressIn={() => setTouched(true)}
+      onPress={onPress}
+      hitSlop={6}
+      style={styles.button}
+    >
+      {isTouched ? <LikeBurst isLiked={isLiked}>{icon}</LikeBurst> : icon}
+    </Tappable>
+  );
+}
+
+const size = 36;
+
+const styles = StyleSheet.create({
+  button: {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: withOpacity(colors.white, 0.85),
+  },
+});

@@ -1,0 +1,87 @@
+import { type ReactNode, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import {
+  Fetch,
+  PaginatedListingsBloc,
+  PaginatedListingsError,
+  PaginatedListingsLoaded,
+  ReFetch,
+} from "@/app/common/blocs/paginated_listings_bloc";
+import type { Listing } from "@/core/data/models/listing";
+import type { SearchResult } from "@/core/data/models/search_result";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { useNearEnd, useOnRefresh } from "@/packages/zarnel_ui/scrolling/scroll";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
+import { ListingsGrid, type ListingsGridProps } from "./listings_grid";
+
+export interface PaginatedListingsProps extends Pick<ListingsGridProps, "flavor" | "renderCard"> {
+  /** The address of the first page. */
+  url?: string;
+  /** A first page that is there already. Another one needs another `key`. */
+  initialResult?: SearchResult;
+  /** What pulling the page down does; without it the first page is loaded anew. */
+  onRefresh?: () => Promise<void>;
+  header?: ReactNode;
+  /** Shows when the last listing has been reached. */
+  footer?: ReactNode;
+  /** Shows instead of the grid when there are no listings. */
+  empty?: ReactNode;
+}
+
+/** An endless grid of listings, within a scrolling page. */
+export function PaginatedListings({ url, initialResult, ...view }: PaginatedListingsProps) {
+  return (
+    <Provide
+      key={url}
+      all={[
+        provide(PaginatedListingsBloc, () => new PaginatedListingsBloc(initialResult, { url })),
+      ]}
+    >
+      <PaginatedListingsBuilder {...view} />
+    </Provide>
+  );
+}
+
+function PaginatedListingsBuilder({
+  flavor,
+  renderCard,
+  onRefresh,
+  header,
+  footer,
+  empty,
+}: Omit<PaginatedListingsProps, "url" | "initialResult">) {
+  const bloc = useBloc(PaginatedListingsBloc);
+  const state = useBlocState(PaginatedListingsBloc);
+  const loaded = state instanceof PaginatedListingsLoaded ? state : undefined;
+  const failed = state instanceof PaginatedListingsError ? state : undefined;
+
+  // What is on screen stays there while the next page is tried again.
+  const [shown, setShown] = useState<readonly Listing[]>([]);
+  const listings = loaded?.listings ?? failed?.listings ?? shown;
+  if (listings !== shown) setShown(listings);
+
+  const fetch = () => bloc.add(new Fetch());
+  const canGoOn = loaded !== undefined && !loaded.hasReachedMax && !loaded.isLoading;
+  useNearEnd(canGoOn ? fetch : undefined);
+  useOnRefresh(
+    onRefresh ?? (() => new Promise((complete) => bloc.add(new ReFetch(() => complete())))),
+  );
+
+  if (empty && loaded?.listings.length === 0) return empty;
+  return (
+    <View style={styles.feed}>
+      {header}
+      <ListingsGrid listings={listings} flavor={flavor} renderCard={renderCard} hasExtras />
+      {loaded?.hasReachedMax && footer}
+      {failed && <RetryBlock message={failed.exception.message} onRetry={fetch} />}
+      {!failed && (!loaded || loaded.isLoading) && <Spinner style={styles.spinner} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  feed: { paddingTop: 6, paddingBottom: 60 },
+  spinner: { margin: 16 },
+});

@@ -1,0 +1,34 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { push } from "@/app/routing/app_router";
+import type { Listing } from "@/core/data/models/listing";
+import { CardListingLikeButton } from "./card_listing_like_button";
+import { ListingCard } from "./listing_card";
+
+export interface SimpleCardListingProps {
+  listing: Listing;
+  hasLikeButton?: boolean;
+  /** Instead of opening the listing's page. */
+  onPress?: (listing: Listing) => void;
+}
+
+/** The card of the feeds. */
+export const SimpleCardListing = memo(function SimpleCardListing({
+  listing,
+  hasLikeButton = true,
+  onPress = openListing,
+}: SimpleCardListingProps) {
+  return (
+    <ListingCard listing={listing} onPress={() => onPress(listing)}>
+      {hasLikeButton && (
+        <View style={styles.heart}>
+          <CardListingLikeButton listingId={listing.id} isFavorite={listing.isFavorite} />
+        </View>
+      )}
+    </ListingCard>
+  );
+});
+
+const openListing = (listing: Listing) => push("/product", listing);
+
+const styles = StyleSheet.create({ heart: { position: "absolute", top: 10, right: 10 } });

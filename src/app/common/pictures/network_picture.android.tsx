@@ -1,0 +1,54 @@
+import { Image } from "expo-image";
+import { StyleSheet, View } from "react-native";
+import type { NetworkPictureProps } from "./network_picture_props";
+import { useAttempts } from "./use_attempts";
+
+/**
+ * A picture of the marketplace, decoded in the size in which it shows. The file is kept on the phone,
+ * the downloaded bytes are not kept in memory.
+ */
+export function NetworkPicture({
+  url,
+  fit = "cover",
+  label,
+  isFirst = false,
+  fallback,
+  style,
+}: NetworkPictureProps) {
+  const { attempt, hasFailed, onError } = useAttempts(url);
+  return (
+    <View style={[styles.frame, style]}>
+      {hasFailed ? (
+        fallback
+      ) : (
+        <Image
+          key={attempt}
+          recyclingKey={url}
+          source={sourceOf(url as string)}
+          contentFit={fit}
+          cachePolicy="disk"
+          priority={isFirst ? "high" : "normal"}
+          accessible={label !== undefined}
+          alt={label ?? ""}
+          onError={onError}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Resolves with whether the picture is at hand, to be shown at once. */
+export async function loadPicture(url: string): Promise<boolean> {
+  return (await Image.loadAsync(sourceOf(url)).catch(() => null)) !== null;
+}
+
+const threeDays = 3 * 24 * 60 * 60 * 1000;
+
+/** No picture is shown from the phone's store for longer than three days. */
+const sourceOf = (uri: string) => ({
+  uri,
+  cacheKey: `${uri} ${Math.floor(Date.now() / threeDays)}`,
+});
+
+const styles = StyleSheet.create({ frame: { overflow: "hidden" } });

@@ -1,0 +1,52 @@
+import type { CSSProperties } from "react";
+import { StyleSheet, View } from "react-native";
+import type { NetworkPictureProps } from "./network_picture_props";
+import { useAttempts } from "./use_attempts";
+
+/** A picture of the marketplace. The browser keeps it as long as the server allows. */
+export function NetworkPicture({
+  url,
+  fit = "cover",
+  label = "",
+  isFirst = false,
+  fallback,
+  style,
+}: NetworkPictureProps) {
+  const { attempt, hasFailed, onError } = useAttempts(url);
+  return (
+    <View style={[styles.frame, style]}>
+      {hasFailed ? (
+        fallback
+      ) : (
+        <img
+          key={`${attempt} ${url}`}
+          src={url}
+          alt={label}
+          draggable={false}
+          decoding={isFirst ? "sync" : "async"}
+          fetchPriority={isFirst ? "high" : "auto"}
+          onError={onError}
+          style={looks[fit]}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Resolves with whether the picture is at hand, to be shown at once. */
+export async function loadPicture(url: string): Promise<boolean> {
+  const picture = new Image();
+  picture.src = url;
+  return picture.decode().then(
+    () => true,
+    () => false,
+  );
+}
+
+const filling: CSSProperties = { position: "absolute", width: "100%", height: "100%" };
+const looks = {
+  cover: { ...filling, objectFit: "cover" },
+  contain: { ...filling, objectFit: "contain" },
+} satisfies Record<string, CSSProperties>;
+
+const styles = StyleSheet.create({ frame: { overflow: "hidden" } });

@@ -1,0 +1,28 @@
+import { useNavigation, usePreventRemove } from "@react-navigation/native";
+import { useEffect } from "react";
+import { onBackButton } from "@/platform/back_button";
+import { useScroll, useScrolled } from "./scroll";
+
+/** Within a scrolling page: who goes back gets to its top first, and leaves it from there. */
+export function ScrollUpFirst() {
+  const scroll = useScroll();
+  const navigation = useNavigation();
+  const isScrolled = useScrolled(({ offset }) => offset > 0);
+
+  usePreventRemove(isScrolled, ({ data }) => {
+    if (data.action.type === "GO_BACK") scroll.scrollToTop();
+    else navigation.dispatch(data.action);
+  });
+
+  // The first page can't be removed, there the back button leaves the app.
+  useEffect(
+    () =>
+      onBackButton(() => {
+        const isAsked = scroll.offset > 0 && navigation.isFocused() && !navigation.canGoBack();
+        if (isAsked) scroll.scrollToTop();
+        return isAsked;
+      }),
+    [navigation, scroll],
+  );
+  return null;
+}

@@ -1,4 +1,5 @@
 import {
+  AsYouType,
   type CountryCode,
   getCountryCallingCode,
   isSupportedCountry,
@@ -26,15 +27,31 @@ export class PhoneNumber extends Value {
     return parsed?.country && new PhoneNumber(parsed.country, parsed.nationalNumber);
   }
 
+  /** Takes a number as it is dialled within its country, however it is written. */
+  static fromNational(isoCode: CountryCode, text: string): PhoneNumber {
+    const parsed = parsePhoneNumberFromString(text, isoCode);
+    return new PhoneNumber(isoCode, parsed?.nationalNumber ?? digitsOf(text));
+  }
+
   /** "+", calling code and national number, without separators. */
   get international(): string {
-    return `+${getCountryCallingCode(this.isoCode)}${this.nationalNumber}`;
+    return `+${callingCodeOf(this.isoCode)}${this.nationalNumber}`;
   }
 
   get isValid(): boolean {
     return isValidPhoneNumber(this.nationalNumber, this.isoCode);
   }
 }
+
+/** Digits without "+". */
+export const callingCodeOf = (country: CountryCode): string => getCountryCallingCode(country);
+
+/** The digits of a national number that isn't complete yet, in the groups of its country. */
+export function formatWhileTyping(text: string, country: CountryCode): string {
+  return new AsYouType(country).input(digitsOf(text));
+}
+
+const digitsOf = (text: string) => text.replace(/\D/g, "");
 
 /** A phone number that travels in its international form. */
 export const phoneNumber = (): Field<PhoneNumber> =>

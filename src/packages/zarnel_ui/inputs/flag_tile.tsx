@@ -1,15 +1,14 @@
 import { StyleSheet, View } from "react-native";
-import type { PathWithValue } from "../image_assets";
 import { Tappable } from "../tappable";
 import { zarnelColorsPalette as colors, primary } from "../tokens/colors";
-import { ZPicture } from "../z_picture";
+import { type PicturePath, ZPicture } from "../z_picture";
 import { ZText } from "../z_text";
 
 export interface FlagTileProps {
   name: string;
-  flag: PathWithValue;
+  flag: PicturePath;
   isSelected: boolean;
-  /** Given where a phone number's country is chosen. */
+  /** Digits without "+"; for the choice of a phone number's country. */
   dialCode?: string;
   onTap: () => void;
 }
@@ -22,31 +21,36 @@ export function FlagTile({ name, flag, isSelected, dialCode, onTap }: FlagTilePr
       role="radio"
       aria-checked={isSelected}
       onPress={onTap}
-      style={[styles.tile, isSelected && styles.selected]}
+      style={[styles.tile, isForPhone && styles.phoneTile, isSelected && styles.selected]}
     >
-      {isForPhone ? (
-        <View style={styles.phone}>
-          <ZPicture path={flag} width={36} height={24} />
-          <ZText type="titleSmall" style={styles.name}>
-            {name}
-          </ZText>
-          <ZText type="labelLarge" style={styles.dialCode}>{`+ ${dialCode}`}</ZText>
-        </View>
-      ) : (
-        <View style={styles.country}>
-          <ZPicture path={flag} width={50} height={25} />
-          <ZText type="titleMedium">{name}</ZText>
-        </View>
+      <View style={styles.flag}>
+        <ZPicture path={flag} width={isForPhone ? 36 : 50} height={isForPhone ? 24 : 25} />
+      </View>
+      <ZText type={isForPhone ? "titleSmall" : "titleMedium"} style={styles.name}>
+        {name}
+      </ZText>
+      {isForPhone && (
+        <ZText type="labelLarge" style={styles.dialCode}>
+          {`+ ${dialCode}`}
+        </ZText>
       )}
     </Tappable>
   );
 }
 
 const styles = StyleSheet.create({
-  tile: { padding: 16, borderWidth: 1, borderRadius: 4, borderColor: colors.divider },
+  tile: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: colors.divider,
+    borderRadius: 4,
+  },
+  phoneTile: { gap: 16 },
   selected: { backgroundColor: primary[100], borderColor: primary.main },
-  phone: { flexDirection: "row", alignItems: "center", gap: 16 },
-  country: { flexDirection: "row", alignItems: "center", gap: 12 },
-  name: { fontWeight: "600" },
+  flag: { flexShrink: 0 },
+  name: { flexShrink: 1, fontWeight: "600" },
   dialCode: { fontWeight: "500" },
 });

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { countryCode, countryOptions } from "@/core/environment/country_option";
+import { type CountryCode, callingCodeOf } from "@/packages/phone_number/phone_number";
+import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
+import { FlagTile } from "@/packages/zarnel_ui/inputs/flag_tile";
+import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+
+/** The code itself for a country without a site of ours. */
+export function nameOfCountry(code: CountryCode): string {
+  const country = countryOptions.find((option) => countryCode(option) === code);
+  return country ? t(country) : code;
+}
+export const flagOf = (code: CountryCode) => ImageAssets.getCountryFlag(code.toLowerCase());
+
+interface CountryListProps {
+  countries: readonly CountryCode[];
+  selected?: CountryCode;
+  onSelected: (code: CountryCode) => void;
+}
+
+export function CountryList({ countries, selected, onSelected }: CountryListProps) {
+  return (
+    <View role="radiogroup" aria-label={t("country")} style={styles.list}>
+      {countries.map((code) => (
+        <FlagTile
+          key={code}
+          name={nameOfCountry(code)}
+          flag={flagOf(code)}
+          dialCode={callingCodeOf(code)}
+          isSelected={code === selected}
+          onTap={() => onSelected(code)}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** The sheet with the countries that a phone number may belong to. */
+export const CountrySelector = {
+  show(
+    countries: readonly CountryCode[],
+    selected?: CountryCode,
+  ): Promise<CountryCode | undefined> {
+    const sheet = showZarnelModalBottomSheet<CountryCode>(
+      () => <ClosingList countries={countries} selected={selected} />,
+      { isScrollControlled: true },
+    );
+    return sheet.result;
+  },
+};
+
+function ClosingList(list: Omit<CountryListProps, "onSelected">) {
+  return <CountryList {...list} onSelected={useCloseOverlay()} />;
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 16, paddingVertical: 32, gap: 8 },
+});

@@ -1,0 +1,111 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { t } from "@/app/common/t";
+import {
+  type CountryCode,
+  callingCodeOf,
+  formatWhileTyping,
+  PhoneNumber,
+} from "@/packages/phone_number/phone_number";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import type { TextInputFormatter } from "@/packages/zarnel_ui/inputs/edit_value";
+import type { AutovalidateMode } from "@/packages/zarnel_ui/inputs/form";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { CountrySelector, flagOf, nameOfCountry } from "./country_selector";
+
+const countries: readonly CountryCode[] = ["BG", "CY", "GR"];
+
+export interface ZPhoneFieldProps {
+  /** The number at first; without one the field begins in Greece. */
+  initialValue?: PhoneNumber;
+  onChange: (phone: PhoneNumber) => void;
+  errorText?: string;
+  autovalidateMode?: AutovalidateMode;
+  autofocus?: boolean;
+  /** Says so beside the label. An empty number is fine in any case. */
+  isOptional?: boolean;
+}
+
+/** Entry of a phone number of one of our countries. */
+export function ZPhoneField({
+  initialValue,
+  onChange,
+  errorText,
+  autovalidateMode,
+  autofocus,
+  isOptional = false,
+}: ZPhoneFieldProps) {
+  const [chosenCountry, setChosenCountry] = useState(initialValue?.isoCode);
+  const country = chosenCountry ?? "GR";
+  const [text, setText] = useState(formatWhileTyping(initialValue?.nationalNumber ?? "", country));
+
+  const change = (nextText: string, nextCountry: CountryCode) => {
+    setText(nextText);
+    onChange(PhoneNumber.fromNational(nextCountry, nextText));
+  };
+
+  const chooseCountry = async () => {
+    const chosen = await CountrySelector.show(countries, chosenCountry);
+    if (!chosen) return;
+    setChosenCountry(chosen);
+    change(formatWhileTyping(text, chosen), chosen);
+  };
+
+  return (
+    <CustomTextFormField
+      caption={isOptional ? `${t("phone")} (${t("optional")})` : t("phone")}
+      value={text}
+      onChange={(next) => change(next, country)}
+      inputFormatters={[formatterFor(country)]}
+      validator={(typed) =>
+        !typed || PhoneNumber.fromNational(country, typed).isValid
+          ? undefined
+          : "Invalid phone number"
+      }
+      autovalidateMode={autovalidateMode}
+      errorText={errorText}
+      autofocus={autofocus}
+      autofillHints="tel-national"
+      keyboardType="phone-pad"
+      prefixIcon={
+        <Tappable
+          label={`${t("country")}: ${nameOfCountry(country)}`}
+          onPress={chooseCountry}
+          style={styles.country}
+        >
+          {countries.includes(country) && (
+            <ZPicture path={flagOf(country)} width={24} height={16} />
+          )}
+          <ZText type="titleSmall">{`+${callingCodeOf(country)}`}</ZText>
+          <ZIcon icon={icons.dropdownClosed} size={12} color={grey[800]} />
+        </Tappable>
+      }
+    />
+  );
+}
+
+/** Groups the digits as the country does. The caret stays behind the same digit. */
+const formatterFor =
+  (country: CountryCode): TextInputFormatter =>
+  (_, next) => {
+    const text = formatWhileTyping(next.text, country);
+    const digitsBefore = next.text.slice(0, next.caret).replace(/\D/g, "").length;
+    const before = new RegExp(`^(\\D*\\d){${digitsBefore}}`).exec(text);
+    return { text, caret: before?.[0].length ?? text.length };
+  };
+
+const styles = StyleSheet.create({
+  country: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 6,
+    paddingVertical: 12,
+    paddingHorizontal: 12,
+    borderRadius: 4,
+  },
+});

@@ -50,6 +50,7 @@ export function App({ logger }: { logger: ZLogger }) {
           <SnackbarHost />
         </OnceReadable>
       </Suspense>
+      <GlobalMessages />
     </Provide>
   );
 }
@@ -64,12 +65,9 @@ function OnceReadable({ children }: { children: ReactNode }) {
 function Application() {
   useEffect(() => closeOverlays, []);
   return (
-    <>
-      <OverlayHost onBackButton={onBackButton}>
-        <AppPages />
-      </OverlayHost>
-      <GlobalMessages />
-    </>
+    <OverlayHost onBackButton={onBackButton}>
+      <AppPages />
+    </OverlayHost>
   );
 }
 

@@ -7,6 +7,7 @@ import { NotificationsBloc } from "@/app/common/blocs/notifications_bloc";
 import { PusherBloc } from "@/app/common/blocs/pusher_bloc";
 import { RateAppBloc } from "@/app/common/blocs/rate_app_bloc";
 import { RecentCategoriesCubit } from "@/app/common/blocs/recent_categories_cubit";
+import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { type Provided, provide, provideExisting } from "@/packages/bloc/provide";
 
 const atOnce = { atOnce: true };
@@ -28,4 +29,5 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
   provide(CategoriesBloc, () => new CategoriesBloc(), atOnce),
   provide(RecentCategoriesCubit, () => new RecentCategoriesCubit(), atOnce),
   provide(RateAppBloc, () => new RateAppBloc()),
+  provide(SavedSearchesBloc, () => new SavedSearchesBloc()),
 ];

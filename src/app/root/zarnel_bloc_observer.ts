@@ -44,8 +44,9 @@ export class ZarnelBlocObserver implements BlocObserver {
     if (error instanceof UnsupportedApplicationVersionFailure) {
       this.globalMessages.add(new UnsupportedVersionFeatureMessage(error.message));
     }
-    if (error instanceof UserBlockedException) this.onUserBlocked(error);
-    if (error instanceof ApiException) {
+    if (error instanceof UserBlockedException) {
+      this.onUserBlocked(error);
+    } else if (error instanceof ApiException) {
       if (!error.request.handleErrorsGlobally) return;
       this.globalMessages.add(new ZarnelBlocObserverFailedMessage(error.message));
     } else if (isUnexpected) {

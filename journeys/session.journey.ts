@@ -1,0 +1,75 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+
+const name = "Μαρία Παπαδοπούλου";
+
+async function openMenu(page: Page) {
+  await page.goto("/navigation");
+  await expect(page.getByText(name)).toBeVisible();
+}
+
+test("whoever signed in stays so without a connection and while the server is in trouble", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page);
+  await openMenu(page);
+
+  await page.route("**/api/**", (route) => route.abort());
+  await page.reload();
+  await expect(page.getByText(name)).toBeVisible();
+  await page.unroute("**/api/**");
+
+  await world.fail({ path: "/me", status: 500, times: 9 });
+  await page.reload();
+  await expect(page.getByText("My ads")).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.getByText(name)).toBeVisible();
+  await world.reset();
+
+  await world.fail({ path: "/me", status: 401, times: 9 });
+  await page.reload();
+  await expect(page.getByText("You have been logged out.")).toBeVisible();
+  await expect(page.getByText(name)).toBeHidden();
+});
+
+test("the number of unread messages changes by itself", async ({ page, world }) => {
+  await rememberSession(page);
+  const answer = page.waitForResponse(/\/api\/me$/);
+  await openMenu(page);
+  const { user } = await (await answer).json();
+  await expect(async () => {
+    await world.control("realtime", {
+      channel: `private-user-${user.id}`,
+      event: "notify-user",
+      data: { unreadConversations: 42, conversationId: "1" },
+    });
+    await expect(page.getByText("42")).toBeVisible({ timeout: 200 });
+  }).toPass();
+});
+
+test("a blocked person learns why and can sign out", async ({ page, world }) => {
+  await rememberSession(page);
+  await openMenu(page);
+  await world.control("person", {
+    email: "maria@zarnel.test",
+    change: { blockedUntil: "2030-01-01" },
+  });
+  await page.reload();
+  await expect(page.getByText("Access blocked")).toBeVisible();
+  await page.getByText("Log out").click();
+  await expect(page.getByText("Access blocked")).toBeHidden();
+  await expect(page.getByText("You have been logged out.")).toBeVisible();
+});
+
+test("an app that is too old is offered the update once", async ({ page, world }) => {
+  await rememberSession(page);
+  await openMenu(page);
+  await world.control("minimum-version", { version: "99.0.0" });
+  await page.reload();
+  await expect(page.getByText("Time to update")).toHaveCount(1);
+  await page.getByRole("button", { name: "Not now" }).click();
+  await expect(page.getByText("Time to update")).toHaveCount(0);
+  await expect(page.getByText(name)).toBeVisible();
+});

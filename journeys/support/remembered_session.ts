@@ -1,0 +1,15 @@
+import type { Page } from "@playwright/test";
+
+/** The device remembers a session of this person, as after signing in on its forms. */
+export async function rememberSession(page: Page, email = "maria@zarnel.test"): Promise<void> {
+  const answer = await page.request.post("/sites/gr/api/auth/login", {
+    data: { username: email, password: "zarnel123", client_id: 1, client_secret: "any" },
+  });
+  const { access_token: token } = await answer.json();
+  await page.addInitScript((value) => {
+    // Only once: what the app does with the session later is its own affair.
+    if (sessionStorage.getItem("hasSession")) return;
+    sessionStorage.setItem("hasSession", "true");
+    localStorage.setItem("secure/token", value);
+  }, token);
+}

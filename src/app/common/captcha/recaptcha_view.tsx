@@ -1,0 +1,37 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { locate } from "@/core/locator";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { WebPage } from "@/platform/web_view";
+
+interface RecaptchaViewProps {
+  /** The page may send several: take the first one. */
+  onToken: (token: string) => void;
+}
+
+/** The site's own page that tells people from machines. */
+export function RecaptchaView({ onToken }: RecaptchaViewProps) {
+  const [isLoading, setIsLoading] = useState(true);
+  return (
+    <View style={styles.view}>
+      <WebPage
+        address={locate("environment").recaptchaUrl}
+        title={t("captcha")}
+        channel="captchaHandler"
+        onMessage={onToken}
+        onLoaded={() => setIsLoading(false)}
+      />
+      {isLoading && (
+        <View style={StyleSheet.absoluteFill}>
+          <CentredSpinner />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // What scrolls gives its content no height; the captcha's pictures need this much.
+  view: { flex: 1, minHeight: 520 },
+});

@@ -3,30 +3,32 @@ import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import type { Listing } from "@/core/data/models/listing";
-import type { PriceDetails } from "@/core/data/models/price_details";
-import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
-import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
-import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { priceText } from "./price_text";
+import { PriceRow } from "./price_row";
 
 export interface ListingCardProps {
   listing: Pick<Listing, "title" | "priceDetails" | "image" | "isBoosted">;
   /** Opens the listing; a card without it can't be tapped. */
   onPress?: () => void;
-  /** Lies on the picture; may be tapped by itself. */
+  /** Belongs to the picture. */
+  onPicture?: ReactNode;
+  /** Lies on the card and is tapped by itself. */
   children?: ReactNode;
   /** Stands below the price. */
   button?: ReactNode;
 }
 
 /** What the cards of the grids share: the picture takes all the room that the texts leave. */
-export function ListingCard({ listing, onPress, children, button }: ListingCardProps) {
+export function ListingCard({ listing, onPress, onPicture, children, button }: ListingCardProps) {
   const { title, priceDetails, image, isBoosted } = listing;
   const content = (
     <>
-      <NetworkPicture url={image} fallback={<PictureFallback />} style={styles.picture} />
+      <View style={styles.picture}>
+        <NetworkPicture url={image} fallback={<PictureFallback />} style={styles.photo} />
+        {onPicture}
+      </View>
       <ZText numberOfLines={1} style={styles.title}>
         {title}
       </ZText>
@@ -48,22 +50,6 @@ export function ListingCard({ listing, onPress, children, button }: ListingCardP
   );
 }
 
-interface PriceRowProps {
-  priceDetails: PriceDetails;
-  isBoosted: boolean;
-}
-
-function PriceRow({ priceDetails, isBoosted }: PriceRowProps) {
-  return (
-    <View style={styles.priceRow}>
-      <ZText type="titleSmall" numberOfLines={1} style={styles.price}>
-        {priceText(priceDetails)}
-      </ZText>
-      {isBoosted && <ZIcon icon={icons.boost} size={16} color={primary.main} />}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   card: {
     flex: 1,
@@ -73,16 +59,8 @@ const styles = StyleSheet.create({
     overflow: "hidden",
   },
   content: { flex: 1 },
-  picture: { flex: 1, backgroundColor: grey[100] },
+  picture: { flex: 1 },
+  photo: { flex: 1, backgroundColor: grey[100] },
   title: { marginTop: 8, marginHorizontal: 8 },
-  priceRow: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 6,
-    marginTop: 2,
-    marginBottom: 8,
-    marginHorizontal: 8,
-  },
-  price: { flexShrink: 1, fontWeight: "700" },
   button: { marginHorizontal: 8, marginBottom: 8 },
 });

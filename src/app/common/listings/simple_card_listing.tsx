@@ -1,9 +1,10 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
-import { push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { CardListingLikeButton } from "./card_listing_like_button";
 import { ListingCard } from "./listing_card";
+import { openListing } from "./open_listing";
+import { useImpression } from "./use_impression";
 
 export interface SimpleCardListingProps {
   listing: Listing;
@@ -18,6 +19,7 @@ export const SimpleCardListing = memo(function SimpleCardListing({
   hasLikeButton = true,
   onPress = openListing,
 }: SimpleCardListingProps) {
+  useImpression(listing.id, listing.seller?.id);
   return (
     <ListingCard listing={listing} onPress={() => onPress(listing)}>
       {hasLikeButton && (
@@ -28,7 +30,5 @@ export const SimpleCardListing = memo(function SimpleCardListing({
     </ListingCard>
   );
 });
-
-const openListing = (listing: Listing) => push("/product", listing);
 
 const styles = StyleSheet.create({ heart: { position: "absolute", top: 10, right: 10 } });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { locate } from "@/core/locator";
-import { zarnelColorsPalette, primary } from "@/packages/zarnel_ui/tokens/colors";
+import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 
 export interface UserCircleAvatarProps {
   avatar: string | undefined;

@@ -1,0 +1,94 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import type { Listing } from "@/core/data/models/listing";
+import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { FavoritesCount } from "./favorites_count";
+import { ListingCard } from "./listing_card";
+import { openListing } from "./open_listing";
+
+export interface BoostableListingProps {
+  listing: Listing;
+  onBoost: (listing: Listing) => void;
+}
+
+/** The card of one's own listing, with a button to boost it. */
+export const BoostableListing = memo(function BoostableListing({
+  listing,
+  onBoost,
+}: BoostableListingProps) {
+  const button = listing.isBoosted ? (
+    <SecondaryButton.filled
+      isFullWidth
+      isDisabled
+      label={t("boosted")}
+      icon={icons.boost}
+      fontColor={colors.white}
+    />
+  ) : (
+    <SecondaryButton.outlined
+      isFullWidth
+      label={t("boost")}
+      icon={icons.boost}
+      fontColor={grey.main}
+      onPress={() => onBoost(listing)}
+    />
+  );
+  return (
+    <ListingCard
+      listing={listing}
+      onPress={() => openListing(listing)}
+      onPicture={<FavoritesCount count={listing.favoritesCount} />}
+      button={button}
+    />
+  );
+});
+
+export interface BoostSelectableListingProps {
+  listing: Listing;
+  isSelected: boolean;
+  onToggle: (listing: Listing) => void;
+}
+
+/** The card of a listing that can be picked for boosting. */
+export const BoostSelectableListing = memo(function BoostSelectableListing({
+  listing,
+  isSelected,
+  onToggle,
+}: BoostSelectableListingProps) {
+  return (
+    <ListingCard
+      listing={listing}
+      onPicture={<FavoritesCount count={listing.favoritesCount} />}
+      button={
+        <SecondaryButton.outlined
+          isFullWidth
+          label={t(isSelected ? "deselect" : "select")}
+          fontColor={grey.main}
+          isSelected={isSelected}
+          onPress={() => onToggle(listing)}
+        />
+      }
+    >
+      {isSelected && (
+        <View style={styles.badge}>
+          <ZIcon icon={icons.checkThin} size={12} color={colors.white} />
+        </View>
+      )}
+    </ListingCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  badge: {
+    position: "absolute",
+    top: 10,
+    right: 10,
+    padding: 6,
+    borderRadius: 12,
+    backgroundColor: colors.success,
+  },
+});

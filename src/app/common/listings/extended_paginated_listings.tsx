@@ -1,0 +1,86 @@
+import { type ReactNode, type Ref, useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { ScrollPage, ScrollTab } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { TabBar } from "@/packages/zarnel_ui/tab_bar";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { textScaleFactor } from "./card_size";
+
+export interface ListingsTab {
+  label: string;
+  view: ReactNode;
+}
+
+export interface ExtendedPaginatedListingsProps {
+  ref?: Ref<Scroll>;
+  /** Scrolls away above the tabs. */
+  header: ReactNode;
+  /** Not yet known while the page decides what to show. */
+  tabs: readonly ListingsTab[] | undefined;
+  selected: number;
+  onSelect: (index: number) => void;
+  /** Who goes back gets to the top first. */
+  scrollsUpFirst?: boolean;
+}
+
+/** A header and several feeds below it, of which the bar of tabs shows one; each keeps its place. */
+export function ExtendedPaginatedListings({
+  ref,
+  header,
+  tabs = [],
+  selected,
+  onSelect,
+  scrollsUpFirst = true,
+}: ExtendedPaginatedListingsProps) {
+  const scroll = useRef<Scroll>(null);
+  const select = (index: number) => {
+    if (index === selected) scroll.current?.scrollToTop();
+    else onSelect(index);
+  };
+  const swipe = Gesture.Pan()
+    .runOnJS(true)
+    .activeOffsetX([-30, 30])
+    .failOffsetY([-12, 12])
+    .onEnd(({ translationX, velocityX }) => {
+      if (Math.abs(translationX) < 60 && Math.abs(velocityX) < 500) return;
+      const next = selected - Math.sign(translationX);
+      if (tabs[next]) onSelect(next);
+    });
+
+  return (
+    <ScrollPage
+      ref={(page) => {
+        scroll.current = page;
+        if (typeof ref === "function") ref(page);
+        else if (ref) ref.current = page;
+      }}
+      scrollsUpFirst={scrollsUpFirst}
+      header={header}
+      bar={
+        tabs.length > 0 && (
+          <TabBar
+            labels={tabs.map(({ label }) => label)}
+            selected={selected}
+            onSelect={select}
+            height={52 * textScaleFactor()}
+            unselectedColor={grey[800]}
+            isSpaced
+          />
+        )
+      }
+    >
+      <GestureDetector gesture={swipe} touchAction="pan-y">
+        <View style={styles.feeds}>
+          {tabs.map(({ label, view }, index) => (
+            <ScrollTab key={label} isShown={index === selected}>
+              {view}
+            </ScrollTab>
+          ))}
+        </View>
+      </GestureDetector>
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({ feeds: { flexGrow: 1 } });

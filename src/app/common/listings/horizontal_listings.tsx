@@ -1,0 +1,36 @@
+import type { ReactNode } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import type { Listing } from "@/core/data/models/listing";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { textScaleFactor } from "./card_size";
+import { SimpleCardListing } from "./simple_card_listing";
+
+export interface HorizontalListingsProps {
+  listings: readonly Listing[];
+  /** A last card, for what else there is. */
+  trailing?: ReactNode;
+}
+
+/** One row of cards that scrolls sideways. */
+export function HorizontalListings({ listings, trailing }: HorizontalListingsProps) {
+  const screen = useScreenSize();
+  const height = 220 + 15 * textScaleFactor();
+  const usualWidth = (screen.width - 6) / 2.2;
+  const card = { height, width: (height * usualWidth) / (usualWidth + 55) };
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.row}
+    >
+      {listings.map((listing) => (
+        <View key={listing.id} style={card}>
+          <SimpleCardListing listing={listing} />
+        </View>
+      ))}
+      {trailing && <View style={card}>{trailing}</View>}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ row: { paddingHorizontal: 4 } });

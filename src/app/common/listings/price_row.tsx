@@ -1,0 +1,38 @@
+import { StyleSheet, View } from "react-native";
+import type { PriceDetails } from "@/core/data/models/price_details";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { primary } from "@/packages/zarnel_ui/tokens/colors";
+import type { TextStyleName } from "@/packages/zarnel_ui/tokens/text_theme";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { priceText } from "./price_text";
+
+interface PriceRowProps {
+  priceDetails: PriceDetails;
+  isBoosted: boolean;
+  type?: TextStyleName;
+}
+
+/** The last line of a card. */
+export function PriceRow({ priceDetails, isBoosted, type = "titleSmall" }: PriceRowProps) {
+  return (
+    <View style={styles.row}>
+      <ZText type={type} numberOfLines={1} style={styles.price}>
+        {priceText(priceDetails)}
+      </ZText>
+      {isBoosted && <ZIcon icon={icons.boost} size={16} color={primary.main} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 6,
+    marginTop: 2,
+    marginBottom: 8,
+    marginHorizontal: 8,
+  },
+  price: { flexShrink: 1, fontWeight: "700" },
+});

@@ -1,0 +1,24 @@
+import { ScrollView, StyleSheet, View } from "react-native";
+import type { Listing } from "@/core/data/models/listing";
+import { textScaleFactor } from "./card_size";
+import { SoldCardListing } from "./sold_card_listing";
+
+/** The strip of what others have just sold. */
+export function RecentlySoldAds({ listings }: { listings: readonly Listing[] }) {
+  const height = 150 + 10 * textScaleFactor();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.row}
+    >
+      {listings.map((listing) => (
+        <View key={listing.id} style={{ height, width: height / 1.6 }}>
+          <SoldCardListing listing={listing} />
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ row: { paddingHorizontal: 4 } });

@@ -1,0 +1,51 @@
+import { memo } from "react";
+import { StyleSheet, View } from "react-native";
+import { NetworkPicture } from "@/app/common/pictures/network_picture";
+import { PictureFallback } from "@/app/common/pictures/picture_fallback";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { push } from "@/app/routing/app_router";
+import type { TimelineListing } from "@/core/data/models/timeline";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { CardListingLikeButton } from "./card_listing_like_button";
+import { PriceRow } from "./price_row";
+import { useImpression } from "./use_impression";
+
+export interface SellerUpdateCardListingProps {
+  listing: TimelineListing;
+  /** A card as wide as the screen shows a larger picture. */
+  isFullWidth?: boolean;
+}
+
+/** The card of a listing among the news of a followed seller. */
+export const SellerUpdateCardListing = memo(function SellerUpdateCardListing({
+  listing,
+  isFullWidth = false,
+}: SellerUpdateCardListingProps) {
+  const { id, title, priceDetails, boosted, isFavorite, seller } = listing;
+  const image = isFullWidth ? listing.imageLarge : listing.imageMedium;
+  useImpression(id, seller.id);
+  const open = () => push("/product", ProductNavigationData.fromTimelineListing(listing, image));
+  return (
+    <View style={styles.card}>
+      <Tappable role="link" onPress={open}>
+        <NetworkPicture url={image} fallback={<PictureFallback />} style={styles.picture} />
+        <ZText type="bodySmall" numberOfLines={1} style={styles.title}>
+          {title}
+        </ZText>
+        <PriceRow type="bodySmall" priceDetails={priceDetails} isBoosted={boosted} />
+      </Tappable>
+      <View style={styles.heart}>
+        <CardListingLikeButton listingId={id} isFavorite={isFavorite} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 4, backgroundColor: colors.white, overflow: "hidden" },
+  picture: { aspectRatio: 1, backgroundColor: grey[100] },
+  title: { margin: 6 },
+  heart: { position: "absolute", top: 10, right: 10 },
+});

@@ -1,0 +1,110 @@
+import { StyleSheet, View } from "react-native";
+import Animated, { BounceIn, BounceOut } from "react-native-reanimated";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import {
+  AuthenticationAuthenticated,
+  type AuthenticationState,
+} from "@/app/common/blocs/authentication_state";
+import { PusherBloc } from "@/app/common/blocs/pusher_bloc";
+import { t } from "@/app/common/t";
+import { push } from "@/app/routing/app_router";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ScaleAnimationCycle } from "@/packages/zarnel_ui/feedback/scale_animation_cycle";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
+import { material, shadow } from "@/packages/zarnel_ui/tokens/material";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { FloatingButton } from "./floating_button";
+import { MenuButton } from "./menu_button";
+
+export interface FloatingNavigationMenuProps {
+  /** Shows a shortcut to the conversations while some are unread. */
+  hasConversations?: boolean;
+  /** What the user has gathered from the seller whose listings the page shows. */
+  bundle?: { sellerId: string; itemCount: number };
+}
+
+/** The buttons in the lower corner of a page: the menu, and what waits for the user. */
+export function FloatingNavigationMenu({
+  hasConversations = false,
+  bundle,
+}: FloatingNavigationMenuProps) {
+  const unread = useBlocState(PusherBloc, ({ unreadConversations }) => unreadConversations);
+  const pausedAds = useBlocState(AuthenticationBloc, countPausedAds);
+  return (
+    <View style={styles.corner}>
+      {hasConversations && unread > 0 && (
+        <Animated.View entering={BounceIn.duration(300)} exiting={BounceOut.duration(300)}>
+          <FloatingButton
+            isSmall
+            label={t("messages")}
+            color={primary.main}
+            onPress={() => push("/conversations")}
+          >
+            <ScaleAnimationCycle>
+              <ZIcon icon={icons.unreadConversations} size={18} color={colors.white} />
+            </ScaleAnimationCycle>
+          </FloatingButton>
+        </Animated.View>
+      )}
+      {bundle && bundle.itemCount > 0 && (
+        <View>
+          <FloatingButton
+            label={t("n_items_bundle", { args: [bundle.itemCount] })}
+            color={primary.main}
+            onPress={() => push("/bundle_creation_page", { sellerId: bundle.sellerId })}
+          >
+            <ZIcon icon={icons.bundleCart} color={colors.white} />
+          </FloatingButton>
+          <View style={[styles.badge, styles.count]}>
+            <ZText type="labelMedium" style={styles.countText}>
+              {bundle.itemCount}
+            </ZText>
+          </View>
+        </View>
+      )}
+      <View>
+        <MenuButton onPress={() => push("/navigation")} />
+        {unread + pausedAds > 0 && <View style={[styles.badge, styles.dot]} />}
+      </View>
+    </View>
+  );
+}
+
+function countPausedAds(state: AuthenticationState): number {
+  if (!(state instanceof AuthenticationAuthenticated)) return 0;
+  return state.user.indicators?.pausedAds ?? 0;
+}
+
+const { margin } = material.floatingButton;
+
+const styles = StyleSheet.create({
+  corner: {
+    position: "absolute",
+    right: margin,
+    bottom: margin,
+    alignItems: "center",
+    gap: 8,
+    pointerEvents: "box-none",
+  },
+  badge: { position: "absolute", top: 0, pointerEvents: "none", ...shadow(2) },
+  count: {
+    right: 0,
+    minWidth: 22,
+    height: 22,
+    borderRadius: 11,
+    alignItems: "center",
+    justifyContent: "center",
+    paddingHorizontal: 5,
+    backgroundColor: grey.main,
+  },
+  countText: { color: colors.white },
+  dot: {
+    left: 0,
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    backgroundColor: colors.white,
+  },
+});

@@ -1,0 +1,81 @@
+import { Image } from "@/core/data/models/image";
+import type { ItemBundle } from "@/core/data/models/item_bundle";
+import type { Listing } from "@/core/data/models/listing";
+import { PriceDetails } from "@/core/data/models/price_details";
+import type { Product } from "@/core/data/models/product";
+import type { TimelineListing } from "@/core/data/models/timeline";
+
+interface Fields {
+  readonly id: string;
+  readonly title?: string;
+  /** As far as the caller knows it. */
+  readonly status?: string;
+  readonly isJustCreated?: boolean;
+  readonly images?: readonly Image[];
+  readonly priceDetails?: PriceDetails;
+  /** The picture that the tapped card showed: it is at hand already. */
+  readonly placeholderImageUrl?: string;
+}
+
+/** What opens a listing's page. With more than the id, the page shows that much at once. */
+export class ProductNavigationData implements Fields {
+  readonly id: string;
+  readonly title?: string;
+  readonly status?: string;
+  readonly isJustCreated: boolean;
+  readonly images?: readonly Image[];
+  readonly priceDetails?: PriceDetails;
+  readonly placeholderImageUrl?: string;
+
+  constructor({ isJustCreated = false, ...fields }: Fields) {
+    this.id = fields.id;
+    this.title = fields.title;
+    this.status = fields.status;
+    this.isJustCreated = isJustCreated;
+    this.images = fields.images;
+    this.priceDetails = fields.priceDetails;
+    this.placeholderImageUrl = fields.placeholderImageUrl;
+  }
+
+  static fromListing({ id, title, priceDetails, image }: Listing): ProductNavigationData {
+    return new ProductNavigationData({
+      id,
+      title,
+      priceDetails,
+      images: [Image.inOneSize(image)],
+    });
+  }
+
+  static fromTimelineListing(
+    { id, title, priceDetails, images: [first] }: TimelineListing,
+    placeholderImageUrl?: string,
+  ): ProductNavigationData {
+    const { m, xl } = first ?? {};
+    return new ProductNavigationData({
+      id,
+      title,
+      priceDetails,
+      images: m && xl ? [new Image({ s: m, m, l: xl, xl })] : [],
+      placeholderImageUrl,
+    });
+  }
+
+  /** The listing that stands for a bundle. */
+  static fromSAB({ featuredItem, title, image }: ItemBundle): ProductNavigationData {
+    return new ProductNavigationData({
+      id: featuredItem.id,
+      title,
+      images: [Image.inOneSize(image)],
+      priceDetails: PriceDetails.empty,
+    });
+  }
+
+  static fromProduct({ id, title, images, priceDetails }: Product): ProductNavigationData {
+    return new ProductNavigationData({
+      id,
+      title,
+      images,
+      priceDetails: priceDetails ?? PriceDetails.empty,
+    });
+  }
+}

@@ -1,0 +1,26 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+
+interface BorderCardProps {
+  backgroundColor?: string;
+  children: ReactNode;
+}
+
+/** The blue frame around the controls of a search. */
+export function BorderCard({
+  backgroundColor = zarnelColorsPalette.white,
+  children,
+}: BorderCardProps) {
+  return <View style={[styles.card, { backgroundColor }]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  card: {
+    margin: 2,
+    borderWidth: 1,
+    borderColor: primary.main,
+    borderRadius: 4,
+    overflow: "hidden",
+  },
+});

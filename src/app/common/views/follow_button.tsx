@@ -1,0 +1,18 @@
+import { t } from "@/app/common/t";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+
+export interface FollowButtonProps {
+  isFollowing: boolean;
+  isLoading: boolean;
+  onPress?: () => void;
+}
+
+export function FollowButton({ isFollowing, ...button }: FollowButtonProps) {
+  return isFollowing ? (
+    <ZarnelOutlinedButton {...button} isSmall label={t("following")} icon={icons.heartFilled} />
+  ) : (
+    <ZarnelActionButton {...button} isSmall label={t("follow")} icon={icons.heart} />
+  );
+}

@@ -1,0 +1,25 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+/** Stands in the place of a price of nothing. */
+export function FreePriceChip() {
+  return (
+    <View style={styles.chip}>
+      <ZText type="labelMedium" style={styles.text}>
+        {t("free_all_caps").toUpperCase()}
+      </ZText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 40,
+    backgroundColor: colors.pink,
+  },
+  text: { color: colors.white },
+});

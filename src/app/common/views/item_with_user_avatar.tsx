@@ -1,0 +1,52 @@
+import { StyleSheet, View } from "react-native";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { BundleItemsIcon } from "./bundle_items_icon";
+import { UserCircleAvatar } from "./user_circle_avatar";
+
+interface ItemWithUserAvatarProps {
+  avatar: string | undefined;
+  isSuperSeller: boolean;
+}
+
+export function ItemWithUserAvatar({ avatar, isSuperSeller }: ItemWithUserAvatarProps) {
+  return <UserCircleAvatar avatar={avatar} radius={30} isSuperSeller={isSuperSeller} hasBadge />;
+}
+
+export interface TransactionItemWithUserAvatarProps extends ItemWithUserAvatarProps {
+  itemImage: string | undefined;
+  itemsCount?: number;
+  size?: number;
+}
+
+/** What is traded, and with whom. */
+export function TransactionItemWithUserAvatar({
+  itemImage,
+  itemsCount = 1,
+  avatar,
+  isSuperSeller,
+  size = 40,
+}: TransactionItemWithUserAvatarProps) {
+  return (
+    <View style={{ width: size, height: size }}>
+      <BundleItemsIcon
+        imageUrl={itemImage}
+        itemsCount={itemsCount}
+        countFontSize={textTheme.headlineMedium.fontSize}
+      />
+      <View style={styles.person}>
+        <UserCircleAvatar avatar={avatar} radius={20} isSuperSeller={isSuperSeller} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  person: {
+    position: "absolute",
+    left: -20,
+    bottom: 0,
+    borderRadius: 20,
+    backgroundColor: zarnelColorsPalette.white,
+  },
+});

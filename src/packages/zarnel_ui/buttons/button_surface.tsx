@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     paddingVertical,
   },
   fullWidth: { alignSelf: "stretch", minHeight },
-  compact: { alignSelf: "center", minWidth, maxWidth: "100%" },
+  compact: { alignSelf: "center", flexShrink: 1, minWidth, maxWidth: "100%" },
   small: { paddingHorizontal: 24, paddingVertical: 10 },
   smallLabel: { fontSize, lineHeight, fontWeight },
   off: { opacity: 0.4 },

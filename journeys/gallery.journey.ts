@@ -1,0 +1,183 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+
+// The kit's own test: every component is used on the page that shows them all.
+
+async function openSection(page: Page, name: string) {
+  await page.goto("/gallery");
+  await page.getByRole("button", { name, exact: true }).click();
+  await expect(page.getByRole("heading", { name, exact: true })).toBeVisible();
+}
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+/** Every text as large as a phone's settings make it. */
+const enlargeTexts = (page: Page) =>
+  page.evaluate(() => {
+    const texts = [...document.querySelectorAll<HTMLElement>("[dir], [dir] span")];
+    const sizes = texts.map((text) => {
+      const { fontSize, lineHeight, fontFamily } = getComputedStyle(text);
+      const scale = fontFamily.includes("Zarnel") ? 1 : 1.3;
+      return [fontSize, lineHeight].map((size) => `${Number.parseFloat(size) * scale}px`);
+    });
+    for (const [index, text] of texts.entries()) {
+      const [fontSize = "", lineHeight = ""] = sizes[index] ?? [];
+      Object.assign(text.style, { fontSize, lineHeight });
+    }
+  });
+
+/** Texts that stick out of the screen, other than those that can be scrolled to. */
+const textsBeyondTheEdge = (page: Page) =>
+  page.evaluate(() => {
+    const scrollsSideways = (element: Element | null): boolean =>
+      element !== null &&
+      element.role !== "group" &&
+      (/auto|scroll/.test(getComputedStyle(element).overflowX) ||
+        scrollsSideways(element.parentElement));
+    return [...document.querySelectorAll("[role=group] [dir]")]
+      .filter((text) => text.getBoundingClientRect().right > innerWidth + 1)
+      .filter((text) => !scrollsSideways(text))
+      .map((text) => text.textContent);
+  });
+
+test("everything that can be tapped has a name, and large texts fit", async ({ page }) => {
+  await page.goto("/gallery");
+  await expect(button(page, "Buttons")).toBeVisible();
+  const names = await page.getByRole("button").allTextContents();
+  const sections = names.filter((name) => /^\w/.test(name));
+  expect(sections.length).toBeGreaterThan(5);
+
+  for (const section of sections) {
+    await openSection(page, section);
+    const nameless = (await page.locator("body").ariaSnapshot())
+      .split("\n")
+      .filter((line) =>
+        /^\s*- (button|link|switch|checkbox|radio|textbox|combobox|slider|tab|option)(:| \[|$)/.test(
+          line,
+        ),
+      );
+    expect.soft(nameless, section).toEqual([]);
+    await enlargeTexts(page);
+    expect.soft(await textsBeyondTheEdge(page), section).toEqual([]);
+  }
+});
+
+test("buttons answer taps and keys unless they are off", async ({ page }) => {
+  const cases = [
+    { name: "Action", answers: true },
+    { name: "Action loading", answers: false },
+    { name: "Action disabled", answers: false },
+    { name: "Action without a tap", answers: false },
+    { name: "Outlined loading", answers: false },
+    { name: "Primary disabled", answers: false },
+    { name: "Bottom disabled", answers: false },
+    { name: "Bottom always tappable", answers: true },
+  ];
+  await openSection(page, "Buttons");
+  let taps = 0;
+  const tapped = async (answers: boolean) => {
+    taps += answers ? 1 : 0;
+    await expect(page.getByText(/^Taps:/)).toHaveText(`Taps: ${taps}`);
+  };
+  for (const { name, answers } of cases) {
+    await test.step(name, async () => {
+      await button(page, name).tap({ force: true });
+      await tapped(answers);
+      await expect(button(page, name)).toBeEnabled({ enabled: answers });
+    });
+  }
+
+  await button(page, "Action").focus();
+  await page.keyboard.press("Enter");
+  await tapped(true);
+  await page.keyboard.press("Space");
+  await tapped(true);
+  await page.getByRole("link", { name: "link in it" }).focus();
+  await page.keyboard.press("Enter");
+  await tapped(true);
+});
+
+test("a dialog takes keys and screen readers with it, and gives them back", async ({ page }) => {
+  await openSection(page, "Overlays");
+  const dialog = page.getByRole("dialog", { name: "Delete the listing?" });
+  const answer = page.getByText(/^Answer:/);
+
+  await button(page, "Question").click();
+  await expect(dialog).toBeVisible();
+  await expect(button(page, "Question")).toHaveCount(0);
+  await page.keyboard.press("Tab");
+  await expect(button(page, "Keep")).toBeFocused();
+  await page.keyboard.press("Escape");
+  await expect(answer).toHaveText("Answer: undefined");
+  await expect(button(page, "Question")).toBeFocused();
+
+  await button(page, "Must be answered").click();
+  await page.keyboard.press("Escape");
+  await page.mouse.click(200, 20);
+  await button(page, "Keep").click();
+  await expect(answer).toHaveText("Answer: false");
+  await expect(dialog).toHaveCount(0);
+});
+
+test("a sheet closes by its result, by a tap beside it, and by a drag", async ({ page }) => {
+  await openSection(page, "Overlays");
+  const sheet = page.getByRole("dialog");
+  const answer = page.getByText(/^Answer:/);
+
+  await button(page, "Sheet").click();
+  await button(page, "Ask first").click();
+  await expect(page.getByRole("dialog", { name: "Choose one" })).toHaveCount(0);
+  await button(page, "Delete").click();
+  await expect(answer).toHaveText("Answer: deleted");
+
+  await button(page, "Sheet").click();
+  await expect(button(page, "Choice 1")).toBeVisible();
+  await page.mouse.click(200, 20);
+  await expect(answer).toHaveText("Answer: undefined");
+
+  await button(page, "Long draggable sheet").click();
+  const title = page.getByText("As high as its content");
+  await page.getByText("Line 50").scrollIntoViewIfNeeded();
+  await expect(title).toBeInViewport();
+  const place = await title.boundingBox();
+  await page.mouse.move(200, place?.y ?? 0);
+  await page.mouse.down();
+  await page.mouse.move(200, 500, { steps: 5 });
+  await page.mouse.move(200, 850, { steps: 5 });
+  await page.mouse.up();
+  await expect(sheet).toHaveCount(0);
+});
+
+test("a snackbar replaces the one before it", async ({ page }) => {
+  await openSection(page, "Overlays");
+  await button(page, "Success").click();
+  await expect(page.getByRole("alert")).toContainText("Saved");
+  await button(page, "Info").click();
+  await expect(page.getByRole("alert")).toHaveCount(1);
+  await button(page, "Undo").click();
+  await expect(page.getByText("Answer: undone")).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveCount(0);
+});
+
+for (const direction of ["down", "up"]) {
+  test(`a list that grows ${direction} asks for its pages, and again after an error`, async ({
+    page,
+  }) => {
+    await openSection(page, "Lists");
+    const sign = direction === "up" ? -1 : 1;
+    if (direction === "up") await button(page, "From the bottom").click();
+    await expect(page.getByText("Entries: 16, requests: 1")).toBeVisible();
+
+    await page.getByText("Entry 5", { exact: true }).hover();
+    await page.mouse.wheel(0, 300 * sign);
+    await expect(page.getByRole("alert")).toContainText("Something went wrong");
+    await button(page, "Try again").click();
+    await expect(page.getByText("Entries: 24, requests: 3")).toBeVisible();
+
+    await expect(async () => {
+      await page.mouse.wheel(0, 300 * sign);
+      await expect(page.getByText("Entry 40", { exact: true })).toBeInViewport({ timeout: 200 });
+    }).toPass();
+    await expect(page.getByText("Entries: 40, requests: 5")).toBeVisible();
+  });
+}

@@ -15,21 +15,22 @@ interface Props {
 
 /** Sets up one environment. Another country or language gets a loader of its own. */
 export function AppLoader({ environment, logger, userRepository }: Props) {
-  const [isReady, setReady] = useState(false);
+  const [texts, setTexts] = useState<Promise<void>>();
 
   useEffect(() => {
     let isCurrent = true;
-    const show = () => {
+    // Without its texts a language is shown in the last one that came.
+    const loading = setLanguage(environment.locale).catch(() => {});
+    // By then the containers of the last loader are closed.
+    queueMicrotask(() => {
       if (!isCurrent) return;
       replaceServices(createServices(environment, logger, userRepository));
-      setReady(true);
-    };
-    // Without its texts a language is shown in the last one that came.
-    setLanguage(environment.locale).then(show, show);
+      setTexts(loading);
+    });
     return () => {
       isCurrent = false;
     };
   }, [environment, logger, userRepository]);
 
-  return isReady ? <App logger={logger} /> : null;
+  return texts && <App logger={logger} texts={texts} />;
 }

@@ -21,8 +21,14 @@ import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
 const patience = new Promise<void>((resolve) => setTimeout(resolve, 1500));
 const fonts = Promise.race([loadFonts(), patience]);
 
+interface Props {
+  logger: ZLogger;
+  /** Settles when the texts of the language are there. */
+  texts: Promise<void>;
+}
+
 /** The application for one environment: its containers, its pages and what lies above them. */
-export function App({ logger }: { logger: ZLogger }) {
+export function App({ logger, texts }: Props) {
   const [blocked, setBlocked] = useState<UserBlockedException>();
   const [containers] = useState(() => {
     const globalMessages = new GlobalMessagesBloc();
@@ -41,7 +47,7 @@ export function App({ logger }: { logger: ZLogger }) {
   return (
     <Provide all={containers}>
       <Suspense fallback={null}>
-        <OnceReadable>
+        <OnceReadable texts={texts}>
           {blocked ? (
             <BlockedApplication exception={blocked} onSignedOut={() => setBlocked(undefined)} />
           ) : (
@@ -55,9 +61,10 @@ export function App({ logger }: { logger: ZLogger }) {
   );
 }
 
-/** Texts are measured with their fonts, so pages wait for them, but not for long. The containers are at work meanwhile. */
-function OnceReadable({ children }: { children: ReactNode }) {
+/** Pages wait for their texts, and a little for the fonts that they are measured with. The containers are at work meanwhile. */
+function OnceReadable({ texts, children }: Pick<Props, "texts"> & { children: ReactNode }) {
   use(fonts);
+  use(texts);
   useEffect(hideSplash, []);
   return children;
 }

@@ -1,0 +1,32 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import type { Product } from "@/core/data/models/product";
+import { locate } from "@/core/locator";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { AdBanner } from "@/platform/ad_banner";
+
+/** An advertisement that suits a listing. It takes no room until it is there, and none when there is none. */
+export function BannerGoogleAd({ product }: { product: Product }) {
+  const { width } = useScreenSize();
+  const [size, setSize] = useState<{ width: number; height: number }>();
+  const [hasFailed, setHasFailed] = useState(false);
+  // One advertisement for the life of the view, whatever changes around it.
+  const [request] = useState(() => ({
+    unitId: locate("environment").keys.vipAdUnitAndroidId,
+    keywords: [product.title, ...(product.category?.subCategories ?? []).map(({ name }) => name)],
+    contentUrl: product.shortlink ?? "",
+    width,
+  }));
+
+  if (hasFailed) return null;
+  return (
+    <View style={size && [styles.banner, size]}>
+      <AdBanner {...request} onLoaded={setSize} onFailed={() => setHasFailed(true)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { marginTop: 8, backgroundColor: zarnelColorsPalette.white },
+});

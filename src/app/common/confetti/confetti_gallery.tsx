@@ -1,0 +1,18 @@
+import { StyleSheet, View } from "react-native";
+import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
+import { Sample } from "@/packages/zarnel_ui/gallery/sample";
+import { ConfettiWrapper } from "./confetti_wrapper";
+
+export function ConfettiGallery() {
+  return (
+    <Sample name="ConfettiWrapper">
+      <View style={styles.room}>
+        <ConfettiWrapper>
+          {(play) => <PrimaryButton.filled label="Celebrate" onPress={play} />}
+        </ConfettiWrapper>
+      </View>
+    </Sample>
+  );
+}
+
+const styles = StyleSheet.create({ room: { height: 600 } });

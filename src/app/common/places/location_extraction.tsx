@@ -1,0 +1,72 @@
+import {
+  AppLocation,
+  LocationNotFoundException,
+  LocationPermissionDeniedException,
+  LocationServicesDisabledException,
+} from "@/app/common/app_location";
+import {
+  GetLocationByGpsReversal,
+  GetLocationByPrediction,
+  type LocationBloc,
+  LocationNotFoundInTime,
+  LocationPermissionDenied,
+  LocationSearchFailed,
+  LocationSearchInitiated,
+  LocationSearchServiceDisabled,
+} from "@/app/common/blocs/location_bloc";
+import { t } from "@/app/common/t";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { siteCountry } from "./place_service";
+import { PlacesAutocomplete } from "./places_autocomplete_page";
+import { PredictionTile } from "./prediction_tile";
+
+interface TextSearch {
+  /** The name of the place so far. */
+  initialValue?: string;
+  isRestrictedToSite?: boolean;
+}
+
+/** Lets the user type a place; it arrives through the container. */
+export async function getLocationByText(
+  bloc: LocationBloc,
+  { initialValue, isRestrictedToSite = false }: TextSearch,
+): Promise<void> {
+  const page = PlacesAutocomplete.show({
+    bloc,
+    hintText: t("enter_your_address"),
+    initialValue,
+    country: isRestrictedToSite ? siteCountry() : undefined,
+    headerTile: (
+      <PredictionTile
+        text={t("use_my_location")}
+        icon={icons.myPosition}
+        onTap={() => void getLocationByGPS(bloc).then(() => page.close())}
+      />
+    ),
+  });
+  const prediction = await page.result;
+  if (prediction) bloc.add(new GetLocationByPrediction(prediction));
+}
+
+/** Takes the place where the device is; it arrives through the container. */
+export async function getLocationByGPS(bloc: LocationBloc): Promise<void> {
+  bloc.add(new LocationSearchInitiated());
+  try {
+    const position = await AppLocation.getLocation();
+    bloc.add(
+      position
+        ? new GetLocationByGpsReversal(position.latitude, position.longitude)
+        : new LocationSearchFailed(),
+    );
+  } catch (error) {
+    bloc.add(outcomeOf(error));
+  }
+}
+
+function outcomeOf(error: unknown) {
+  if (error instanceof LocationServicesDisabledException)
+    return new LocationSearchServiceDisabled();
+  if (error instanceof LocationPermissionDeniedException) return new LocationPermissionDenied();
+  if (error instanceof LocationNotFoundException) return new LocationNotFoundInTime();
+  return new LocationSearchFailed();
+}

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from "react-native";
+import { LocationBloc } from "@/app/common/blocs/location_bloc";
+import { t } from "@/app/common/t";
+import type { Place } from "@/core/data/models/place";
+import { useBloc } from "@/packages/bloc/provide";
+import { IconInputField } from "@/packages/zarnel_ui/inputs/icon_input_field";
+import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { getLocationByText } from "./location_extraction";
+import { MyPositionButton } from "./my_position_button";
+import { WithLocationBloc } from "./with_location_bloc";
+
+interface FieldProps {
+  /** The name of the current place. */
+  value?: string;
+  isRequired?: boolean;
+  /** Whether the field looks for errors by itself; else only its form asks. */
+  autoValidate?: boolean;
+  hasLabel?: boolean;
+  hasHorizontalPadding?: boolean;
+  /** Searches only the country of the current site. */
+  isRestrictedToSite?: boolean;
+}
+
+export interface LocationPickerProps extends FieldProps {
+  onChanged: (place: Place) => void;
+}
+
+/** A field for a town or area: typed on a page of its own, or taken from the device's position. */
+export function LocationPicker({ onChanged, ...field }: LocationPickerProps) {
+  return (
+    <WithLocationBloc onChanged={onChanged}>
+      <LocationField {...field} />
+    </WithLocationBloc>
+  );
+}
+
+function LocationField({
+  value = "",
+  isRequired = false,
+  autoValidate = false,
+  hasLabel = false,
+  hasHorizontalPadding = false,
+  isRestrictedToSite,
+}: FieldProps) {
+  const bloc = useBloc(LocationBloc);
+  return (
+    <View style={[styles.field, hasHorizontalPadding && styles.padded]}>
+      <IconInputField
+        value={value}
+        caption={hasLabel ? t("location") : undefined}
+        captionStyle={styles.caption}
+        label={t("location")}
+        style={textTheme.bodyLarge}
+        isReadOnly
+        onTap={() => void getLocationByText(bloc, { initialValue: value, isRestrictedToSite })}
+        validator={(text) =>
+          isRequired && !text.trim() ? t("required", { args: [t("location")] }) : undefined
+        }
+        autovalidateMode={autoValidate ? "onUserInteraction" : "disabled"}
+        suffix={<MyPositionButton size={20} color={colors.white} style={styles.button} />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { paddingVertical: 4 },
+  padded: { paddingHorizontal: 8 },
+  caption: { color: grey[700], fontWeight: "400" },
+  button: { width: 44, height: 44 },
+});

@@ -1,0 +1,124 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { AppLocation, LocationServicesDisabledException } from "@/app/common/app_location";
+import { t } from "@/app/common/t";
+import { Cubit } from "@/packages/bloc/cubit";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import type { Position } from "@/platform/position";
+import { kilometresBetween } from "./distance";
+import { showLocationServicesDisabled } from "./location_dialogs";
+import { openMap } from "./open_map";
+
+/** Where the device was when the user first asked; all map tiles measure from there. */
+class DevicePosition extends Cubit<Position | undefined> {
+  constructor() {
+    super(undefined);
+  }
+
+  async find(): Promise<void> {
+    this.emit(await AppLocation.getLocation());
+  }
+}
+
+const devicePosition = new DevicePosition();
+
+interface MapsProps {
+  position: Position;
+  title: string;
+}
+
+/** A picture of a map that fills its room: how far the point is, and the way to the real map. */
+export function Maps({ position, title }: MapsProps) {
+  return (
+    <View style={styles.tile}>
+      <Tappable
+        label={`${title}: ${t("show_map")}`}
+        onPress={() => void openMap(position, title)}
+        style={StyleSheet.absoluteFill}
+      >
+        <ZPicture path="assets/images/maps.png" width="100%" height="100%" fit="cover" />
+        <ZText type="labelLarge" numberOfLines={2} style={styles.title}>
+          {title}
+        </ZText>
+        <View style={styles.link}>
+          <ZIcon icon={icons.place} size={18} color={primary.main} />
+          <ZText style={styles.linkText}>{t("show_map")}</ZText>
+        </View>
+      </Tappable>
+      <Distance to={position} />
+    </View>
+  );
+}
+
+function Distance({ to }: { to: Position }) {
+  const from = useBlocState(devicePosition);
+  const [isLoading, setIsLoading] = useState(false);
+
+  if (from) {
+    return (
+      <ZText type="titleMedium" style={styles.distance}>
+        {`${kilometresBetween(from, to)} km`}
+      </ZText>
+    );
+  }
+
+  const find = async () => {
+    setIsLoading(true);
+    try {
+      await devicePosition.find();
+    } catch (error) {
+      if (!(error instanceof LocationServicesDisabledException)) throw error;
+      await showLocationServicesDisabled();
+    } finally {
+      setIsLoading(false);
+    }
+  };
+
+  return (
+    <Tappable
+      label={t("use_my_location")}
+      aria-busy={isLoading}
+      disabled={isLoading}
+      onPress={find}
+      style={styles.locate}
+    >
+      {isLoading ? <Spinner size={22} /> : <ZIcon icon={icons.myPosition} color={primary.main} />}
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { flex: 1, overflow: "hidden" },
+  title: { position: "absolute", top: 16, left: 16, right: 10, color: grey.main },
+  link: {
+    position: "absolute",
+    left: 16,
+    bottom: 16,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    padding: 8,
+    borderRadius: 4,
+    backgroundColor: colors.white,
+  },
+  linkText: { color: colors.link },
+  distance: { position: "absolute", right: 5, bottom: 10, color: grey.main, fontWeight: "500" },
+  locate: {
+    position: "absolute",
+    right: 16,
+    bottom: 16,
+    width: 32,
+    height: 32,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: 4,
+    backgroundColor: colors.white,
+  },
+});

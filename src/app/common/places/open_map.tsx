@@ -1,0 +1,17 @@
+import { GMaps } from "@/app/common/g_maps";
+import { pushPage } from "@/app/routing/app_router";
+import { androidApiLevel } from "@/platform/device";
+import { openMapsApp } from "@/platform/links";
+import type { Position } from "@/platform/position";
+
+/** The last Android whose phones can't show our own map. */
+const lastWithoutMaps = 19;
+
+/** A large map around a point; resolves when the user comes back. */
+export async function openMap(position: Position, title: string): Promise<void> {
+  if (androidApiLevel > lastWithoutMaps) {
+    await pushPage(() => <GMaps {...position} title={title} />).result;
+  } else {
+    openMapsApp(position.latitude, position.longitude);
+  }
+}

@@ -1,0 +1,18 @@
+import { LocationBloc } from "@/app/common/blocs/location_bloc";
+import type { Place } from "@/core/data/models/place";
+import { countryCode } from "@/core/environment/country_option";
+import { locate } from "@/core/locator";
+import { settings } from "@/core/settings";
+import { PlaceAutocomplete } from "@/platform/place_autocomplete";
+
+export const placeAutocomplete = () =>
+  new PlaceAutocomplete(settings.placesHost, settings.placesId);
+
+/** The container of one location picker. */
+export const createLocationBloc = (initialPlace?: Place) =>
+  new LocationBloc(locate("googlePlacesRepo"), placeAutocomplete(), locate("environment").locale, {
+    initialPlace,
+  });
+
+/** The country of the current site, in lower case as the places service wants it. */
+export const siteCountry = () => countryCode(locate("environment").country).toLowerCase();

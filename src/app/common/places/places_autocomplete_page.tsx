@@ -1,0 +1,123 @@
+import { type ReactNode, useState } from "react";
+import { ScrollView, StyleSheet, TextInput, type TextStyle, View } from "react-native";
+import { LocationBloc, LocationLoading } from "@/app/common/blocs/location_bloc";
+import { t } from "@/app/common/t";
+import { type OpenedPage, pushPage } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import { Provide, provide, provideExisting, useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import type { PlacePrediction } from "@/platform/place_autocomplete";
+import { FetchingGpsData } from "./fetching_gps_data";
+import { PlaceSearch } from "./place_search";
+import { placeAutocomplete } from "./place_service";
+import { PredictionTile } from "./prediction_tile";
+import { SearchProgress } from "./search_progress";
+
+interface Options {
+  hintText: string;
+  /** Stands before what is found. */
+  headerTile: ReactNode;
+  initialValue?: string;
+}
+
+interface PlacesAutocompleteOptions extends Options {
+  /** Tells whether the device's position is being looked up meanwhile. */
+  bloc: LocationBloc;
+  /** A lower-case country code; without one all our countries are searched. */
+  country?: string;
+}
+
+/** A page to find a place by typing. */
+export const PlacesAutocomplete = {
+  show({ bloc, country, ...options }: PlacesAutocompleteOptions): OpenedPage<PlacePrediction> {
+    const createSearch = () =>
+      new PlaceSearch(placeAutocomplete(), options.initialValue ?? "", country);
+    return pushPage<PlacePrediction>(() => (
+      <Provide all={[provideExisting(LocationBloc, bloc), provide(PlaceSearch, createSearch)]}>
+        <PlacesAutocompletePage {...options} />
+      </Provide>
+    ));
+  },
+};
+
+function PlacesAutocompletePage({ hintText, headerTile, initialValue = "" }: Options) {
+  const search = useBloc(PlaceSearch);
+  const [query, setQuery] = useState(initialValue);
+  const change = (text: string) => {
+    setQuery(text);
+    search.search(text);
+  };
+  return (
+    <View style={styles.page}>
+      <ZAppBar
+        isTitleCentred={false}
+        title={
+          <TextInput
+            value={query}
+            onChangeText={change}
+            aria-label={hintText}
+            placeholder={hintText}
+            placeholderTextColor={withOpacity(colors.white, 0.8)}
+            cursorColor={colors.white}
+            selectionColor={withOpacity(colors.white, 0.5)}
+            autoFocus
+            autoComplete="off"
+            style={styles.query}
+          />
+        }
+        actions={
+          <IconButton
+            icon={icons.clear}
+            label={t("clear")}
+            color={colors.white}
+            onPress={() => change("")}
+          />
+        }
+      />
+      <PlacesAutocompleteResult hasQuery={query !== ""} headerTile={headerTile} />
+    </View>
+  );
+}
+
+interface ResultProps {
+  hasQuery: boolean;
+  headerTile: ReactNode;
+}
+
+function PlacesAutocompleteResult({ hasQuery, headerTile }: ResultProps) {
+  const isLocating = useBlocState(LocationBloc, (state) => state instanceof LocationLoading);
+  const { isSearching, predictions } = useBlocState(PlaceSearch);
+  const closePage = useClosePage();
+
+  if (isLocating) return <FetchingGpsData />;
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled">
+      <SearchProgress isActive={isSearching} />
+      {headerTile}
+      {hasQuery &&
+        predictions.map((prediction) => (
+          <PredictionTile
+            key={prediction.placeId}
+            text={prediction.fullText}
+            onTap={() => closePage(prediction)}
+          />
+        ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  query: {
+    ...textTheme.titleSmall,
+    alignSelf: "stretch",
+    paddingVertical: 12,
+    color: withOpacity(colors.white, 0.9),
+    outlineStyle: "none",
+  } as unknown as TextStyle,
+});

@@ -6,8 +6,17 @@ import type { ExpoConfig } from "expo/config";
  */
 const setting = (name: string, development: string) => process.env[name] || development;
 
+const adsId = setting("ADMOB_APP_ID", "ca-app-pub-3940256099942544~3347511713");
 const blue = "#1fb4da";
 const siteHosts = setting("SITE_HOSTS", "").split(",").filter(Boolean);
+
+const fontFamily = (name: string, weights: Record<string, number>) => ({
+  fontFamily: name,
+  fontDefinitions: Object.entries(weights).map(([style, weight]) => ({
+    path: `./assets/fonts/${name}-${style}.ttf`,
+    weight,
+  })),
+});
 
 const config: ExpoConfig = {
   name: "Zarnel",
@@ -53,6 +62,20 @@ const config: ExpoConfig = {
       { image: "./assets/app/foreground.png", backgroundColor: blue, imageWidth: 240 },
     ],
     ["expo-notifications", { icon: "./assets/app/notification.png", color: blue }],
+    [
+      "expo-font",
+      {
+        android: {
+          fonts: [
+            fontFamily("Roboto", { Regular: 400, Medium: 500, SemiBold: 600, Bold: 700 }),
+            {
+              fontFamily: "Zarnel",
+              fontDefinitions: [{ path: "./assets/fonts/Zarnel.ttf", weight: 400 }],
+            },
+          ],
+        },
+      },
+    ],
     "expo-camera",
     "expo-image-picker",
     "expo-localization",
@@ -67,10 +90,8 @@ const config: ExpoConfig = {
     "@react-native-firebase/crashlytics",
     "@react-native-firebase/messaging",
     "@react-native-google-signin/google-signin",
-    [
-      "react-native-google-mobile-ads",
-      { androidAppId: setting("ADMOB_APP_ID", "ca-app-pub-3940256099942544~3347511713") },
-    ],
+    // The plugin complains without an id for iOS, which isn't built.
+    ["react-native-google-mobile-ads", { androidAppId: adsId, iosAppId: adsId }],
     [
       "react-native-fbsdk-next",
       {
@@ -81,7 +102,13 @@ const config: ExpoConfig = {
       },
     ],
     "@adyen/react-native",
-    "@sentry/react-native",
+    [
+      "@sentry/react-native",
+      {
+        organization: setting("SENTRY_ORG", "zarnel"),
+        project: setting("SENTRY_PROJECT", "android"),
+      },
+    ],
   ],
 };
 

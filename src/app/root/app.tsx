@@ -1,7 +1,7 @@
 import { type ReactNode, Suspense, use, useEffect, useState } from "react";
 import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
 import { AppPages } from "@/app/routing/app_pages";
-import { pagesInFront } from "@/app/routing/app_router";
+import { navigation, pagesInFront } from "@/app/routing/app_router";
 import { Analytics } from "@/core/analytics/analytics";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { Provide } from "@/packages/bloc/provide";
@@ -69,8 +69,20 @@ function OnceReadable({ texts, children }: Pick<Props, "texts"> & { children: Re
   return children;
 }
 
+const pages = {
+  keys: () =>
+    (navigation.isReady() && navigation.getRootState()?.routes.map(({ key }) => key)) || [],
+  onChange: (listener: () => void) => navigation.addListener("state", listener),
+};
+
 function Application() {
-  useEffect(() => closeOverlays, []);
+  useEffect(() => {
+    const stop = openOverlays.followPages(pages);
+    return () => {
+      stop();
+      closeOverlays();
+    };
+  }, []);
   return (
     <OverlayHost onBackButton={onBackButton}>
       <AppPages />

@@ -33,3 +33,32 @@ test("only what may be dismissed is, from the front", async () => {
   expect(overlays.dismissFront()).toBe(true);
   expect(await below.result).toBeUndefined();
 });
+
+test("an overlay stays with the page that it was opened on", async () => {
+  const overlays = new OpenOverlays();
+  let pages = ["home", "listing"];
+  let changed = () => {};
+  overlays.followPages({
+    keys: () => pages,
+    onChange(listener) {
+      changed = listener;
+      return () => {};
+    },
+  });
+  const sheet = overlays.open(dialog, nothing);
+  const goTo = (...keys: string[]) => {
+    pages = keys;
+    changed();
+  };
+
+  goTo("home", "listing", "seller");
+  expect(overlays.front).toBeUndefined();
+  expect(overlays.dismissFront()).toBe(false);
+
+  goTo("home", "listing");
+  expect(overlays.front?.id).toBe(0);
+
+  goTo("home");
+  expect(await sheet.result).toBeUndefined();
+  expect(overlays.front).toBeUndefined();
+});

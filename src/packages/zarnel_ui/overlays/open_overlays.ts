@@ -38,6 +38,17 @@ export interface Overlay {
   readonly options: SheetOptions | DialogOptions | MenuOptions;
   readonly build: () => ReactNode;
   readonly isLeaving: boolean;
+  /** The page that it was opened on, and whether that page is now below another one. */
+  readonly page?: string;
+  readonly isBehind?: boolean;
+}
+
+/** The pages that overlays are opened on. */
+export interface PageStack {
+  /** The open pages, the one in front last. */
+  keys(): readonly string[];
+  /** Hears when pages come or go. Returns how to stop. */
+  onChange(listener: () => void): () => void;
 }
 
 /** What was opened closes by identity: only this sheet or dialog, and only while it is open. */
@@ -46,9 +57,13 @@ export interface OpenedOverlay<Result> {
   close(result?: Result): void;
 }
 
+export const frontOf = (overlays: readonly Overlay[]) =>
+  overlays.findLast((each) => !each.isLeaving && !each.isBehind);
+
 /** The sheets and dialogs that are open, the one in front last. */
 export class OpenOverlays extends Cubit<readonly Overlay[]> {
   private nextId = 0;
+  private pages?: PageStack;
   private readonly settle = new Map<number, (result: unknown) => void>();
 
   constructor() {
@@ -56,7 +71,20 @@ export class OpenOverlays extends Cubit<readonly Overlay[]> {
   }
 
   get front(): Overlay | undefined {
-    return this.state.findLast((each) => !each.isLeaving);
+    return frontOf(this.state);
+  }
+
+  /** An overlay stays with its page: out of sight while another page is in front, and gone when the page is. */
+  followPages(pages: PageStack): () => void {
+    this.pages = pages;
+    return pages.onChange(() => {
+      const open = pages.keys();
+      for (const { id, page } of this.state) {
+        if (page !== undefined && !open.includes(page)) this.closeOverlay(id);
+      }
+      const isBehind = ({ page }: Overlay) => page !== undefined && page !== open.at(-1);
+      this.emit(this.state.map((each) => ({ ...each, isBehind: isBehind(each) })));
+    });
   }
 
   open<Result>(options: Overlay["options"], build: () => ReactNode): OpenedOverlay<Result> {
@@ -64,7 +92,8 @@ export class OpenOverlays extends Cubit<readonly Overlay[]> {
     const result = new Promise<Result | undefined>((settle) =>
       this.settle.set(id, settle as (result: unknown) => void),
     );
-    this.emit([...this.state, { id, options, build, isLeaving: false }]);
+    const page = this.pages?.keys().at(-1);
+    this.emit([...this.state, { id, options, build, isLeaving: false, page }]);
     return { result, close: (value) => this.closeOverlay(id, value) };
   }
 

@@ -4,7 +4,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { onEscapeKey } from "./focus";
 import { Layer } from "./layer";
 import { MenuView } from "./menu_view";
-import { openOverlays } from "./open_overlays";
+import { frontOf, openOverlays } from "./open_overlays";
 import { OverlayView } from "./overlay_view";
 import { TooltipHost } from "./tooltip_host";
 
@@ -18,7 +18,7 @@ interface OverlayHostProps {
 /** The one place where sheets and dialogs appear: above the pages. */
 export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
   const overlays = useBlocState(openOverlays);
-  const front = overlays.findLast((each) => !each.isLeaving);
+  const front = frontOf(overlays);
   const isOpen = front !== undefined;
 
   useEffect(() => {
@@ -36,7 +36,11 @@ export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
         {children}
       </Layer>
       {overlays.map((overlay) => (
-        <Layer key={overlay.id} isCovered={overlay !== front} style={StyleSheet.absoluteFill}>
+        <Layer
+          key={overlay.id}
+          isCovered={overlay !== front}
+          style={[StyleSheet.absoluteFill, overlay.isBehind && styles.behind]}
+        >
           {overlay.options.kind === "menu" ? (
             <MenuView overlay={overlay} anchor={overlay.options.anchor} />
           ) : (
@@ -49,4 +53,7 @@ export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
   );
 }
 
-const styles = StyleSheet.create({ pages: { flex: 1 } });
+const styles = StyleSheet.create({
+  pages: { flex: 1 },
+  behind: { display: "none" },
+});

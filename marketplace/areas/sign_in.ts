@@ -15,9 +15,9 @@ const invalidEmail: Text = {
 };
 
 const shortPassword: Text = {
-  en: "The password needs at least 8 characters",
-  el: "Ο κωδικός πρέπει να έχει τουλάχιστον 8 χαρακτήρες",
-  bg: "Паролата трябва да е поне 8 знака",
+  en: "The password needs at least 6 characters",
+  el: "Ο κωδικός πρέπει να έχει τουλάχιστον 6 χαρακτήρες",
+  bg: "Паролата трябва да е поне 6 знака",
 };
 
 const unusableLink: Text = {
@@ -31,7 +31,7 @@ export const isEmail = (text: string | undefined): text is string =>
 
 export function checkNewPassword(field: string, password: string | undefined): string {
   if (!password) throw invalid({ [field]: required });
-  if (password.length < 8) throw invalid({ [field]: shortPassword });
+  if (password.length < 6) throw invalid({ [field]: shortPassword });
   return password;
 }
 

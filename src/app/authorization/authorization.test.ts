@@ -179,6 +179,13 @@ describe("other services", () => {
     await states.toBe(...expected, "RecaptchaIsRequired");
   });
 
+  it("tell why the person can't be loaded", async () => {
+    fail({ path: "/me", times: 5, status: 500, message: "Out of order" });
+    const bloc = new LoginBloc(session);
+    bloc.add(new LoginWithGoogle());
+    expect(await reached(bloc, LoginFailure)).toEqual(new LoginFailure({ error: "Out of order" }));
+  });
+
   it("tell when the marketplace refuses them", async () => {
     fail({ path: "/auth/login", status: 422, message: "Not today" });
     await signInWith("microsoft").toBe("LoginLoading", "LoginFailure");

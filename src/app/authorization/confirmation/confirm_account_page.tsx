@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
   AuthenticationAuthenticated,
@@ -7,17 +7,11 @@ import {
 } from "@/app/common/blocs/authentication_state";
 import { t } from "@/app/common/t";
 import { popUntil, pushAboveHome } from "@/app/routing/app_router";
-import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
-import {
-  zarnelColorsPalette as colors,
-  grey,
-  withOpacity,
-} from "@/packages/zarnel_ui/tokens/colors";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -102,10 +96,8 @@ interface ConfirmationDialogProps {
 }
 
 function ConfirmationDialog({ isLoading, onConfirm }: ConfirmationDialogProps) {
-  const closePage = useClosePage();
   return (
-    <View style={styles.veil}>
-      <Pressable accessible={false} style={StyleSheet.absoluteFill} onPress={() => closePage()} />
+    <View style={styles.place}>
       <View role="dialog" aria-modal aria-label={t("confirm_your_account")} style={styles.dialog}>
         <ZText role="heading" aria-level={1} type="titleMedium" style={styles.title}>
           {t("confirm_your_account")}
@@ -159,17 +151,8 @@ function PasswordConfirmation(props: PasswordConfirmationProps) {
 const styles = StyleSheet.create({
   onItsWay: { flex: 1, justifyContent: "flex-end" },
   progress: { height: 4, backgroundColor: zThemeData.progressIndicatorThemeData.color },
-  veil: {
-    flex: 1,
-    justifyContent: "center",
-    padding: 40,
-    backgroundColor: withOpacity(grey[800], 0.4),
-  },
-  dialog: {
-    ...zThemeData.dialogTheme.container,
-    overflow: "hidden",
-    backgroundColor: colors.white,
-  },
+  place: { flex: 1, justifyContent: "center", padding: 40, pointerEvents: "box-none" },
+  dialog: { ...zThemeData.dialogTheme.container, overflow: "hidden" },
   title: { textAlign: "center", padding: 24, paddingBottom: 0 },
   almostDone: { height: 85, justifyContent: "center", paddingHorizontal: 24 },
   centred: { textAlign: "center" },

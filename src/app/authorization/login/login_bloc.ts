@@ -3,6 +3,8 @@ import { LoggedIn } from "@/app/common/blocs/authentication_event";
 import {
   AuthenticationAuthenticated,
   AuthenticationError,
+  type AuthenticationState,
+  AuthenticationUnauthenticated,
 } from "@/app/common/blocs/authentication_state";
 import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
@@ -76,22 +78,28 @@ type SocialProvider = Parameters<ReturnType<typeof locate<"repository">>["social
 
 /** Finds out what an e-mail address needs to sign in, and signs in through other services. */
 export class LoginBloc extends Bloc<LoginEvent, LoginState> {
+  private sessionError: ApiResponseException | undefined;
+
   constructor(
     private readonly session: AuthenticationBloc,
     private readonly repository = locate("repository"),
   ) {
     super(new LoginInitial());
     this.on(LoginEvent, (event, emit) => this.handle(event, emit), sequential);
-    this.follow(sessionStates(session), (state) => {
-      if (state instanceof AuthenticationAuthenticated) this.yieldState(new LoginSuccess());
-      // While the password page is in front, it tells the reason itself.
-      if (
-        state instanceof AuthenticationError &&
-        !(this.state instanceof LoginRedirectUserExists)
-      ) {
-        this.yieldState(new LoginFailure({ error: state.exception.message }));
-      }
-    });
+    this.follow(sessionStates(session), (state) => this.onAuthenticationStateChange(state));
+  }
+
+  private onAuthenticationStateChange(state: AuthenticationState): void {
+    if (state instanceof AuthenticationAuthenticated) this.yieldState(new LoginSuccess());
+    if (state instanceof AuthenticationError) this.sessionError = state.exception;
+    // Told after the sign-out that follows the error, whose own message would hide the reason.
+    // While the password page is in front, it tells the reason itself.
+    if (state instanceof AuthenticationUnauthenticated && this.sessionError) {
+      const { message } = this.sessionError;
+      this.sessionError = undefined;
+      if (this.state instanceof LoginRedirectUserExists) return;
+      this.yieldState(new LoginFailure({ error: message }));
+    }
   }
 
   /** The same failure may come twice in a row, and is told twice. */

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { t } from "@/app/common/t";
@@ -47,12 +47,16 @@ function PasswordView({ name, email }: Props) {
   const closePage = useClosePage();
   const form = useForm();
   const [password, setPassword] = useState("");
+  const field = useRef<{ focus(): void; blur(): void }>(null);
   const errors = useFieldErrors();
   const isLoading = useBlocState(PasswordCubit, (state) => state instanceof PasswordLoading);
 
   useBlocListener(PasswordCubit, (_, state) => {
     if (state instanceof PasswordLoading) errors.clear();
-    if (state instanceof PasswordFailure) errors.set({ password: state.error });
+    if (state instanceof PasswordFailure) {
+      errors.set({ password: state.error });
+      field.current?.focus();
+    }
     if (state instanceof GoBackToGatewayError) closePage();
     if (state instanceof PasswordSuccess) closePage(true);
   });
@@ -68,6 +72,7 @@ function PasswordView({ name, email }: Props) {
       </ZText>
       <CredentialsForm form={form} username={email} onSubmit={submit}>
         <PasswordField
+          ref={field}
           caption={t("password")}
           value={password}
           onChange={(text) => {

@@ -1,4 +1,5 @@
 import { RecaptchaView } from "@/app/common/captcha/recaptcha_view";
+import { t } from "@/app/common/t";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
 
@@ -7,7 +8,7 @@ export function showCaptcha(onToken: (token: string) => void): void {
   let isPassed = false;
   const { close } = showZarnelModalBottomSheet(
     () => (
-      <ZarnelBottomSheet>
+      <ZarnelBottomSheet title={t("captcha")}>
         <RecaptchaView
           onToken={(token) => {
             if (isPassed) return;
@@ -18,6 +19,11 @@ export function showCaptcha(onToken: (token: string) => void): void {
         />
       </ZarnelBottomSheet>
     ),
-    { isScrollControlled: true, isDismissible: false, enableDrag: false, style: { height: "90%" } },
+    {
+      isScrollControlled: true,
+      isDismissible: false,
+      enableDrag: false,
+      style: { maxHeight: "90%" },
+    },
   );
 }

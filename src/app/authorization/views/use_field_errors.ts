@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { t } from "@/app/common/t";
+import { visibleSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 
 type Errors = Readonly<Record<string, string>>;
 
@@ -9,7 +10,11 @@ export function useFieldErrors() {
   return {
     of: (field: string) => (errors[field] === undefined ? undefined : t(errors[field])),
     set: setErrors,
-    clear: () => setErrors({}),
+    /** A new attempt also takes the last one's message from the screen. */
+    clear: () => {
+      setErrors({});
+      visibleSnackbar.hide();
+    },
     changed: (field: string) =>
       setErrors((all) => {
         const { [field]: _, ...others } = all;

@@ -81,7 +81,10 @@ function UserBlockedBanner() {
 const Bullets = ({ items }: { items: readonly string[] }) => (
   <View style={styles.bullets}>
     {items.map((item) => (
-      <ZText key={item}>• {item}</ZText>
+      <View key={item} style={styles.bullet}>
+        <ZText>• </ZText>
+        <ZText style={styles.item}>{item}</ZText>
+      </View>
     ))}
   </View>
 );
@@ -123,6 +126,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   banner: { padding: 20, gap: 12 },
   bullets: { gap: 6, paddingLeft: 8 },
+  bullet: { flexDirection: "row" },
+  item: { flex: 1 },
   bold: { fontWeight: "700" },
   footer: { gap: 12, paddingHorizontal: 20, paddingTop: 20 },
   number: { color: grey[800] },

@@ -6,7 +6,8 @@ const marketplace = await startMarketplace({
   host: process.env.HOST ?? "0.0.0.0",
 });
 
-console.log(`The marketplace and the app: ${marketplace.url}\n`);
+// With hot reload the app has an address of its own.
+console.log(`The app: ${process.env.APP_ADDRESS ?? marketplace.url}\n`);
 console.log(`E-mails and SMS that people get: ${marketplace.url}/mailbox\n`);
 console.log(`Accounts (password ${password}, codes 123456):`);
 for (const { email, note } of demoAccounts) {

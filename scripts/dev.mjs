@@ -2,14 +2,14 @@
 import "./lib/node_version.mjs";
 import { spawn } from "node:child_process";
 import { giveUp, root } from "./lib/command.mjs";
+import { endWithNpm } from "./lib/npm.mjs";
 import { installPackages } from "./lib/packages.mjs";
 import { freePort } from "./lib/port.mjs";
 
-const bin = `${root}node_modules/.bin/`;
 const children = [];
 
 function keepRunning(command, args, env) {
-  const child = spawn(bin + command, args, {
+  const child = spawn(`${root}node_modules/.bin/${command}`, args, {
     cwd: root,
     stdio: "inherit",
     env: { ...process.env, ...env },
@@ -19,18 +19,23 @@ function keepRunning(command, args, env) {
   children.push(child);
 }
 
+/** One without the other is of no use. */
 function stop() {
   for (const child of children) child.kill();
-  process.exitCode = 0;
+  process.exit();
 }
 
 try {
+  process.once("SIGINT", stop);
+  process.once("SIGTERM", stop);
+  endWithNpm();
   const port = await freePort(Number(process.env.PORT || 8080), "npm run dev");
   const appPort = await freePort(port + 1, "npm run dev");
   await installPackages();
-  process.once("SIGINT", stop);
-  process.once("SIGTERM", stop);
-  keepRunning("tsx", ["watch", "marketplace/main.ts"], { PORT: port });
+  keepRunning("tsx", ["watch", "--clear-screen=false", "marketplace/main.ts"], {
+    PORT: port,
+    APP_ADDRESS: `http://localhost:${appPort}`,
+  });
   keepRunning("expo", ["start", "--web", "--port", appPort], {
     EXPO_PUBLIC_MARKETPLACE: `http://localhost:${port}`,
     EXPO_NO_TELEMETRY: "1",

@@ -1,14 +1,14 @@
 // Everything that is checked before a change is good, from a fresh clone to one last line of numbers.
 import "./lib/node_version.mjs";
 import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from "node:fs";
-import { availableParallelism, tmpdir } from "node:os";
+import os from "node:os";
 import { join } from "node:path";
 import { installChromium } from "./lib/chromium.mjs";
 import { giveUp, root, run } from "./lib/command.mjs";
 import { installPackages } from "./lib/packages.mjs";
 import { buildWebApp } from "./lib/web_app.mjs";
 
-const work = mkdtempSync(join(tmpdir(), "zarnel-"));
+const work = mkdtempSync(join(os.tmpdir(), "zarnel-"));
 const total = { passed: 0, failed: 0 };
 
 /** Each check answers the exit code, the output and, where it runs tests, their numbers. */
@@ -93,7 +93,7 @@ async function checkAll() {
       outcomes[next[0]] = await check(...next);
     }
   };
-  await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, worker));
+  await Promise.all(Array.from({ length: Math.ceil(os.availableParallelism() / 2) }, worker));
   return outcomes;
 }
 

@@ -107,7 +107,7 @@ async function open(opened?: SearchArguments): Promise<SearchState> {
 let fence = 0;
 
 /** The state once the events, and all that they set off, are over. */
-async function after(...events: SearchEvent[]): Promise<SearchState> {
+async function handled(...events: SearchEvent[]): Promise<SearchState> {
   for (const event of events) search.add(event);
   search.add(new ScrollingIndexSelected(++fence));
   return reached(search, ({ scrollIndex }) => scrollIndex === fence);
@@ -146,7 +146,7 @@ describe("starts", () => {
     const id = await repository.saveSearch("", [], "newest");
     const opened = await open({ savedSearchId: id });
     expect(opened).toMatchObject({ savedSearchId: id, showUndo: false });
-    await after(new CategorySelected(cars));
+    await handled(new CategorySelected(cars));
     expect(requests).toEqual([{ sort: "newest", category: "110" }]);
   });
 });
@@ -156,35 +156,35 @@ it("narrows by filters of every kind", async () => {
   const { docCount } = state.searchResult;
   const link = (key: string, at = 0) => filterOf(state, key).buckets[at]?.url;
 
-  state = await after(new RangeFilterUpdated("price", 0, 150000.5));
+  state = await handled(new RangeFilterUpdated("price", 0, 150000.5));
   expect(requests.at(-1)).toEqual({ category: "110", price_min: "0.0", price_max: "150000.5" });
-  state = await after(new RangeFilterUpdated("price", 100));
+  state = await handled(new RangeFilterUpdated("price", 100));
   expect(requests.at(-1)).toEqual({ category: "110", price_min: "100.0" });
   expect(chips(state)).toContainEqual(expect.stringMatching(/: %From% 100,00$/));
 
-  state = await after(new MinMaxFilterMinSelected("year", "2005"));
-  state = await after(new MinMaxFilterMaxSelected("year", "2020"));
+  state = await handled(new MinMaxFilterMinSelected("year", "2005"));
+  state = await handled(new MinMaxFilterMaxSelected("year", "2020"));
   expect(chips(state)).toContainEqual(expect.stringMatching(/: 2005 - 2020$/));
-  state = await after(new MinMaxFilterMaxSelected("year", undefined));
+  state = await handled(new MinMaxFilterMaxSelected("year", undefined));
   expect(requests.at(-1)).toEqual({ category: "110", price_min: "100.0", year_min: "2005" });
 
-  state = await after(new RadioSelected(link("delivery")));
+  state = await handled(new RadioSelected(link("delivery")));
   const multi = state.searchResult.filters.find(({ type }) => type === "multi");
-  state = await after(new MultiFilterSelected(multi?.buckets[0]?.url));
+  state = await handled(new MultiFilterSelected(multi?.buckets[0]?.url));
   expect(chips(state)).toContain(multi?.buckets[0]?.label);
 
-  state = await after(new LocationFilterSelected(new Place({ id: "gr-pagrati" })));
+  state = await handled(new LocationFilterSelected(new Place({ id: "gr-pagrati" })));
   expect(filterOf(state, "distance").place?.id).toBe("gr-pagrati");
-  state = await after(new RadioSelected(link("distance", 4)), new SortOptionUpdated("price_asc"));
+  state = await handled(new RadioSelected(link("distance", 4)), new SortOptionUpdated("price_asc"));
   expect(requests.at(-1)).toMatchObject({ distance: "100", sort: "price_asc", year_min: "2005" });
   expect(state.searchResult.docCount).toBeLessThan(docCount);
 
-  state = await after(new FilterSelected("category=110&sort&q=%E0%A4%A&price_min=5"));
+  state = await handled(new FilterSelected("category=110&sort&q=%E0%A4%A&price_min=5"));
   expect(requests.at(-1)).toEqual({ category: "110", price_min: "5" });
   const asked = requests.length;
-  await after(new FilterSelected(undefined));
+  await handled(new FilterSelected(undefined));
   expect(requests).toHaveLength(asked);
-  state = await after(new CategoryRemoved());
+  state = await handled(new CategoryRemoved());
   expect(requests.at(-1)).toEqual({ price_min: "5" });
 });
 
@@ -201,41 +201,41 @@ it("shows a new choice at once", async () => {
 it("searches for the same keyword again only after something else has happened", async () => {
   await open({ query: "bike" });
   search.add(new SearchInitiated("bike"));
-  await after();
+  await handled();
   expect(requests).toHaveLength(1);
-  await after(new SearchInitiated("bike"));
+  await handled(new SearchInitiated("bike"));
   expect(requests).toHaveLength(2);
 });
 
 it("goes back to where the drawer was opened, without a request", async () => {
   const before = await open({ query: "a" });
-  const cheap = await after(new DrawerOpened(), new RangeFilterUpdated("price", 100));
+  const cheap = await handled(new DrawerOpened(), new RangeFilterUpdated("price", 100));
   expect(cheap).toMatchObject({ showUndo: true, isDrawerOpen: true });
-  const undone = await after(new SearchFilterUndone());
+  const undone = await handled(new SearchFilterUndone());
   expect(undone.searchResult).toBe(before.searchResult);
   expect(undone).toMatchObject({ showUndo: false, isDrawerOpen: true });
   expect(requests).toHaveLength(2);
 
-  await after(new SortOptionUpdated("newest"), new RangeFilterUpdated("price", 200));
-  const cleared = await after(new AllSearchFiltersCleared());
+  await handled(new SortOptionUpdated("newest"), new RangeFilterUpdated("price", 200));
+  const cleared = await handled(new AllSearchFiltersCleared());
   expect(requests.at(-1)).toEqual({ q: "a", sort: "newest" });
   expect(chips(cleared)).toEqual([]);
-  expect(chips(await after(new SearchFilterUndone()))).toHaveLength(1);
+  expect(chips(await handled(new SearchFilterUndone()))).toHaveLength(1);
 });
 
 it("takes the same search to everybody's listings and back", async () => {
   const [listing] = (await repository.searchWithParams({})).items;
   const id = listing?.seller?.id as string;
   await open({ seller: new User({ id, name: "" }), params: { price_min: "1.0" } });
-  await after(new SearchWithSellerDisabled());
+  await handled(new SearchWithSellerDisabled());
   expect(requests.at(-1)).toEqual({ price_min: "1.0" });
-  await after(new SearchWithSellerEnabled());
+  await handled(new SearchWithSellerEnabled());
   expect(requests.at(-1)).toEqual({ price_min: "1.0", seller: id });
 });
 
 it("remembers keywords that found something", async () => {
   await open({ query: "bike" });
-  await after(new SearchInitiated("no such thing"), new SearchInitiated(" "));
+  await handled(new SearchInitiated("no such thing"), new SearchInitiated(" "));
   search.close();
   await open({ seller: new User({ id: "1", name: "" }), params: { q: "car" } });
   const remembered = await repository.getLastQueries();
@@ -247,18 +247,18 @@ describe("a saved search", () => {
 
   it("is saved once and told of once, and forgotten again", async () => {
     await open({ query: "bike" });
-    const saved = await after(new SearchSaved(), new SearchSaved());
+    const saved = await handled(new SearchSaved(), new SearchSaved());
     expect((await repository.getSavedSearches()).searches[0]?.id).toBe(saved.savedSearchId);
-    expect(await after(new SearchResultsRefreshed())).toMatchObject({
+    expect(await handled(new SearchResultsRefreshed())).toMatchObject({
       savedSearchId: saved.savedSearchId,
     });
-    expect((await after(new SavedSearchDeleted())).savedSearchId).toBeUndefined();
+    expect((await handled(new SavedSearchDeleted())).savedSearchId).toBeUndefined();
     expect(messages.filter(Boolean)).toEqual(["search_saved", "saved_search_deleted"]);
   });
 
   it("may be deleted elsewhere", async () => {
     await open({ query: "bike" });
-    const { savedSearchId = "" } = await after(new SearchSaved());
+    const { savedSearchId = "" } = await handled(new SearchSaved());
     savedSearches.add(new RefreshSavedSearches());
     const isLoaded = (state: unknown) => state instanceof SavedSearchesLoaded;
     const loaded = (await reached(savedSearches, isLoaded)) as SavedSearchesLoaded;
@@ -269,7 +269,7 @@ describe("a saved search", () => {
     ] as const) {
       savedSearches.add(new DeleteSavedSearch(deleted));
       await reached(savedSearches, (state) => "deletedId" in state && state.deletedId === deleted);
-      expect((await after()).savedSearchId).toBe(left);
+      expect((await handled()).savedSearchId).toBe(left);
     }
   });
 });
@@ -279,7 +279,7 @@ describe("after a failure", () => {
     nextRequest({ path: "/items", status: 500 });
     const failed = await open({ category: cars });
     expect(failed).toMatchObject({ hasLoadFailed: true, isLoading: false });
-    const loaded = await after(new SearchResultsRefreshed());
+    const loaded = await handled(new SearchResultsRefreshed());
     expect(loaded).toMatchObject({ hasLoadFailed: false, error: undefined });
     expect(requests).toEqual([{ category: "110" }, { category: "110" }]);
   });
@@ -287,19 +287,19 @@ describe("after a failure", () => {
   it("of a later one, a retry returns to the last that succeeded", async () => {
     await open({ query: "a" });
     nextRequest({ path: "/items", answer: "nonsense" });
-    expect(await after(new SortOptionUpdated("newest"))).toMatchObject({ hasLoadFailed: true });
-    await after(new SearchResultsRefreshed());
+    expect(await handled(new SortOptionUpdated("newest"))).toMatchObject({ hasLoadFailed: true });
+    await handled(new SearchResultsRefreshed());
     expect(requests.at(-1)).toEqual({ q: "a" });
   });
 
   it("of saving or refreshing, the results stay", async () => {
     await signIn();
     await open({ query: "bike" });
-    const { savedSearchId, searchResult } = await after(new SearchSaved());
+    const { savedSearchId, searchResult } = await handled(new SearchSaved());
     const complete = vi.fn();
     nextRequest({ path: "/items", status: 500 });
     nextRequest({ path: `/me/searches/${savedSearchId}`, status: 500, message: "Not now" });
-    const state = await after(new SearchResultsRefreshed(complete), new SavedSearchDeleted());
+    const state = await handled(new SearchResultsRefreshed(complete), new SavedSearchDeleted());
     expect(complete).toHaveBeenCalledOnce();
     expect(state).toMatchObject({ searchResult, savedSearchId, hasLoadFailed: false });
     expect(messages).toContain("Not now");

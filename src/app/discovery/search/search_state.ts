@@ -35,6 +35,11 @@ export class SearchState extends Value {
     return super.copyWith({ initialQuery: undefined, message: undefined, ...changes } as object);
   }
 
+  /** A search has succeeded; before that there is nothing to narrow. */
+  get hasResult(): boolean {
+    return this.searchResult.paginator !== SearchResult.empty.paginator;
+  }
+
   get keyword(): string {
     return this.searchResult.params?.q ?? "";
   }

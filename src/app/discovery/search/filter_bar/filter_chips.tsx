@@ -1,0 +1,126 @@
+import type { ReactNode } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { BorderCard } from "@/app/common/views/border_card";
+import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import type { SearchFilter } from "@/core/data/models/search_filter";
+import type { User } from "@/core/data/models/user";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { grey, primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { withBoundWords } from "../bound_words";
+
+interface FilterChipsProps {
+  filters: readonly SearchFilter[];
+  /** Shows as the first chip. */
+  seller: User | undefined;
+  saveButton: ReactNode;
+  sortMenu: ReactNode;
+  onOpenFilters: () => void;
+  /** A chip was tapped: the position of its filter, 0 for the seller. */
+  onChip: (index: number) => void;
+}
+
+/** One line with everything that shapes the search. */
+export function FilterChips(props: FilterChipsProps) {
+  const { filters, seller, saveButton, sortMenu, onOpenFilters, onChip } = props;
+  const chips = filters.flatMap((filter) =>
+    filter.distinctSelectedLabels.map((label) => ({ filter, label: withBoundWords(label) })),
+  );
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.line}
+    >
+      {saveButton}
+      {sortMenu}
+      <FiltersButton count={chips.length} onPress={onOpenFilters} />
+      {seller && <SellerChip seller={seller} onPress={() => onChip(0)} />}
+      {chips.map(({ filter, label }) => (
+        <FilterChip
+          key={`${filter.key} ${label}`}
+          label={label}
+          onPress={() => onChip(filter.index)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+function FiltersButton({ count, onPress }: { count: number; onPress: () => void }) {
+  return (
+    <BorderCard>
+      <Tappable onPress={onPress} style={styles.filters}>
+        <ZIcon icon={icons.filters} size={16} color={primary.main} />
+        <ZText>{t("filters")}</ZText>
+        {count > 0 && (
+          <View style={styles.badge}>
+            <ZText type="labelSmall" style={styles.badgeText}>
+              {count}
+            </ZText>
+          </View>
+        )}
+      </Tappable>
+    </BorderCard>
+  );
+}
+
+function FilterChip({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <Tappable onPress={onPress} style={styles.chip}>
+      <ZText numberOfLines={1} style={styles.chipText}>
+        {label}
+      </ZText>
+    </Tappable>
+  );
+}
+
+function SellerChip({ seller, onPress }: { seller: User; onPress: () => void }) {
+  return (
+    <Tappable onPress={onPress} style={[styles.chip, styles.sellerChip]}>
+      <UserCircleAvatar avatar={seller.avatar} radius={12} isSuperSeller={seller.superSeller} />
+      <ZText numberOfLines={1} style={styles.chipText}>
+        {seller.name}
+      </ZText>
+    </Tappable>
+  );
+}
+
+/** Within the frame. */
+export const controlHeight = 33;
+
+const styles = StyleSheet.create({
+  line: { alignItems: "center", gap: 4, paddingHorizontal: 8 },
+  filters: {
+    height: controlHeight,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    paddingHorizontal: 10,
+  },
+  badge: {
+    minWidth: 18,
+    height: 18,
+    borderRadius: 9,
+    paddingHorizontal: 4,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: zarnelColorsPalette.secondary,
+  },
+  badgeText: { color: grey.main, fontWeight: "600" },
+  chip: {
+    height: 32,
+    maxWidth: 260,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 6,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    backgroundColor: primary.main,
+  },
+  sellerChip: { paddingLeft: 4 },
+  chipText: { flexShrink: 1, color: zarnelColorsPalette.white, fontWeight: "500" },
+});

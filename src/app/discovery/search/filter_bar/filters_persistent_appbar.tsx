@@ -1,0 +1,50 @@
+import { StyleSheet, View } from "react-native";
+import { useBloc } from "@/packages/bloc/provide";
+import { useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { shadow } from "@/packages/zarnel_ui/tokens/material";
+import { SearchBloc } from "../search_bloc";
+import { ScrollingIndexSelected } from "../search_event";
+import type { SearchState } from "../search_state";
+import { FilterChips } from "./filter_chips";
+import { NotificationButton } from "./notification_button";
+import { SortingOptions } from "./sorting_options";
+
+interface Props {
+  state: SearchState;
+  onOpenFilters: () => void;
+}
+
+/** The bar that stays at the top of the results. */
+export function FiltersPersistentAppbar({ state, onOpenFilters }: Props) {
+  const search = useBloc(SearchBloc);
+  const { searchResult, searchWithSeller, seller, savedSearchId, areFiltersLoaded } = state;
+  const isSellerOutOfSight = useScrolled(({ offset, header }) => offset > header + 1);
+
+  return (
+    <View style={styles.bar}>
+      <FilterChips
+        filters={searchResult.filters}
+        seller={searchWithSeller && isSellerOutOfSight ? seller : undefined}
+        saveButton={
+          searchResult.canSave && <NotificationButton isSaved={savedSearchId !== undefined} />
+        }
+        sortMenu={searchResult.docCount > 0 && <SortingOptions options={searchResult.sorts} />}
+        onOpenFilters={onOpenFilters}
+        onChip={(index) => {
+          if (areFiltersLoaded) onOpenFilters();
+          search.add(new ScrollingIndexSelected(index));
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 45,
+    justifyContent: "center",
+    backgroundColor: zarnelColorsPalette.white,
+    ...shadow(2),
+  },
+});

@@ -1,0 +1,116 @@
+import { useEffect, useEffectEvent, useRef } from "react";
+import { type ScrollView, StyleSheet, View } from "react-native";
+import type { SearchFilter } from "@/core/data/models/search_filter";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { SearchBloc } from "../search_bloc";
+import { CategoryFilter } from "./category_filter";
+import { LocationFilter } from "./location_filter";
+import { MinMaxFilter } from "./min_max_filter";
+import { MultiSelectionFilter } from "./multi_selection_filter";
+import { RangeFormFilter } from "./range_form_filter";
+import { SimpleSelectionFilter } from "./simple_selection_filter";
+import { StickyList } from "./sticky_list";
+import type { OpenFilters } from "./use_open_filters";
+import { UserFilter } from "./user_filter";
+
+/** The filters that the server offers for this search. */
+export function DynamicFilters({ openFilters }: { openFilters: OpenFilters }) {
+  const { searchResult, seller, searchWithSeller } = useBlocState(SearchBloc);
+  const { filters } = searchResult;
+  const list = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const rows = useRef(new Map<number, View>());
+
+  const scrollTo = (index: number) => {
+    // What was unfolded is measured once it is drawn.
+    requestAnimationFrame(() => {
+      if (!content.current) return;
+      rows.current.get(index)?.measureLayout(content.current, (_, y) => {
+        list.current?.scrollTo({ y, animated: true });
+      });
+    });
+  };
+
+  const asked = useBlocState(SearchBloc, (state) =>
+    state.allowScrollToIndex ? state.scrollIndex : undefined,
+  );
+  const show = useEffectEvent((index: number) => {
+    const filter = filters.find((each) => each.index === index);
+    if (filter) openFilters.set(filter.key, true);
+    scrollTo(index);
+  });
+  useEffect(() => {
+    if (asked !== undefined) show(asked);
+  }, [asked]);
+
+  const register = (index: number) => (row: View | null) => {
+    if (row) rows.current.set(index, row);
+    else rows.current.delete(index);
+  };
+  const scrollToTop = () => list.current?.scrollTo({ y: 0, animated: false });
+
+  return (
+    <StickyList
+      ref={list}
+      overScrollMode="never"
+      keyboardShouldPersistTaps="handled"
+      style={styles.list}
+    >
+      <View ref={content} collapsable={false} style={styles.content}>
+        {seller && (
+          <View ref={register(0)} collapsable={false}>
+            <UserFilter seller={seller} searchWithSeller={searchWithSeller} />
+          </View>
+        )}
+        {filters.map((filter) => (
+          <View key={filter.key} ref={register(filter.index)} collapsable={false}>
+            <FilterControl
+              filter={filter}
+              isOpen={openFilters.has(filter.key)}
+              onToggle={(isOpen) => {
+                openFilters.set(filter.key, isOpen);
+                if (!isOpen) scrollToTop();
+                scrollTo(filter.index);
+              }}
+              onCategoryChosen={scrollToTop}
+            />
+          </View>
+        ))}
+      </View>
+    </StickyList>
+  );
+}
+
+export interface FilterControlProps {
+  filter: SearchFilter;
+  isOpen: boolean;
+  onToggle: (isOpen: boolean) => void;
+}
+
+function FilterControl({
+  onCategoryChosen,
+  ...control
+}: FilterControlProps & { onCategoryChosen: () => void }) {
+  switch (control.filter.type) {
+    case "category":
+      return <CategoryFilter {...control} onChosen={onCategoryChosen} />;
+    case "geolocation":
+      return <LocationFilter {...control} />;
+    case "multi":
+      return <MultiSelectionFilter {...control} />;
+    case "simple":
+    case "range-bucket":
+      return <SimpleSelectionFilter {...control} />;
+    case "range-form":
+      return <RangeFormFilter filter={control.filter} />;
+    case "minmax":
+      return <MinMaxFilter filter={control.filter} />;
+    default:
+      return null;
+  }
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { gap: 8, paddingHorizontal: 8, paddingBottom: 16 },
+});

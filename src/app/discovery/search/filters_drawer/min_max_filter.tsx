@@ -1,0 +1,56 @@
+import { t } from "@/app/common/t";
+import type { SearchFilter, SearchFilterBucket } from "@/core/data/models/search_filter";
+import { useBloc } from "@/packages/bloc/provide";
+import { DropdownField } from "@/packages/zarnel_ui/inputs/dropdown_field";
+import { SearchBloc } from "../search_bloc";
+import { MinMaxFilterMaxSelected, MinMaxFilterMinSelected } from "../search_event";
+import { FilterCard } from "./filter_card";
+import { TwoBounds } from "./two_bounds";
+
+/** A range whose bounds are chosen from what there is. */
+export function MinMaxFilter({ filter }: { filter: SearchFilter }) {
+  const search = useBloc(SearchBloc);
+  const { key, displayLabel, minBuckets, maxBuckets } = filter;
+  return (
+    <FilterCard title={displayLabel} hint={t("select_price_range")}>
+      <TwoBounds
+        min={
+          <Bound
+            name={t("from")}
+            buckets={minBuckets}
+            selected={filter.getSelectedValue(minBuckets)}
+            onChosen={(value) => search.add(new MinMaxFilterMinSelected(key, value))}
+          />
+        }
+        max={
+          <Bound
+            name={t("to")}
+            buckets={maxBuckets}
+            selected={filter.getSelectedValue(maxBuckets)}
+            onChosen={(value) => search.add(new MinMaxFilterMaxSelected(key, value))}
+          />
+        }
+      />
+    </FilterCard>
+  );
+}
+
+interface BoundProps {
+  name: string;
+  buckets: readonly SearchFilterBucket[];
+  selected: string | undefined;
+  onChosen: (value: string) => void;
+}
+
+function Bound({ name, buckets, selected, onChosen }: BoundProps) {
+  const options = buckets.map(({ displayLabel, value }) => ({ label: displayLabel, value }));
+  return (
+    <DropdownField
+      label={name}
+      placeholder={{ label: name, value: "" }}
+      options={options}
+      selected={options.find(({ value }) => value === selected)}
+      onChanged={({ value }) => onChosen(value)}
+    />
+  );
+}

@@ -1,0 +1,101 @@
+import { useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { t } from "@/app/common/t";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { SearchBloc } from "../search_bloc";
+import {
+  AllSearchFiltersCleared,
+  DrawerClosed,
+  DrawerOpened,
+  SearchFilterUndone,
+} from "../search_event";
+import { DynamicFilters } from "./dynamic_filters";
+import type { OpenFilters } from "./use_open_filters";
+
+interface Props {
+  openFilters: OpenFilters;
+  onClose: () => void;
+}
+
+/** Narrows the search. Each choice counts at once, while the drawer stays open. */
+export function SearchFiltersDrawer({ openFilters, onClose }: Props) {
+  const search = useBloc(SearchBloc);
+  const { searchResult, isLoading, showUndo, showClearAll } = useBlocState(SearchBloc);
+  const { top, bottom } = useSafeAreaInsets();
+
+  useEffect(() => {
+    search.add(new DrawerOpened());
+    return () => search.add(new DrawerClosed());
+  }, [search]);
+
+  return (
+    <View style={[styles.drawer, { paddingTop: top, paddingBottom: bottom }]}>
+      <ZText type="titleMedium" role="heading" aria-level={2} style={styles.title}>
+        {t("filters")}
+      </ZText>
+      <DynamicFilters openFilters={openFilters} />
+      <View style={styles.actions}>
+        {showUndo && !isLoading && (
+          <Action
+            icon={icons.undo}
+            label={t("undo")}
+            onPress={() => search.add(new SearchFilterUndone())}
+          />
+        )}
+        <View style={styles.gap} />
+        {showClearAll && (
+          <Action
+            icon={icons.clear}
+            label={t("clear_all_filters")}
+            onPress={() => search.add(new AllSearchFiltersCleared())}
+          />
+        )}
+      </View>
+      <ZarnelBottomButton
+        label={t("show_results", { args: [searchResult.docCountFormatted] })}
+        isLoading={isLoading}
+        isAlwaysTappable
+        onPress={onClose}
+      />
+    </View>
+  );
+}
+
+interface ActionProps {
+  icon: number;
+  label: string;
+  onPress: () => void;
+}
+
+function Action({ icon, label, onPress }: ActionProps) {
+  return (
+    <Tappable onPress={onPress} style={styles.action}>
+      <ZIcon icon={icon} size={16} color={primary.main} />
+      <ZText type="labelLarge" style={styles.actionText}>
+        {label}
+      </ZText>
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  drawer: { flex: 1 },
+  title: { paddingHorizontal: 16, paddingVertical: 16 },
+  actions: {
+    flexDirection: "row",
+    minHeight: 48,
+    borderTopWidth: 1,
+    borderColor: zarnelColorsPalette.divider,
+  },
+  gap: { flex: 1 },
+  action: { flexDirection: "row", alignItems: "center", gap: 8, paddingHorizontal: 16 },
+  actionText: { color: primary.main },
+});

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import type { SearchFilterBucket } from "@/core/data/models/search_filter";
+import { useBloc } from "@/packages/bloc/provide";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { SearchBloc } from "../search_bloc";
+import { RadioSelected } from "../search_event";
+import type { FilterControlProps } from "./dynamic_filters";
+import { FilterExpansionTile } from "./filter_expansion_tile";
+import { filterValueStyle } from "./filter_value_style";
+
+/** One value at most. */
+export function SimpleSelectionFilter({ filter, ...tile }: FilterControlProps) {
+  if (filter.buckets.length === 0) return null;
+  return (
+    <FilterExpansionTile {...tile} title={filter.displayLabel} subtitle={filter.selectedLabel}>
+      <View role="radiogroup" aria-label={filter.displayLabel} style={styles.values}>
+        {filter.buckets.map((bucket) => (
+          <RadioCheckbox
+            key={bucket.value}
+            bucket={bucket}
+            selectedValue={filter.getSelectedValue()}
+          />
+        ))}
+      </View>
+    </FilterExpansionTile>
+  );
+}
+
+interface RadioCheckboxProps {
+  bucket: SearchFilterBucket;
+  selectedValue: string | undefined;
+}
+
+/** The link of the selected value leads to the search without it. */
+function RadioCheckbox({ bucket, selectedValue }: RadioCheckboxProps) {
+  const search = useBloc(SearchBloc);
+  const change = () => search.add(new RadioSelected(bucket.url));
+  return (
+    <View style={[filterValueStyle, styles.value]}>
+      <View style={styles.radio}>
+        <RadioButton
+          value={bucket.value}
+          groupValue={selectedValue}
+          label={bucket.displayLabel}
+          onChanged={change}
+        />
+      </View>
+      {bucket.value === selectedValue && (
+        <IconButton
+          icon={icons.clear}
+          label={t("clear")}
+          size={16}
+          color={grey[700]}
+          onPress={change}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  values: { gap: 4 },
+  value: { flexDirection: "row", alignItems: "center", minHeight: 48, paddingLeft: 4 },
+  radio: { flex: 1 },
+});

@@ -1,0 +1,60 @@
+import { createContext, useContext, useImperativeHandle } from "react";
+import type { ScrollView, View } from "react-native";
+import Animated, {
+  type AnimatedRef,
+  measure,
+  type SharedValue,
+  useAnimatedRef,
+  useAnimatedStyle,
+  useScrollOffset,
+  useSharedValue,
+} from "react-native-reanimated";
+import type { StickyListProps, StickySectionProps } from "./sticky_list_props";
+
+interface List {
+  view: AnimatedRef<Animated.ScrollView>;
+  offset: SharedValue<number>;
+}
+
+const ListContext = createContext<List | undefined>(undefined);
+
+/** A list of sections whose headers stay at its top while the rest of the section scrolls below. */
+export function StickyList({ ref, ...props }: StickyListProps) {
+  const view = useAnimatedRef<Animated.ScrollView>();
+  const offset = useScrollOffset(view);
+  useImperativeHandle(ref, () => view.current as unknown as ScrollView);
+  return (
+    <ListContext value={{ view, offset }}>
+      <Animated.ScrollView {...props} ref={view} />
+    </ListContext>
+  );
+}
+
+export function StickySection({ header, style, children }: StickySectionProps) {
+  const list = useContext(ListContext);
+  const section = useAnimatedRef<View>();
+  const headerHeight = useSharedValue(0);
+
+  const headerStyle = useAnimatedStyle(() => {
+    // Read so that the header moves with every step of the list.
+    const isScrolled = list !== undefined && list.offset.get() > 0;
+    const around = isScrolled ? measure(list.view) : null;
+    const own = around && measure(section);
+    if (!own) return { transform: [{ translateY: 0 }] };
+    const hidden = around.pageY - own.pageY;
+    const room = own.height - headerHeight.get();
+    return { transform: [{ translateY: Math.max(0, Math.min(hidden, room)) }] };
+  });
+
+  return (
+    <Animated.View ref={section} collapsable={false} style={style}>
+      <Animated.View
+        onLayout={({ nativeEvent }) => headerHeight.set(nativeEvent.layout.height)}
+        style={[{ zIndex: 1 }, headerStyle]}
+      >
+        {header}
+      </Animated.View>
+      {children}
+    </Animated.View>
+  );
+}

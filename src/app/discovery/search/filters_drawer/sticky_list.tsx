@@ -1,0 +1,20 @@
+import { ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
+import type { StickyListProps, StickySectionProps } from "./sticky_list_props";
+
+/** A list of sections whose headers stay at its top while the rest of the section scrolls below. */
+export function StickyList(props: StickyListProps) {
+  return <ScrollView {...props} />;
+}
+
+export function StickySection({ header, style, children }: StickySectionProps) {
+  return (
+    <View style={style}>
+      <View style={styles.header}>{header}</View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { position: "sticky", top: 0, zIndex: 1 } as unknown as ViewStyle,
+});

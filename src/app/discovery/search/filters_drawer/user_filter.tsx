@@ -1,0 +1,49 @@
+import { StyleSheet, Switch, View } from "react-native";
+import { t } from "@/app/common/t";
+import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import type { User } from "@/core/data/models/user";
+import { useBloc } from "@/packages/bloc/provide";
+import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { SearchBloc } from "../search_bloc";
+import { SearchWithSellerDisabled, SearchWithSellerEnabled } from "../search_event";
+import { FilterCard } from "./filter_card";
+
+interface Props {
+  seller: User;
+  searchWithSeller: boolean;
+}
+
+/** Limits the search to one seller. */
+export function UserFilter({ seller, searchWithSeller }: Props) {
+  const search = useBloc(SearchBloc);
+  const toggle = (isOn: boolean) =>
+    search.add(isOn ? new SearchWithSellerEnabled() : new SearchWithSellerDisabled());
+  return (
+    <FilterCard title={t("search_in")}>
+      <View style={styles.row}>
+        <UserCircleAvatar avatar={seller.avatar} radius={20} isSuperSeller={seller.superSeller} />
+        <ZText type="bodyLarge" numberOfLines={1} style={styles.name}>
+          {seller.name}
+        </ZText>
+        <Switch
+          aria-label={t("search_in")}
+          value={searchWithSeller}
+          onValueChange={toggle}
+          thumbColor={thumbColor}
+          trackColor={{ false: trackColor({}), true: trackColor({ selected: true }) }}
+          {...webThumb}
+        />
+      </View>
+    </FilterCard>
+  );
+}
+
+const { thumbColor, trackColor } = zThemeData.switchTheme;
+/** The browser's switch has a colour of its own for the thumb of one that is on. */
+const webThumb: object = { activeThumbColor: thumbColor };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", gap: 12 },
+  name: { flex: 1 },
+});

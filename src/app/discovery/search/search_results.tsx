@@ -1,0 +1,89 @@
+import { StyleSheet } from "react-native";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
+import { PaginatedListings } from "@/app/common/listings/paginated_listings";
+import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
+import type { Listing } from "@/core/data/models/listing";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { lookupPlural } from "@/packages/localization/localization";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { UserSearchDetailsContainer } from "../seller_profile/user_search_details_container";
+import { EmptyResult } from "./empty_result";
+import { FiltersPersistentAppbar } from "./filter_bar/filters_persistent_appbar";
+import { SaveSearchCard } from "./save_search_card";
+import { SearchBloc } from "./search_bloc";
+import { SearchResultsRefreshed } from "./search_event";
+import type { SearchState } from "./search_state";
+
+const renderCard = (listing: Listing) => <SimpleCardListing listing={listing} />;
+
+/** The seller, if there is one, the filter bar, and the listings. */
+export function SearchResults({ onOpenFilters }: { onOpenFilters: () => void }) {
+  const state = useBlocState(SearchBloc);
+  const { seller, searchWithSeller, hasResult } = state;
+  const userId = useBlocState(AuthenticationBloc, (session) =>
+    session instanceof AuthenticationAuthenticated ? session.user.id : undefined,
+  );
+  return (
+    <ScrollPage
+      scrollsUpFirst
+      header={
+        seller &&
+        searchWithSeller && (
+          <UserSearchDetailsContainer
+            key={seller.id}
+            seller={seller}
+            isMyProfile={seller.id === userId}
+          />
+        )
+      }
+      bar={hasResult && <FiltersPersistentAppbar state={state} onOpenFilters={onOpenFilters} />}
+    >
+      <Listings state={state} />
+    </ScrollPage>
+  );
+}
+
+function Listings({ state }: { state: SearchState }) {
+  const search = useBloc(SearchBloc);
+  const { searchResult, isLoading, hasLoadFailed, error, savedSearchId } = state;
+  if (isLoading) return <Spinner style={styles.spinner} />;
+  if (hasLoadFailed) {
+    return (
+      <RetryBlock
+        message={error?.failure.getError ?? "something_went_wrong"}
+        onRetry={() => search.add(new SearchResultsRefreshed())}
+      />
+    );
+  }
+  const refresh = () =>
+    new Promise<void>((complete) => search.add(new SearchResultsRefreshed(complete)));
+  return (
+    <PaginatedListings
+      key={state.searchParamsKey}
+      initialResult={searchResult}
+      renderCard={renderCard}
+      onRefresh={refresh}
+      header={
+        searchResult.docCount > 0 && (
+          <ZText style={styles.count}>
+            {lookupPlural("count_results", searchResult.docCount, {
+              namedArgs: { count: searchResult.docCountFormatted },
+            })}
+          </ZText>
+        )
+      }
+      empty={<EmptyResult state={state} />}
+      footer={searchResult.canSave && savedSearchId === undefined && <SaveSearchCard />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  spinner: { marginTop: 80 },
+  count: { marginHorizontal: 10, marginVertical: 6 },
+});

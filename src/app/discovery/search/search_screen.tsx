@@ -1,0 +1,95 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
+import { t } from "@/app/common/t";
+import { useFollowingAddress } from "@/app/routing/use_page";
+import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { shareText } from "@/platform/share_sheet";
+import { EndDrawer } from "./filters_drawer/end_drawer";
+import { SearchFiltersDrawer } from "./filters_drawer/search_filters_drawer";
+import { useOpenFilters } from "./filters_drawer/use_open_filters";
+import { type SearchArguments, SearchBloc } from "./search_bloc";
+import { SearchFiltersCleared } from "./search_event";
+import { SearchPageSearchBar } from "./search_page_search_bar";
+import { SearchResults } from "./search_results";
+
+/** One search: its keyword, its filters and what it finds. */
+export function SearchScreen(opened: SearchArguments) {
+  return (
+    <Provide all={[provide(SearchBloc, (read) => new SearchBloc(read(SavedSearchesBloc), opened))]}>
+      <SearchPage />
+    </Provide>
+  );
+}
+
+function SearchPage() {
+  const search = useBloc(SearchBloc);
+  const webUrl = useBlocState(SearchBloc, (state) => state.searchResult.webUrl);
+  const [areFiltersOpen, setFiltersOpen] = useState(false);
+  const openFilters = useOpenFilters();
+  const closeFilters = () => setFiltersOpen(false);
+
+  useEffect(() => () => search.add(new SearchFiltersCleared()), [search]);
+  useMessages();
+  useAddressOfSearch();
+
+  return (
+    <EndDrawer
+      isOpen={areFiltersOpen}
+      onClose={closeFilters}
+      label={t("filters")}
+      drawer={<SearchFiltersDrawer openFilters={openFilters} onClose={closeFilters} />}
+    >
+      <View style={styles.page}>
+        <ZAppBar
+          title={<SearchPageSearchBar />}
+          hasBackButton={false}
+          isTitleCentred={false}
+          backgroundColor={zarnelColorsPalette.white}
+          statusBarIcons="dark"
+          actions={
+            webUrl && (
+              <IconButton
+                icon={icons.share}
+                label={t("share")}
+                size={20}
+                color={primary.main}
+                onPress={() => shareText(webUrl)}
+              />
+            )
+          }
+        />
+        <SearchResults onOpenFilters={() => setFiltersOpen(true)} />
+        <FloatingNavigationMenu hasConversations />
+      </View>
+    </EndDrawer>
+  );
+}
+
+function useMessages() {
+  useBlocListener(SearchBloc, (previous, { error, message }) => {
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    else if (message) ZarnelSnackbar.success(t(message));
+  });
+}
+
+/** A search that is opened again by its address is the one that was last seen there. */
+function useAddressOfSearch() {
+  const setAddress = useFollowingAddress();
+  useBlocListener(SearchBloc, (previous, { isLoading, searchResult, searchWithSeller, seller }) => {
+    const { requestParams: params } = searchResult;
+    if (isLoading || !params || params === previous.searchResult.requestParams) return;
+    setAddress({ params, seller: searchWithSeller && seller ? { id: seller.id } : undefined });
+  });
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: zarnelColorsPalette.background },
+});

@@ -1,0 +1,17 @@
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
+import { push } from "@/app/routing/app_router";
+import { useRead } from "@/packages/bloc/provide";
+import { SearchBloc } from "./search_bloc";
+import { SavedSearchDeleted, SearchSaved } from "./search_event";
+
+/** Saving needs somebody who is signed in; anybody else is asked to sign in first. */
+export function useSaveSearch() {
+  const read = useRead();
+  const ifSignedIn = (event: SearchSaved | SavedSearchDeleted) => () => {
+    const isSignedIn = read(AuthenticationBloc).state instanceof AuthenticationAuthenticated;
+    if (isSignedIn) read(SearchBloc).add(event);
+    else push("/login");
+  };
+  return { save: ifSignedIn(new SearchSaved()), forget: ifSignedIn(new SavedSearchDeleted()) };
+}

@@ -1,0 +1,52 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserRating } from "@/app/common/views/user_rating";
+import { push } from "@/app/routing/app_router";
+import type { User } from "@/core/data/models/user";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { primary } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface Props {
+  user: User;
+  /** The label of a place to name. */
+  place?: string;
+  /** Stands at the end: a follow button. */
+  children?: ReactNode;
+}
+
+/** A seller's picture, name and rating. */
+export function UserCard({ user, place, children }: Props) {
+  const { id, avatar, name, superSeller, reviews } = user;
+  return (
+    <View style={styles.card}>
+      <UserCircleAvatar avatar={avatar} radius={30} isSuperSeller={superSeller} hasBadge />
+      <View style={styles.texts}>
+        <ZText type="titleMedium">{name}</ZText>
+        <UserRating
+          averageRating={reviews?.rating ?? ""}
+          reviewsCount={reviews?.count ?? 0}
+          onTap={() => push("/user_reviews", { sellerId: id })}
+        />
+        {place !== undefined && (
+          <View style={styles.place}>
+            <ZIcon icon={icons.place} size={16} color={primary.main} />
+            <ZText numberOfLines={1} style={styles.placeName}>
+              {place}
+            </ZText>
+          </View>
+        )}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: "row", alignItems: "center", gap: 12 },
+  texts: { flex: 1, gap: 4 },
+  place: { flexDirection: "row", alignItems: "center", gap: 4 },
+  placeName: { flexShrink: 1 },
+});

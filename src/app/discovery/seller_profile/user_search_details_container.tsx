@@ -1,0 +1,71 @@
+import { StyleSheet, View } from "react-native";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import type { User, UserDetails } from "@/core/data/models/user";
+import { Provide, provide, provideExisting, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { EditInfoDialog } from "./edit_info_dialog";
+import { FollowUserCubit } from "./follow_user_cubit";
+import { UserCard } from "./user_card";
+import { UserInfoAndFollow } from "./user_info_and_follow";
+import { UserInformationContainer } from "./user_information_container";
+import { UserPublicProfileCubit } from "./user_public_profile_cubit";
+
+interface Props {
+  seller: User;
+  /** The seller is the signed-in person. */
+  isMyProfile: boolean;
+}
+
+/** Introduces a seller above their listings. */
+export function UserSearchDetailsContainer({ seller, isMyProfile }: Props) {
+  return (
+    <Provide all={[provide(UserPublicProfileCubit, () => new UserPublicProfileCubit(seller.id))]}>
+      <Header seller={seller} isMyProfile={isMyProfile} />
+    </Provide>
+  );
+}
+
+function Header({ seller, isMyProfile }: Props) {
+  const profile = useBloc(UserPublicProfileCubit);
+  const { userProfile } = useBlocState(UserPublicProfileCubit);
+  const messages = useBloc(GlobalMessagesBloc);
+  useBlocListener(UserPublicProfileCubit, (previous, { error }) => {
+    if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
+  });
+
+  const edit = () =>
+    showZarnelDialog(() => (
+      <Provide all={[provideExisting(UserPublicProfileCubit, profile)]}>
+        <EditInfoDialog bio={profile.state.userProfile?.bio} />
+      </Provide>
+    ));
+  return (
+    <View style={styles.header}>
+      <UserCard user={userProfile ?? seller} />
+      {userProfile && (
+        <Provide all={[provide(FollowUserCubit, () => followOf(userProfile))]}>
+          <UserInfoAndFollow user={userProfile} isMyProfile={isMyProfile} />
+        </Provide>
+      )}
+      {shouldShowProfileBio(userProfile, isMyProfile) && (
+        <>
+          <Divider />
+          <UserInformationContainer onEdit={isMyProfile ? edit : undefined} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const followOf = ({ followers, isFollowed }: UserDetails) =>
+  new FollowUserCubit(followers?.count ?? 0, followers?.countLabel ?? "", isFollowed);
+
+const shouldShowProfileBio = (profile: UserDetails | undefined, isMyProfile: boolean) =>
+  profile !== undefined && (isMyProfile || Boolean(profile.bio));
+
+const styles = StyleSheet.create({
+  header: { gap: 12, padding: 16, backgroundColor: zarnelColorsPalette.white },
+});

@@ -1,7 +1,6 @@
 import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent } from "react";
 import { closePage } from "./app_router";
-import type { RouteArguments, RouteName } from "./route_arguments";
 
 /** Closes the page that this view stands in, with a result for whoever opened it. */
 export function useClosePage(): (result?: unknown) => void {
@@ -11,10 +10,8 @@ export function useClosePage(): (result?: unknown) => void {
   };
 }
 
-/** Lets the page's address follow what the page shows: give the arguments that would open it as it is now. */
-export function useFollowingAddress<Name extends RouteName>(
-  _name: Name,
-): (args: NonNullable<RouteArguments[Name]>) => void {
+/** Lets the page's address follow what it shows: give the arguments that would open it as it is now. */
+export function useFollowingAddress(): (now: object) => void {
   const navigation = useContext(NavigationContext);
   return (now) => navigation?.setParams({ now } as never);
 }

@@ -24,12 +24,12 @@ export function NoResultsContainer({ text, action }: NoResultsContainerProps) {
   return (
     <View style={styles.container}>
       <ZText style={styles.text}>{text}</ZText>
-      {action && <ActionCard {...action} />}
+      {action && <NoResultsActionCard {...action} />}
     </View>
   );
 }
 
-function ActionCard({
+export function NoResultsActionCard({
   text,
   actionLabel,
   actionIcon,

@@ -1,5 +1,6 @@
 import { AppRateManager } from "@/app/common/app_rate_manager";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
+import { impressions } from "@/core/analytics/impressions_repository";
 import { UserRepository } from "@/core/data/user_repository";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { LoggerCrashlytics } from "@/core/logging/logger_crashlytics";
@@ -46,6 +47,7 @@ export async function startUp(): Promise<Started> {
   const rating = new AppRateManager();
   rating.recordLaunch();
   const userRepository = new UserRepository();
+  impressions().followUserIds(userRepository.userIdController);
   const locale = languages.find((each) => each === deviceLanguage()) ?? "en";
   const environments = new AppEnvironmentCubit(locale, rating.minLaunchesReached, userRepository);
   return { environments, logger, userRepository };

@@ -3,6 +3,7 @@ import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
 import { AppPages } from "@/app/routing/app_pages";
 import { navigation, pagesInFront } from "@/app/routing/app_router";
 import { Analytics } from "@/core/analytics/analytics";
+import { impressions } from "@/core/analytics/impressions_repository";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { Provide } from "@/packages/bloc/provide";
 import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";
@@ -37,7 +38,8 @@ export function App({ logger, texts }: Props) {
   });
 
   useEffect(() => {
-    const subscription = pagesInFront.subscribe(({ name }) => {
+    const subscription = pagesInFront.subscribe(({ name, isNew }) => {
+      if (isNew) void impressions().submitImpressionAds();
       Analytics.logEvent("screen_view", { screen_name: name });
       logger.log(`Page ${name}`);
     });

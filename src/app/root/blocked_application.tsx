@@ -4,9 +4,9 @@ import {
   AuthenticationAuthenticated,
   AuthenticationUnauthenticated,
 } from "@/app/common/blocs/authentication_state";
+import { UserIsBlockedPage } from "@/app/user/blocked/user_is_blocked_page";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";
-import { BlockedPage } from "./blocked_page";
 
 interface Props {
   exception: UserBlockedException;
@@ -21,5 +21,5 @@ export function BlockedApplication({ exception, onSignedOut }: Props) {
     hadSession.current ||= previous instanceof AuthenticationAuthenticated;
     if (hadSession.current && next instanceof AuthenticationUnauthenticated) onSignedOut();
   });
-  return <BlockedPage exception={exception} />;
+  return <UserIsBlockedPage exception={exception} />;
 }

@@ -1,11 +1,12 @@
 import { useEffect, useState } from "react";
-import { App } from "@/app/root/app";
+import { AppLifecycleListenerWrapper } from "@/app/common/app_lifecycle_listener_wrapper";
 import { createServices } from "@/core/create_services";
 import type { UserRepository } from "@/core/data/user_repository";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { replaceServices } from "@/core/locator";
 import { setLanguage } from "@/packages/localization/localization";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { App } from "./app";
 
 interface Props {
   environment: AppEnvironment;
@@ -32,5 +33,10 @@ export function AppLoader({ environment, logger, userRepository }: Props) {
     };
   }, [environment, logger, userRepository]);
 
-  return texts && <App logger={logger} texts={texts} />;
+  if (!texts) return null;
+  return (
+    <AppLifecycleListenerWrapper>
+      <App logger={logger} texts={texts} />
+    </AppLifecycleListenerWrapper>
+  );
 }

@@ -1,9 +1,9 @@
+import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import type { UserRepository } from "@/core/data/user_repository";
 import { Provide, provideExisting } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { TapRecorder } from "@/platform/error_reporting";
-import { AppEnvironmentCubit } from "./app_environment_cubit";
 import { AppLoader } from "./app_loader";
 
 interface Props {

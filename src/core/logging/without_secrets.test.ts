@@ -1,0 +1,10 @@
+import { expect, it } from "vitest";
+import { withoutSecrets } from "./without_secrets";
+
+it.each([
+  ["GET /api/me?token=abc&page=2", "GET /api/me?token=***&page=2"],
+  ["https://gr.example/password/reset/abc?x=1", "https://gr.example/password/reset/***?x=1"],
+  ["opened zarnel://register/confirm/abc now", "opened zarnel://register/confirm/*** now"],
+])("%s", (text, shown) => {
+  expect(withoutSecrets(text)).toBe(shown);
+});

@@ -18,7 +18,7 @@ module.exports = {
       comment:
         "A feature reaches another one through its pages, containers and views, not its insides.",
       severity: "error",
-      from: { path: "^src/app/([^/]+)/" },
+      from: { path: "^src/app/([^/]+)/", pathNot: "^src/app/routing/routes.tsx$" },
       to: {
         path: "^src/app/[^/]+/",
         pathNot: [

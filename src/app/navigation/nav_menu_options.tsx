@@ -76,4 +76,7 @@ export function NavMenuOptions({ user }: { user?: AuthenticatedUser }) {
   );
 }
 
-const styles = StyleSheet.create({ options: { paddingTop: 4 }, developer: { marginTop: 5 } });
+const styles = StyleSheet.create({
+  options: { paddingTop: 4, backgroundColor: zarnelColorsPalette.white },
+  developer: { marginTop: 5 },
+});

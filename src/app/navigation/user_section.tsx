@@ -1,10 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserRating } from "@/app/common/views/user_rating";
 import { push, replace } from "@/app/routing/app_router";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
-import { lookupPlural } from "@/packages/localization/localization";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
@@ -16,6 +14,7 @@ import { openFromMenu } from "./open_from_menu";
 
 /** Who is signed in, as the way to the account page. */
 export function UserSection({ user }: { user: AuthenticatedUser }) {
+  const reviewsCount = user.stats?.reviews.count ?? 0;
   return (
     <Tappable role="link" onPress={() => openFromMenu("/account")} style={styles.tile}>
       <View style={styles.picture}>
@@ -25,37 +24,15 @@ export function UserSection({ user }: { user: AuthenticatedUser }) {
         <ZText type="titleSmall" style={styles.name}>
           {user.name}
         </ZText>
-        <UserReviews user={user} />
+        <UserRating
+          averageRating={user.reviewsRating.toFixed(1)}
+          reviewsCount={reviewsCount}
+          onTap={() => push("/user_reviews", { sellerId: user.id })}
+          hasBrackets={reviewsCount > 0}
+        />
       </View>
       <ZIcon icon={icons.forward} size={16} color={grey[500]} />
     </Tappable>
-  );
-}
-
-function UserReviews({ user: { id, stats, reviewsRating } }: { user: AuthenticatedUser }) {
-  const count = stats?.reviews.count;
-  const hasReviews = count !== undefined && (reviewsRating > 0 || count > 0);
-  return (
-    <View style={styles.reviews}>
-      <ZIcon icon={icons.star} size={15} color={colors.warning} />
-      {hasReviews ? (
-        <>
-          <ZText type="labelLarge">{reviewsRating.toFixed(1)}</ZText>
-          <ZText type="labelLarge">
-            (
-            <LinkTextSpan
-              text={lookupPlural("reviews", count)}
-              onTap={() => push("/user_reviews", { sellerId: id })}
-            />
-            )
-          </ZText>
-        </>
-      ) : (
-        <ZText type="labelLarge" style={styles.noReviews}>
-          {t("no_user_reviews")}
-        </ZText>
-      )}
-    </View>
   );
 }
 
@@ -89,6 +66,4 @@ const styles = StyleSheet.create({
   ring: { borderWidth: 3, borderRadius: 22, borderColor: primary[200] },
   lines: { flex: 1, gap: 4 },
   name: { fontWeight: "600" },
-  reviews: { flexDirection: "row", alignItems: "center", gap: 4 },
-  noReviews: { color: colors.link },
 });

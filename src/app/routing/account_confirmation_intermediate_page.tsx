@@ -1,11 +1,19 @@
-import type { ReactNode } from "react";
+import { lazy, type ReactNode } from "react";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
   AuthenticationAuthenticated,
   type AuthenticationState,
 } from "@/app/common/blocs/authentication_state";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { UnbuiltPage } from "./unbuilt_page";
+
+const ActivateEmailPrompt = lazy(async () => ({
+  default: (await import("@/app/authorization/confirmation/activate_email_prompt_page"))
+    .ActivateEmailPrompt,
+}));
+const ConfirmEmailPrompt = lazy(async () => ({
+  default: (await import("@/app/authorization/confirmation/confirm_email_prompt_page"))
+    .ConfirmEmailPrompt,
+}));
 
 const userOf = (state: AuthenticationState) =>
   state instanceof AuthenticationAuthenticated ? state.user : undefined;
@@ -13,7 +21,7 @@ const userOf = (state: AuthenticationState) =>
 /** Asks for the e-mail address, then for its confirmation; after that, shows what was asked for. */
 export function AccountConfirmationIntermediatePage({ children }: { children: () => ReactNode }) {
   const user = useBlocState(AuthenticationBloc, userOf);
-  if (user && !user.email) return <UnbuiltPage name="ActivateEmailPrompt" />;
-  if (user?.email && user.requiresConfirmation) return <UnbuiltPage name="ConfirmEmailPrompt" />;
+  if (user && !user.email) return <ActivateEmailPrompt />;
+  if (user?.email && user.requiresConfirmation) return <ConfirmEmailPrompt email={user.email} />;
   return children();
 }

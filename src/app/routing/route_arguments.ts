@@ -1,3 +1,4 @@
+import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import type { Category } from "@/core/data/models/category";
 import type { RequestParams } from "@/core/data/models/request_params";
 import type { User } from "@/core/data/models/user";
@@ -43,7 +44,7 @@ export interface RouteArguments {
   "/payments_overview": { tabIndex?: number } | undefined;
   "/pdfview_page": { url: string };
   "/privacy_consent_page": undefined;
-  "/product": unknown;
+  "/product": ProductNavigationData;
   "/register": { email: string; verificationCode: string; token: string };
   "/renew": { adId: string; fromDeepLink?: boolean };
   "/renew_multiple": { redirectedFromAdId?: string } | undefined;

@@ -21,19 +21,21 @@ import { useClosePage } from "./use_page";
 type Opened = RouteProp<Record<string, PageParams | undefined>>;
 
 /** The page of a route, behind the sign-in gate where it needs one. */
-export function RoutePage({ route: { key, name, params = {} } }: { route: Opened }) {
-  const row = rowOf(name, params);
+export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
+  const [opened] = useState(params ?? {});
+  const { args, values, now } = opened;
+  const row = rowOf(name, opened);
   const content = () =>
-    params.values ? (
-      <PageAtAddress id={key} name={name} values={params.values} />
+    values && !now ? (
+      <PageAtAddress id={key} name={name} values={values} />
     ) : (
-      <Page id={key} name={name} args={params.args} />
+      <Page id={key} name={name} args={now ?? args} />
     );
 
   const page =
     row.for === "signedIn" || row.for === "confirmed" ? (
       <AuthenticationMiddleware
-        loginPage={() => loginPage(() => openAboveHome(name, params))}
+        loginPage={() => loginPage(() => openAboveHome(name, opened))}
         enforceUserConfirmed={row.for === "confirmed"}
       >
         {content}

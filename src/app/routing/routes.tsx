@@ -1,5 +1,7 @@
 import { type ComponentType, type LazyExoticComponent, lazy, type ReactNode } from "react";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { Category } from "@/core/data/models/category";
+import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import type { AddressValues } from "./address";
@@ -30,7 +32,12 @@ export interface Route<Args = never> {
 
 const AllCategories = page(() => import("@/app/discovery/home/all_categories"), "AllCategories");
 const GalleryPage = page(() => import("@/app/gallery/gallery_page"), "GalleryPage");
+const LoginPage = page(() => import("@/app/authorization/login/login_page"), "LoginPage");
 const PasswordPage = page(() => import("@/app/authorization/login/password_page"), "PasswordPage");
+const VerificationCodePage = page(
+  () => import("@/app/authorization/registration/verification_code_page"),
+  "VerificationCodePage",
+);
 const RegisterPage = page(
   () => import("@/app/authorization/registration/register_page"),
   "RegisterPage",
@@ -48,6 +55,11 @@ const ConfirmAccountDialog = page(
   "ConfirmAccountDialog",
 );
 const NavigationPage = page(() => import("@/app/navigation/navigation_page"), "NavigationPage");
+const PrivacyPageView = page(
+  () => import("@/app/user/privacy_consent/privacy_page_view"),
+  "PrivacyPageView",
+);
+const SearchScreen = page(() => import("@/app/discovery/search/search_screen"), "SearchScreen");
 const UnconfirmedNavigationPage = page(
   () => import("@/app/navigation/unconfirmed_navigation_page"),
   "UnconfirmedNavigationPage",
@@ -142,7 +154,7 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
     for: "confirmed",
     ...partOfOrder,
   },
-  "/login": { address: "/login" },
+  "/login": { address: "/login", page: (args) => <LoginPage {...args} /> },
   "/manage_ads": { address: "/manage_ads?tab", for: "confirmed" },
   "/manual_shipment_route": {
     address: "/manual_shipment_route/:orderId",
@@ -176,8 +188,12 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
     fromAddress: ({ tabIndex }) => ({ tabIndex: wholeNumber(tabIndex) }),
   },
   "/pdfview_page": { address: "/pdfview_page", needs: ["url"] },
-  "/privacy_consent_page": { address: "/privacy_consent_page" },
-  "/product": { address: "/product/:id", needs: ["id"] },
+  "/privacy_consent_page": { address: "/privacy_consent_page", page: () => <PrivacyPageView /> },
+  "/product": {
+    address: "/product/:id",
+    needs: ["id"],
+    fromAddress: ({ id = "" }) => new ProductNavigationData({ id }),
+  },
   "/register": {
     address: "/register",
     page: (args) => <RegisterPage {...args} />,
@@ -203,8 +219,6 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   "/reset_password": {
     address: "/reset_password",
     page: (args) => <ResetPasswordPage {...args} />,
-    needs: ["token"],
-    instead: "/login",
   },
   "/retry_payment": {
     address: "/retry_payment/:orderId",
@@ -221,6 +235,7 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   "/saved_searches": { address: "/saved_searches", for: "confirmed" },
   "/search": {
     address: "/search?query&category&seller&savedSearchId&params",
+    page: (args) => <SearchScreen {...args} />,
     appears: "atOnce",
     toAddress: (args = {}) => ({
       ...args,
@@ -232,7 +247,12 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
       ...rest,
       // A search needs no more than the category's id.
       category: category && new Category({ id: category, name: "" }),
-      seller: seller && (await locate("repository").getUserDetails(seller)),
+      // A seller who can't be loaded now may be there for the search's next try.
+      seller:
+        seller &&
+        (await locate("repository")
+          .getUserDetails(seller)
+          .catch(() => new User({ id: seller, name: "" }))),
       params: params && Object.fromEntries(new URLSearchParams(params)),
     }),
   },
@@ -273,6 +293,7 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   "/vacationModeRoute": { address: "/vacationModeRoute" },
   "/verification_code": {
     address: "/verification_code",
+    page: (args) => <VerificationCodePage {...args} />,
     needs: ["email", "token"],
     instead: "/login",
   },

@@ -1,0 +1,87 @@
+import { expect, test } from "./support/journey.ts";
+import { signIn } from "./support/sign_in.ts";
+
+const email = { name: "Email" };
+
+test("signing in leads to the very page that was asked for", async ({ page }) => {
+  await page.goto("/payments_overview?tabIndex=3");
+  await signIn(page, "maria@zarnel.test");
+  await expect(page).toHaveURL("/payments_overview?tabIndex=3");
+  await expect(page.getByRole("textbox")).toHaveCount(0);
+
+  await page.reload();
+  await expect(page).toHaveURL("/payments_overview?tabIndex=3");
+  await expect(page.getByRole("textbox", email)).toBeHidden();
+});
+
+test("an unconfirmed account is asked for its confirmation first", async ({ page }) => {
+  await page.goto("/account");
+  await signIn(page, "unconfirmed@zarnel.test");
+  await expect(page.getByText("unconfirmed@zarnel.test")).toBeVisible();
+});
+
+test("back, forward and reload show the page of the address", async ({ page }) => {
+  const menu = page.getByRole("link", { name: "Sell something" });
+  const login = page.getByRole("textbox", email);
+  await page.goto("/navigation");
+  await menu.click();
+  await expect(page).toHaveURL("/sell");
+  await expect(login).toBeVisible();
+
+  await page.goBack();
+  await expect(menu).toBeVisible();
+  await page.goForward();
+  await expect(page).toHaveURL("/sell");
+  await expect(login).toBeVisible();
+
+  await page.reload();
+  await expect(login).toBeVisible();
+  await page.goBack();
+  await expect(menu).toBeVisible();
+  await expect(page).toHaveURL("/navigation");
+});
+
+test("back closes what is open above the page, then the page", async ({ page }) => {
+  await page.goto("/account");
+  await signIn(page, "unconfirmed@zarnel.test");
+  await page.getByRole("button", { name: "Menu" }).click();
+  await page.getByRole("link", { name: "Language" }).click();
+  const sheet = page.getByRole("dialog", { name: "Choose a language" });
+  await expect(sheet).toBeVisible();
+
+  // The browser stays where it is: there is no navigation to wait for.
+  await page.goBack({ timeout: 500 }).catch(() => {});
+  await expect(sheet).toBeHidden();
+  await expect(page).toHaveURL("/unconfirmed_navigation");
+  await page.goBack();
+  await expect(page).toHaveURL("/account");
+});
+
+test("the chosen language and country show at once and after a reload", async ({ page }) => {
+  await page.goto("/navigation");
+  await page.getByRole("link", { name: "Language" }).click();
+  await page.getByRole("radio", { name: "Ελληνικά" }).click();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page).toHaveURL("/");
+  await page.goto("/navigation");
+  await page.getByRole("link", { name: "Ελλάδα" }).click();
+  await page.getByRole("radio", { name: "Κύπρος" }).click();
+  await expect(page).toHaveURL("/");
+  await page.goto("/navigation");
+  await expect(page.getByRole("link", { name: "Κύπρος" })).toBeVisible();
+});
+
+test("an address that lacks what its page needs opens the nearest page", async ({ page }) => {
+  await page.goto("/account");
+  await signIn(page, "maria@zarnel.test");
+  for (const [address, opened] of [
+    ["/conversation/5", "/conversations"],
+    ["/accept_payment/7", "/order/7"],
+    ["/register", "/login"],
+    ["/pdfview_page?url=https://elsewhere.example/a.pdf", "/"],
+    ["/no_such_page", "/"],
+  ] as const) {
+    await page.goto(address);
+    await expect(page).toHaveURL(opened);
+  }
+});

@@ -1,4 +1,16 @@
 import type { ComponentType } from "react";
+import { CaptchaGallery } from "@/app/common/captcha/captcha_gallery";
+import { ConfettiGallery } from "@/app/common/confetti/confetti_gallery";
+import { CountdownGallery } from "@/app/common/countdown/countdown_gallery";
+import { SpecialInputsGallery } from "@/app/common/inputs/special_inputs_gallery";
+import { FeedsGallery, ListingCardsGallery } from "@/app/common/listings/listings_gallery";
+import { NavigationMenuGallery } from "@/app/common/navigation_menu/navigation_menu_gallery";
+import { PlacesGallery } from "@/app/common/places/places_gallery";
+import {
+  CategoriesGallery,
+  ImageSelectionGallery,
+  ViewsGallery,
+} from "@/app/common/views/views_gallery";
 import { ButtonsGallery } from "@/packages/zarnel_ui/buttons/buttons_gallery";
 import { CardsGallery } from "@/packages/zarnel_ui/cards/cards_gallery";
 import { ControlsGallery } from "@/packages/zarnel_ui/controls/controls_gallery";
@@ -11,11 +23,22 @@ import { PlaceholdersGallery } from "@/packages/zarnel_ui/placeholders/placehold
 /** What the gallery shows, by name: a line for each group of components. */
 export const sections: Record<string, ComponentType> = {
   Buttons: ButtonsGallery,
+  Captcha: CaptchaGallery,
   Cards: CardsGallery,
+  Categories: CategoriesGallery,
+  "Codes, phones and couriers": SpecialInputsGallery,
+  Confetti: ConfettiGallery,
   Controls: ControlsGallery,
+  Countdown: CountdownGallery,
   Feedback: FeedbackGallery,
+  Feeds: FeedsGallery,
   Inputs: InputsGallery,
+  "Listing cards": ListingCardsGallery,
   Lists: ListsGallery,
+  "Navigation menu": NavigationMenuGallery,
   Overlays: OverlaysGallery,
+  "People and prices": ViewsGallery,
+  Pictures: ImageSelectionGallery,
+  Places: PlacesGallery,
   Placeholders: PlaceholdersGallery,
 };

@@ -35,7 +35,11 @@ export function TabBar({
             role="tab"
             aria-selected={isSelected}
             onPress={() => onSelect(index)}
-            style={[styles.tab, isSpaced && styles.spaced, { minHeight: height }]}
+            style={[
+              styles.tab,
+              isSpaced && index < labels.length - 1 && styles.spaced,
+              { minHeight: height },
+            ]}
           >
             <ZText
               numberOfLines={2}

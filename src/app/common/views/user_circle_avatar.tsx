@@ -1,7 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { locate } from "@/core/locator";
+import { icons } from "@/packages/zarnel_ui/icons";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 
 export interface UserCircleAvatarProps {
   avatar: string | undefined;
@@ -22,8 +24,20 @@ export function UserCircleAvatar({
   const ring = { borderColor: isSuperSeller ? primary.main : primary[200], borderRadius: radius };
   return (
     <View style={{ width: size, height: size }}>
-      <NetworkPicture url={avatar} style={[styles.picture, ring, { width: size, height: size }]} />
+      <NetworkPicture
+        url={avatar}
+        fallback={<NoFace size={radius} />}
+        style={[styles.picture, ring, { width: size, height: size }]}
+      />
       {isSuperSeller && hasBadge && <AvatarBadge size={radius / 2.5} />}
+    </View>
+  );
+}
+
+function NoFace({ size }: { size: number }) {
+  return (
+    <View style={styles.noFace}>
+      <ZIcon icon={icons.sellers} size={size} color={primary.main} />
     </View>
   );
 }
@@ -41,5 +55,6 @@ function AvatarBadge({ size }: { size: number }) {
 
 const styles = StyleSheet.create({
   picture: { borderWidth: 2, backgroundColor: zarnelColorsPalette.white },
+  noFace: { flex: 1, alignItems: "center", justifyContent: "center" },
   badge: { position: "absolute", right: 0, bottom: 0 },
 });

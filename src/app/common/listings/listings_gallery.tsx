@@ -1,0 +1,165 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { Listing } from "@/core/data/models/listing";
+import { TimelineListing } from "@/core/data/models/timeline";
+import { locate } from "@/core/locator";
+import { Sample } from "@/packages/zarnel_ui/gallery/sample";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { BoostableListing, BoostSelectableListing } from "./boostable_listing";
+import { BundleCardListing } from "./bundle_card_listing";
+import { type CardListingFlavor, calculateHeight } from "./card_size";
+import { ExtendedPaginatedListings } from "./extended_paginated_listings";
+import { HorizontalListings } from "./horizontal_listings";
+import { PaginatedListings } from "./paginated_listings";
+import { RecentlySoldAds } from "./recently_sold_ads";
+import { SellerUpdateCardListing } from "./seller_update_card_listing";
+import { SimpleCardListing } from "./simple_card_listing";
+
+const picture = (name: string) => `${locate("environment").baseurl}/pictures/${name}/m`;
+
+function sampleListing(change: object = {}): Listing {
+  return Listing.fromJson({
+    id: "sample",
+    title: "Porcelain tea set for six",
+    price_details: { amount: 1234.5, type: { name: "fixed", label: "Fixed price" } },
+    image: picture("teapot.7"),
+    seller: { id: "100014", name: "Maria" },
+    favorites_count: 20,
+    ...change,
+  });
+}
+
+/** Every kind of card in its states. */
+export function ListingCardsGallery() {
+  const [isInBundle, setInBundle] = useState(false);
+  const [isSelected, setSelected] = useState(false);
+  const [boosts, setBoosts] = useState(0);
+  const asking = { amount: null, type: { name: "ask", label: "Κατόπιν συμφωνίας με τον πωλητή" } };
+  return (
+    <>
+      <Sample name="Simple">
+        <Pair>
+          <SimpleCardListing listing={sampleListing({ boosted: true })} />
+          <SimpleCardListing
+            listing={sampleListing({
+              title: "Μεταχειρισμένο ποδήλατο βουνού με υδραυλικά φρένα",
+              price_details: asking,
+              image: picture("person-mountain-biking.2"),
+              is_favorite: true,
+            })}
+          />
+        </Pair>
+      </Sample>
+      <Sample name="Without a picture, without a heart">
+        <Pair>
+          <SimpleCardListing listing={sampleListing({ image: picture("missing.1") })} />
+          <SimpleCardListing hasLikeButton={false} listing={sampleListing({ image: "" })} />
+        </Pair>
+      </Sample>
+      <Sample name="Bundle">
+        <Pair>
+          <BundleCardListing
+            listing={sampleListing()}
+            isBundled={isInBundle}
+            onToggle={() => setInBundle(!isInBundle)}
+          />
+        </Pair>
+      </Sample>
+      <Sample name="Boostable">
+        <Pair flavor="boostable">
+          <BoostableListing listing={sampleListing()} onBoost={() => setBoosts(boosts + 1)} />
+          <BoostableListing listing={sampleListing({ boosted: true })} onBoost={() => {}} />
+        </Pair>
+        <ZText aria-live="polite">{`Boosts: ${boosts}`}</ZText>
+      </Sample>
+      <Sample name="Selectable for boosting">
+        <Pair flavor="boostSelectable">
+          <BoostSelectableListing
+            listing={sampleListing()}
+            isSelected={isSelected}
+            onToggle={() => setSelected(!isSelected)}
+          />
+          <BoostSelectableListing
+            listing={sampleListing({ favorites_count: null })}
+            isSelected={!isSelected}
+            onToggle={() => setSelected(!isSelected)}
+          />
+        </Pair>
+      </Sample>
+      <Sample name="News of a seller">
+        <View style={styles.news}>
+          <SellerUpdateCardListing listing={sampleNews()} />
+        </View>
+      </Sample>
+      <Sample name="Strip">
+        <HorizontalListings
+          listings={["1", "2", "3", "4"].map((id) => sampleListing({ id }))}
+          trailing={<ZText>See all</ZText>}
+        />
+      </Sample>
+      <Sample name="Recently sold">
+        <RecentlySoldAds listings={["1", "2", "3", "4", "5"].map((id) => sampleListing({ id }))} />
+      </Sample>
+    </>
+  );
+}
+
+function sampleNews(): TimelineListing {
+  const { id, title, priceDetails, image, seller } = sampleListing();
+  return TimelineListing.fromJson({
+    id,
+    title,
+    price_details: priceDetails.toJson(),
+    images: [{ m: image, l: image, xl: image }],
+    is_favorite: false,
+    boosted: true,
+    seller: seller?.toJson(),
+  });
+}
+
+interface PairProps {
+  flavor?: CardListingFlavor;
+  children: React.ReactNode;
+}
+
+/** Cards as they stand in a row of a grid. */
+function Pair({ flavor = "simple", children }: PairProps) {
+  return <View style={[styles.pair, { height: calculateHeight(190, flavor) }]}>{children}</View>;
+}
+
+/** Feeds of the marketplace below a header that scrolls away. */
+export function FeedsGallery() {
+  const [selected, setSelected] = useState(0);
+  const { trendingFeedUrl, personalFeedUrl } = locate("environment");
+  const feed = (url: string) => (
+    <PaginatedListings
+      url={url}
+      renderCard={(listing) => <SimpleCardListing listing={listing} />}
+    />
+  );
+  return (
+    <View style={styles.page}>
+      <ExtendedPaginatedListings
+        header={
+          <View style={styles.header}>
+            <ZText type="titleSmall">A header that scrolls away</ZText>
+          </View>
+        }
+        selected={selected}
+        onSelect={setSelected}
+        tabs={[
+          { label: "Trending", view: feed(trendingFeedUrl) },
+          { label: "For you", view: feed(personalFeedUrl) },
+          { label: "Failing", view: feed(`${trendingFeedUrl}/none`) },
+        ]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: "row" },
+  news: { width: 180 },
+  page: { height: 700, marginHorizontal: -16 },
+  header: { height: 160, alignItems: "center", justifyContent: "center" },
+});

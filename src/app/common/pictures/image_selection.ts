@@ -1,0 +1,64 @@
+import { t } from "@/app/common/t";
+import { Asset } from "@/core/data/media/asset";
+import { blocObserver } from "@/packages/bloc/observer";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { pickImage, pickMedia, takePhoto } from "@/platform/image_picker";
+import { openAppSettings } from "@/platform/links";
+import { PlatformException } from "@/platform/platform_exception";
+
+export interface GalleryChoice {
+  maxImages?: number;
+  /** 0 to 100; only for a single picture. */
+  imageQuality?: number;
+}
+
+/**
+ * Lets the user take or choose pictures, and says what went wrong unless the page is gone by then.
+ * Without a picture the answer is empty.
+ */
+export class ImageSelection {
+  constructor(private readonly isPageOpen: () => boolean = () => true) {}
+
+  async selectImageFromCamera(): Promise<Asset | undefined> {
+    const photo = await this.attempt(takePhoto, "camera_access_denied", "camera_permission");
+    return photo === undefined ? undefined : new Asset({ path: photo });
+  }
+
+  async selectGalleryImage({
+    maxImages = 1,
+    imageQuality,
+  }: GalleryChoice = {}): Promise<readonly Asset[]> {
+    const chosen = await this.attempt(
+      async () => (maxImages === 1 ? [await pickImage(imageQuality)] : pickMedia()),
+      "photo_access_denied",
+      "storage_permissions_permanent",
+    );
+    const files = (chosen ?? []).filter((path) => path !== undefined);
+    const images = maxImages === 1 ? files : files.filter(isImage);
+    if (images.length < files.length) ZarnelSnackbar.alert("Cant upload video");
+    return images.slice(0, maxImages).map((path) => new Asset({ path }));
+  }
+
+  private async attempt<T>(
+    choose: () => Promise<T>,
+    refusal: string,
+    explanation: "camera_permission" | "storage_permissions_permanent",
+  ): Promise<T | undefined> {
+    try {
+      return await choose();
+    } catch (error) {
+      if (!(error instanceof PlatformException)) throw error;
+      if (!this.isPageOpen()) return undefined;
+      if (error.code === refusal) {
+        ZarnelSnackbar.error(t(explanation), { onDismissClick: openAppSettings });
+      } else {
+        ZarnelSnackbar.error(t("something_went_wrong"));
+        blocObserver().onError?.(this, error);
+      }
+      return undefined;
+    }
+  }
+}
+
+/** By the file's name, as the gallery tells nothing else. */
+const isImage = (path: string) => /\.(jpe?g|png|gif|webp|hei[cf]|avif|bmp|tiff?|svg)$/i.test(path);

@@ -1,0 +1,15 @@
+import { useEffect, useRef, useState } from "react";
+import { ImageSelection } from "./image_selection";
+
+/** The selection of pictures for this page. */
+export function useImageSelection(): ImageSelection {
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const [selection] = useState(() => new ImageSelection(() => isOpen.current));
+  return selection;
+}

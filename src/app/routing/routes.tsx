@@ -55,6 +55,7 @@ const ConfirmAccountDialog = page(
   "ConfirmAccountDialog",
 );
 const NavigationPage = page(() => import("@/app/navigation/navigation_page"), "NavigationPage");
+const PdfPage = page(() => import("@/app/common/pdf/pdf_page"), "PdfPage");
 const PrivacyPageView = page(
   () => import("@/app/user/privacy_consent/privacy_page_view"),
   "PrivacyPageView",
@@ -187,7 +188,11 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
     for: "confirmed",
     fromAddress: ({ tabIndex }) => ({ tabIndex: wholeNumber(tabIndex) }),
   },
-  "/pdfview_page": { address: "/pdfview_page", needs: ["url"] },
+  "/pdfview_page": {
+    address: "/pdfview_page",
+    needs: ["url"],
+    page: ({ url }) => <PdfPage url={url} />,
+  },
   "/privacy_consent_page": { address: "/privacy_consent_page", page: () => <PrivacyPageView /> },
   "/product": {
     address: "/product/:id",

@@ -47,6 +47,8 @@ function LocationField({
   return (
     <View style={[styles.field, hasHorizontalPadding && styles.padded]}>
       <IconInputField
+        // A new place clears the error of the one before.
+        key={value}
         value={value}
         caption={hasLabel ? t("location") : undefined}
         captionStyle={styles.caption}

@@ -74,6 +74,7 @@ function PlacesAutocompletePage({ hintText, headerTile, initialValue = "" }: Opt
           <IconButton
             icon={icons.clear}
             label={t("clear")}
+            size={18}
             color={colors.white}
             onPress={() => change("")}
           />

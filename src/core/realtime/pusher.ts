@@ -53,6 +53,7 @@ export class Pusher {
   connect(token: string): void {
     this.disconnect();
     this.token = token;
+    this.failedAttempts = 0;
     this.client ??= this.createClient();
     this.client.connect();
   }

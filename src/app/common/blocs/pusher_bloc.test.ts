@@ -9,7 +9,7 @@ import { ZLogger } from "@/packages/zlogger/zlogger";
 import type { LifecycleState } from "@/platform/lifecycle";
 import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
-import { LoggedIn, LoggedOut } from "./authentication_event";
+import { LoggedIn, LoggedOut, RefreshUser } from "./authentication_event";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
 import { GlobalMessagesBloc } from "./global_messages_bloc";
 import { PusherBloc } from "./pusher_bloc";
@@ -91,6 +91,9 @@ it("rests while the app is in the background, and lets open pages hear their cha
   appLifecycle.next("paused");
   await vi.waitFor(() => expect(realtime.state.connectionState).toBe("disconnected"), within);
   expect(realtime.state.userChannel).toBeUndefined();
+  authentication.add(new RefreshUser());
+  await vi.waitFor(() => expect(realtime.state.unreadConversations).not.toBe(9), within);
+  expect(services.pusher.isWanted).toBe(false);
   listener.mockClear();
   appLifecycle.next("resumed");
   await vi.waitFor(isHeard, within);

@@ -63,6 +63,7 @@ class UserNotice extends record({
 /** Keeps the signed-in person connected while the app is in front, and counts unread conversations. */
 export class PusherBloc extends Bloc<PusherEvent, PusherState> {
   private wasConnected = false;
+  private isInFront = true;
 
   constructor(
     private readonly authentication: AuthenticationBloc,
@@ -120,16 +121,18 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
         }),
       );
     } else if (event instanceof AppPaused) {
+      this.isInFront = false;
       this.disconnect();
       emit(state.copyWith({ userChannel: undefined }));
-    } else if (event instanceof AppResumed && state.user) {
-      await this.connect(state.user, emit);
+    } else if (event instanceof AppResumed) {
+      this.isInFront = true;
+      if (state.user) await this.connect(state.user, emit);
     }
   }
 
   private async connect(user: AuthenticatedUser, emit: Emit<PusherState>): Promise<void> {
     const token = await this.repository.getToken();
-    if (!token || this.isClosed) return;
+    if (!token || !this.isInFront || this.isClosed) return;
     this.disconnect();
     this.pusher.connect(token);
     const userChannel = this.pusher.subscribe(user.channel.channel);

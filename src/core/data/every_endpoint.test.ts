@@ -68,6 +68,7 @@ describe("every endpoint is answered:", () => {
     const user = await repository.getUserRecord();
     expect(user).toMatchObject({ email: "maria@zarnel.test", isTwoFactorAuthSetup: true });
     await repository.getUserIndicators();
+    expect((await repository.paymentProfile()).kycStatus?.isValidated).toBe(true);
     expect(await repository.updateBio("Old radios")).toBe("Old radios");
     const { place } = await repository.updateUserDetails("Maria P.", user.place?.id);
     expect(place.id).toBe(user.place?.id);

@@ -4,6 +4,7 @@ import { authenticationApi } from "./authentication_api";
 import { categoriesApi } from "./categories_api";
 import { favoritesApi } from "./favorites_api";
 import { listingsApi } from "./listings_api";
+import { paymentProfileApi } from "./payment_profile_api";
 import { searchApi } from "./search_api";
 import { transportationApi } from "./transportation_api";
 
@@ -14,6 +15,7 @@ export const createApi = (parts: ApiParts) => ({
   ...categoriesApi(parts),
   ...favoritesApi(parts),
   ...listingsApi(parts),
+  ...paymentProfileApi(parts),
   ...searchApi(parts),
   ...transportationApi(parts),
 });

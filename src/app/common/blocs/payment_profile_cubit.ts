@@ -1,0 +1,53 @@
+import type { PaymentProfile } from "@/core/data/models/payment_profile";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Cubit } from "@/packages/bloc/cubit";
+import { Value } from "@/packages/equality/value";
+import { ApiResponseException, ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
+
+export abstract class PaymentProfileState extends Value {}
+export class PaymentProfileInitial extends PaymentProfileState {}
+export class PaymentProfileLoading extends PaymentProfileState {}
+export class PaymentProfileSuccess extends PaymentProfileState {
+  constructor(readonly paymentProfile: PaymentProfile) {
+    super();
+  }
+}
+/** The user has none yet and may create one. */
+export class PaymentProfileNotFoundFailure extends PaymentProfileState {}
+export class PaymentProfileFailure extends PaymentProfileState {
+  constructor(readonly error: string) {
+    super();
+  }
+}
+
+/** The payment profile, for the pages that need, show or create it. */
+export class PaymentProfileCubit extends Cubit<PaymentProfileState> {
+  constructor(
+    private readonly repository: Pick<Repository, "paymentProfile"> = locate("repository"),
+  ) {
+    super(new PaymentProfileInitial());
+    void this.fetchPaymentProfile();
+  }
+
+  async fetchPaymentProfile(): Promise<void> {
+    this.emit(new PaymentProfileLoading());
+    try {
+      this.emit(new PaymentProfileSuccess(await this.repository.paymentProfile()));
+    } catch (error) {
+      this.reportError(error);
+      this.emit(failureOf(error));
+    }
+  }
+
+  /** The user created or changed it: what the server answered is shown without asking again. */
+  updatePaymentProfile(paymentProfile: PaymentProfile): void {
+    this.emit(new PaymentProfileSuccess(paymentProfile));
+  }
+}
+
+function failureOf(error: unknown): PaymentProfileState {
+  if (error instanceof ResourceNotFoundFailure) return new PaymentProfileNotFoundFailure();
+  const isAnswer = error instanceof ApiResponseException;
+  return new PaymentProfileFailure(isAnswer ? error.message : "something_went_wrong");
+}

@@ -1,0 +1,129 @@
+import type { Json } from "@/packages/record/field";
+import { bool, dateTime, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** Whether the payment provider has accepted the user's identity documents. */
+export class KycStatus extends record({
+  value: text(),
+  /** As the server words it. */
+  label: text(),
+  pendingValidation: bool(),
+}) {
+  get isValidated(): boolean {
+    return this.value === "REGULAR";
+  }
+}
+
+/** The tax details that European rules ask of sellers. */
+export class Dac7 extends record(
+  {
+    required: bool(),
+    isComplete: bool(),
+    taxIdNumber: text().opt(),
+    taxPrimaryAddress: text().opt(),
+    taxPrimaryAddressCountry: text().opt(),
+  },
+  { equality: "identity" },
+) {
+  static readonly none = new Dac7({ required: false, isComplete: false });
+}
+
+/** What the payment provider has to know of a person who pays or is paid. Countries are two-letter codes. */
+export class PaymentProfile extends record(
+  {
+    personType: text().opt(),
+    firstName: text().opt(),
+    lastName: text().opt(),
+    birthday: dateTime().opt().lenient(),
+    nationality: text().opt(),
+    countryOfResidence: text().opt(),
+    addressLine1: text().key("address_line_1").opt(),
+    addressLine2: text().key("address_line_2").opt(),
+    city: text().opt(),
+    postalCode: text().opt(),
+    country: text().opt(),
+    kycStatus: of(() => KycStatus).opt(),
+    /** False while the provider knows no more than the name. */
+    isComplete: bool(),
+    dac7: of(() => Dac7),
+  },
+  {
+    equality: [
+      "personType",
+      "firstName",
+      "lastName",
+      "birthday",
+      "nationality",
+      "countryOfResidence",
+      "addressLine1",
+      "addressLine2",
+      "city",
+      "postalCode",
+      "country",
+      "kycStatus",
+      "dac7",
+    ],
+  },
+) {
+  static readonly empty = new PaymentProfile({
+    personType: "",
+    firstName: "",
+    lastName: "",
+    nationality: "GR",
+    countryOfResidence: "GR",
+    addressLine1: "",
+    addressLine2: "",
+    city: "",
+    postalCode: "",
+    country: "GR",
+    isComplete: false,
+    dac7: Dac7.none,
+  });
+
+  /** What the checkout's shipping details already tell. */
+  static fromShippingDetails(details: Readonly<Record<string, string | undefined>>) {
+    return PaymentProfile.empty.copyWith({
+      firstName: details.first_name,
+      lastName: details.last_name,
+      addressLine1: details.address_line_1,
+      addressLine2: details.address_line_2,
+      city: details.city,
+      postalCode: details.postal_code,
+      country: details.country,
+    });
+  }
+
+  /** The body that completes a profile; the address is not part of it. */
+  override toJson(): Json {
+    const { year, month, day } = this.birthdayParts ?? {};
+    return {
+      person_type: this.personType ?? null,
+      first_name: this.firstName ?? null,
+      last_name: this.lastName ?? null,
+      ...(year && { birthday: `${year}-${month}-${day}` }),
+      nationality: this.nationality ?? null,
+      country_of_residence: this.countryOfResidence ?? null,
+      ...(this.kycStatus && { kyc_status: this.kycStatus.toJson() }),
+    };
+  }
+
+  /** The body that begins a profile. */
+  toJsonGuest(): Json {
+    return { first_name: this.firstName ?? null, last_name: this.lastName ?? null };
+  }
+
+  get formattedBirthday(): string {
+    const { year, month, day } = this.birthdayParts ?? {};
+    return year ? `${day}/${month}/${year}` : "";
+  }
+
+  private get birthdayParts() {
+    if (!this.birthday) return undefined;
+    const pad = (value: number) => String(value).padStart(2, "0");
+    return {
+      year: String(this.birthday.getFullYear()),
+      month: pad(this.birthday.getMonth() + 1),
+      day: pad(this.birthday.getDate()),
+    };
+  }
+}

@@ -1,4 +1,4 @@
-import type { Fault } from "../../marketplace/world/world.ts";
+import type { Fault, Letter } from "../../marketplace/world/world.ts";
 
 /** Changes the marketplace from outside, over its "/_control" addresses. */
 export class World {
@@ -8,6 +8,12 @@ export class World {
 
   /** Makes the next request to a path below "/api" go wrong, or the next few. */
   fail = (fault: Omit<Fault, "times"> & { times?: number }) => this.control("fault", fault);
+
+  /** The e-mail or SMS that was sent last. */
+  async lastLetter(): Promise<Letter> {
+    const { letters } = await (await fetch(`${this.url}/_control/letters`)).json();
+    return letters[0];
+  }
 
   /** Any other order of the marketplace: `world.control("minimum-version", { version: "9.0.0" })`. */
   async control<Answer = unknown>(order: string, details: object = {}): Promise<Answer> {

@@ -5,6 +5,7 @@ import {
   AuthenticationAuthenticated,
   type AuthenticationState,
 } from "@/app/common/blocs/authentication_state";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { popUntil, pushAboveHome } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -58,7 +59,7 @@ function ConfirmAccountView({ token }: { token: string | undefined }) {
     }
     if (state instanceof ConfirmAccountSuccess) {
       ZarnelSnackbar.success(t("confirm_account_success"));
-      if (state.adId) pushAboveHome("/product", { id: state.adId, isJustCreated: false });
+      if (state.adId) pushAboveHome("/product", new ProductNavigationData({ id: state.adId }));
       else popUntil("/");
     }
   });

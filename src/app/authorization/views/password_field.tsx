@@ -9,7 +9,10 @@ import {
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { forbidScreenshots } from "@/platform/error_reporting";
 
-type Props = Omit<CustomTextFormFieldProps, "autofillHints" | "isObscured" | "suffixIcon"> & {
+type Props = Omit<
+  CustomTextFormFieldProps,
+  "autocorrect" | "autofillHints" | "isObscured" | "suffixIcon"
+> & {
   /** Whether the password is being chosen here: then managers propose one instead of filling theirs in. */
   isNew?: boolean;
 };
@@ -22,6 +25,8 @@ export function PasswordField({ isNew = false, ...field }: Props) {
     <CustomTextFormField
       {...field}
       isObscured={isHidden}
+      // Also while it shows: spell checkers may ask servers, and keyboards learn.
+      autocorrect={false}
       autofillHints={isNew ? "new-password" : "current-password"}
       suffixIcon={
         <IconButton

@@ -149,7 +149,7 @@ export function CustomTextFormField({
       ) : (
         <TextInput
           {...inputProps}
-          {...{ "aria-invalid": Boolean(error) }}
+          {...{ "aria-invalid": error !== undefined }}
           ref={input}
           aria-label={label}
           placeholder={hintText}

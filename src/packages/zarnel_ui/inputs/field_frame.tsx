@@ -10,6 +10,7 @@ import { ZText } from "../z_text";
 interface FieldFrameProps {
   caption?: string;
   captionStyle?: StyleProp<TextStyle>;
+  /** An empty one marks the field without a word. */
   errorText?: string;
   isEnabled?: boolean;
   isFocused?: boolean;
@@ -28,7 +29,7 @@ export function FieldFrame({
   children,
 }: FieldFrameProps) {
   const { errorBorder, focusedBorder, enabledBorder } = decorations.outlined;
-  const border = errorText ? errorBorder : isFocused ? focusedBorder : enabledBorder;
+  const border = errorText !== undefined ? errorBorder : isFocused ? focusedBorder : enabledBorder;
   return (
     <View style={[styles.column, style]}>
       {caption !== undefined && (

@@ -96,8 +96,12 @@ export function useFormField<Value>({
 
   const looksByItself =
     autovalidateMode === "always" || (autovalidateMode === "onUserInteraction" && wasChanged);
+  const error = looksByItself ? validator?.(value) : lastError;
+  // A field that stops looking by itself goes on showing what it found last.
+  if (error !== lastError) setLastError(error);
+
   return {
-    error: looksByItself ? validator?.(value) : lastError,
+    error,
     changed: () => setWasChanged(true),
   };
 }

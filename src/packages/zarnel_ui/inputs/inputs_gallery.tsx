@@ -87,6 +87,7 @@ function TextFields() {
 }
 
 function Prices() {
+  const form = useForm();
   return (
     <Sample name="PriceInputfield">
       <PriceInputfield
@@ -95,21 +96,24 @@ function Prices() {
         autoValidate={false}
         inputFormatters={[priceInputFormatter]}
       />
-      <AutoValidateAfterError>
-        {(report, { autoValidate }) => (
-          <PriceInputfield
-            caption="Your offer"
-            initialText="12"
-            autoValidate={autoValidate}
-            inputFormatters={[priceInputFormatter]}
-            validator={(text) => {
-              const error = text ? undefined : "Enter an amount";
-              report({ hasErrors: error !== undefined });
-              return error;
-            }}
-          />
-        )}
-      </AutoValidateAfterError>
+      <Form form={form}>
+        <AutoValidateAfterError>
+          {(report, { autoValidate }) => (
+            <PriceInputfield
+              caption="Your offer"
+              initialText="12"
+              autoValidate={autoValidate}
+              inputFormatters={[priceInputFormatter]}
+              validator={(text) => {
+                const error = text ? undefined : "Enter an amount";
+                report({ hasErrors: error !== undefined });
+                return error;
+              }}
+            />
+          )}
+        </AutoValidateAfterError>
+        <PrimaryButton.filled label="Check the offer" onPress={() => form.validate()} />
+      </Form>
       <PriceInputfield
         caption="Fixed price"
         initialText="1.250,00"

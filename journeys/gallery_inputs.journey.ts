@@ -1,0 +1,174 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+
+async function openSection(page: Page, name: string) {
+  await page.goto("/gallery");
+  await page.getByRole("button", { name, exact: true }).click();
+}
+
+const field = (page: Page, name: string) => page.getByRole("textbox", { name, exact: true });
+
+/** What is typed, key by key, and what the field then holds. "|" stands for where the caret is left. */
+const typed = [
+  ["Price", "1234.5", "1.234,5|"],
+  ["Price", "12,5,", "12,5|"],
+  ["Price", "1a2", "12|"],
+  ["Price", "1234 Home Delete", "|234"],
+  ["Price", "12345 ArrowLeft ArrowLeft 9", "123.9|45"],
+  ["Card number", "41111111111111112", "4111  1111  1111  1111|"],
+  ["Expires", "1225", "12/25|"],
+  ["Expires", "12 Backspace", "1|"],
+] as const;
+
+test("fields format what is typed and keep the caret", async ({ page }) => {
+  await openSection(page, "Inputs");
+  for (const [name, keys, shown] of typed) {
+    const input = field(page, name);
+    await input.fill("");
+    for (const key of keys.split(" ")) {
+      if (/^[A-Z]/.test(key)) await page.keyboard.press(key);
+      else await page.keyboard.type(key);
+    }
+    const held = await input.evaluate((element: HTMLInputElement) => {
+      const caret = element.selectionStart ?? 0;
+      return `${element.value.slice(0, caret)}|${element.value.slice(caret)}`;
+    });
+    expect.soft(held, `${name}: ${keys}`).toBe(shown);
+  }
+});
+
+test("a form shows what is missing and leads to it", async ({ page }) => {
+  await openSection(page, "Inputs");
+  const form = page.getByRole("group", { name: "Form", exact: true });
+  await page.getByRole("button", { name: "Check the form" }).click();
+  await expect(form.getByRole("alert")).toHaveText(["Please fill this in", "Please fill this in"]);
+  await expect(field(page, "First name")).toBeFocused();
+
+  await page.keyboard.type("Maria");
+  await page.keyboard.press("Tab");
+  await expect(field(page, "Town")).toBeFocused();
+  await page.keyboard.type("Patras");
+  await expect(form.getByRole("alert")).toHaveCount(0);
+  await page.getByRole("button", { name: "Check the form" }).click();
+  await expect(form.getByText("All is fine")).toBeVisible();
+});
+
+test("an amount is checked by itself from the first error until it is right", async ({ page }) => {
+  await openSection(page, "Inputs");
+  const error = page.getByRole("group", { name: "PriceInputfield" }).getByRole("alert");
+  const offer = field(page, "Your offer");
+  await offer.fill("");
+  await expect(error).toHaveCount(0);
+  await page.getByRole("button", { name: "Check the offer" }).click();
+  await expect(error).toHaveText("Enter an amount");
+  await offer.fill("5");
+  await expect(error).toHaveCount(0);
+  await offer.fill("");
+  await expect(error).toHaveCount(0);
+});
+
+test("choices work with the keyboard", async ({ page }) => {
+  await openSection(page, "Inputs");
+  await page.getByRole("combobox", { name: "Colour: Choose" }).press("Enter");
+  await expect(page.getByRole("option", { name: "Red" })).toBeFocused();
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Enter");
+  const colour = page.getByRole("combobox", { name: "Colour: Green" });
+  await expect(colour).toBeFocused();
+  await colour.press("Enter");
+  await page.keyboard.press("Escape");
+  await expect(colour).toHaveAttribute("aria-expanded", "false");
+
+  const card = page.getByRole("radio", { name: "Identity card" });
+  await card.press("Space");
+  await expect(card).toBeChecked();
+
+  await page.getByRole("checkbox", { name: "I agree" }).press("Space");
+  await expect(page.getByRole("checkbox", { name: "I agree" })).toBeChecked();
+
+  await page.getByRole("radio", { name: "4 out of 5 stars" }).press("Space");
+  await expect(page.getByRole("img", { name: "4 out of 5 stars" })).toBeVisible();
+
+  await expect(page.getByRole("button", { name: "Decrease" })).toBeDisabled();
+  await page.getByRole("button", { name: "Increase" }).press("Enter");
+  await expect(page.getByText("2 €", { exact: true })).toBeVisible();
+});
+
+test("a code is entered by hand, from an SMS or from the clipboard", async ({ page, context }) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  await openSection(page, "Codes, phones and couriers");
+  const code = field(page, "Enter the 6-digit code");
+  const completed = page.getByText("Completed:");
+  await expect(code).toBeFocused();
+  await page.keyboard.type("00a0000");
+  await expect(completed).toHaveText("Completed: 000000");
+  await expect(page.getByRole("alert").first()).toHaveText("This code isn't right");
+  await page.getByRole("button", { name: "A code arrives by SMS" }).click();
+  await expect(code).toHaveValue("123456");
+
+  const comeBackWith = async (text: string) => {
+    await page.evaluate(async (copied) => {
+      await navigator.clipboard.writeText(copied);
+      for (const hidden of [true, false]) {
+        Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
+        document.dispatchEvent(new Event("visibilitychange"));
+      }
+    }, text);
+  };
+  await comeBackWith("secret");
+  await comeBackWith("778899");
+  await expect(completed).toHaveText("Completed: 000000, 778899");
+  await code.fill("");
+  await comeBackWith("778899");
+  await comeBackWith("665544");
+  await expect(completed).toHaveText("Completed: 000000, 778899, 665544");
+});
+
+test("a phone number belongs to a country", async ({ page }) => {
+  await openSection(page, "Codes, phones and couriers");
+  const phones = page.getByRole("group", { name: "ZPhoneField" });
+  await field(page, "Phone").click();
+  await page.keyboard.type("+6912345678");
+  await expect(field(page, "Phone")).toHaveValue("691 234 5678");
+  await expect(phones.getByText("+306912345678")).toBeVisible();
+  await page.getByRole("button", { name: "Country: Greece" }).click();
+  await page.getByRole("radio", { name: /Cyprus/ }).click();
+  await expect(phones.getByText("Invalid phone number")).toBeVisible();
+});
+
+test("a place is found by its name or by where the phone is", async ({ page, context }) => {
+  await context.grantPermissions(["geolocation"]);
+  await context.setGeolocation({ latitude: 40.64, longitude: 22.94 });
+  await openSection(page, "Places");
+  const chosen = page.getByText("Chosen:");
+
+  await page.getByRole("button", { name: "Check the form" }).click();
+  await expect(page.getByText("Location is required")).toBeVisible();
+  await page.getByRole("button", { name: "Location", exact: true }).click();
+  await field(page, "Enter an address").pressSequentially("patr");
+  await page.getByRole("button", { name: "Patras" }).click();
+  await expect(chosen).toHaveText("Chosen: Patras, Achaea");
+  await expect(page.getByText("Location is required")).toHaveCount(0);
+
+  await page.getByRole("button", { name: /^Location: Patras/ }).click();
+  await page.getByRole("button", { name: "Use my location" }).last().click();
+  await expect(chosen).toHaveText(/Thessaloniki/);
+
+  const address = field(page, "Your address").first();
+  await address.pressSequentially("hera");
+  await page.getByRole("button", { name: /^Heraklion/ }).click();
+  await expect(address).toHaveValue(/^Heraklion/);
+  await expect(chosen).toHaveText(/Heraklion/);
+});
+
+test("the captcha hands on its token, the countdown says when it is over", async ({ page }) => {
+  await openSection(page, "Captcha");
+  await page.frameLocator("iframe").getByRole("button").click();
+  await expect(page.getByText("Tokens: 1")).toBeVisible();
+
+  await openSection(page, "Countdown");
+  await expect(page.getByText("Time is up")).toBeVisible();
+  await page.getByRole("button", { name: "Once more" }).click();
+  await expect(page.getByText("Time is running")).toBeVisible();
+  await expect(page.getByText("Time is up")).toBeVisible();
+});

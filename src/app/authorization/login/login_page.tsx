@@ -59,7 +59,7 @@ function LoginView({ redirectRouteDelegate }: Props) {
   useBlocListener(LoginBloc, (_, state) => {
     if (state instanceof LoginLoading) errors.clear();
     if (state instanceof LoginFailure) {
-      if (state.emailError) errors.set({ email: state.emailError });
+      if (state.emailError) errors.set({ email: "" });
       if (state.error) ZarnelSnackbar.error(t(state.error));
     }
     if (state instanceof LoginRedirectUserExists) {

@@ -1,5 +1,5 @@
 import { useEffect, useId, useRef, useState } from "react";
-import { KeyboardAvoidingView, Pressable, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, Pressable, StyleSheet, View, type ViewStyle } from "react-native";
 import { Gesture, GestureDetector } from "react-native-gesture-handler";
 import Animated, {
   Easing,
@@ -131,5 +131,5 @@ const styles = StyleSheet.create({
     paddingVertical: marginVertical,
   },
   dialog: { minWidth, maxWidth: "100%", maxHeight: "100%" },
-  content: { flexShrink: 1, outlineWidth: 0 },
+  content: { flexShrink: 1, outlineStyle: "none" } as unknown as ViewStyle,
 });

@@ -4,16 +4,11 @@ import {
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
-import {
-  navigation,
-  onPagesChanged,
-  type PageParams,
-  type UnnamedPage,
-  unnamedPage,
-} from "./app_router";
+import { navigation, onPagesChanged, type PageParams } from "./app_router";
 import { pageLinks } from "./page_links";
 import { RoutePage } from "./route_page";
 import { type Route, routes } from "./routes";
+import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 
 const Stack = createNativeStackNavigator<Record<string, PageParams | undefined>>();
 

@@ -7,6 +7,7 @@ import type { User } from "@/core/data/models/user";
 import { openMailProgram, openPhoneDialler, openWebPage } from "@/platform/links";
 import type { AddressValues } from "./address";
 import type { RouteArguments, RouteName } from "./route_arguments";
+import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 
 /** What a page was opened with. */
 export interface PageParams {
@@ -53,17 +54,6 @@ export function pushAboveHome<Name extends RouteName>(
   ...[args]: Arguments<Name>
 ): OpenedPage {
   return openAboveHome(known(name), { args });
-}
-
-/** The screen that shows the pages without a name. */
-export const unnamedPage = "page";
-
-export interface UnnamedPage {
-  readonly build: () => ReactNode;
-  /** Comes up from below like a form to be filled in. */
-  readonly fullscreenDialog?: boolean;
-  /** Who may see the page; see `Route.for`. */
-  readonly for?: "anyone" | "signedIn" | "confirmed";
 }
 
 /** Opens a page that has no name: `pushPage(() => <GMaps … />)`. Its address is that of the page below. */

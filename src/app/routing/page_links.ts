@@ -1,7 +1,8 @@
 import type { LinkingOptions, NavigationState, PartialState } from "@react-navigation/native";
 import { readAddress, writeAddress } from "./address";
-import { type PageParams, unnamedPage } from "./app_router";
+import type { PageParams } from "./app_router";
 import { openable, type Route, routes } from "./routes";
+import { unnamedPage } from "./unnamed_page";
 
 const table = Object.entries(routes) as [string, Route<unknown>][];
 

@@ -3,19 +3,13 @@ import { type ReactNode, Suspense, useEffect, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { PageBoundary } from "@/app/common/page_boundary";
 import type { AddressValues } from "./address";
-import {
-  closePage,
-  openAboveHome,
-  type PageParams,
-  replace,
-  type UnnamedPage,
-  unnamedPage,
-} from "./app_router";
+import { closePage, openAboveHome, type PageParams, replace } from "./app_router";
 import { AuthenticationMiddleware } from "./authentication_middleware";
 import { LoadingPage } from "./loading_page";
 import type { RouteName } from "./route_arguments";
 import { openable, type Route, routes } from "./routes";
 import { UnbuiltPage } from "./unbuilt_page";
+import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 import { useClosePage } from "./use_page";
 
 type Opened = RouteProp<Record<string, PageParams | undefined>>;

@@ -48,6 +48,7 @@ beforeEach(async () => {
 });
 
 async function signIn(email: string) {
+  await repository.deleteToken();
   const { accessToken } = await repository.authenticate("zarnel123", email);
   await repository.persistToken(accessToken);
 }

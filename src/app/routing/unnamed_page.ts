@@ -1,0 +1,12 @@
+import type { ReactNode } from "react";
+
+/** The screen that shows the pages without a name. */
+export const unnamedPage = "page";
+
+export interface UnnamedPage {
+  readonly build: () => ReactNode;
+  /** Comes up from below like a form to be filled in. */
+  readonly fullscreenDialog?: boolean;
+  /** Who may see the page; see `Route.for`. */
+  readonly for?: "anyone" | "signedIn" | "confirmed";
+}

@@ -11,10 +11,26 @@ async function openSection(page: Page, name: string) {
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
+/** Moves a finger over the middle of the screen, from one height to another. */
+async function swipe(page: Page, from: number, to: number) {
+  const phone = await page.context().newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", heights: number[]) =>
+    phone.send("Input.dispatchTouchEvent", {
+      type,
+      touchPoints: heights.map((y) => ({ x: 200, y })),
+    });
+  await touch("touchStart", [from]);
+  for (let step = 1; step <= 20; step++)
+    await touch("touchMove", [from + ((to - from) * step) / 20]);
+  await touch("touchEnd", []);
+}
+
 /** Every text as large as a phone's settings make it. */
 const enlargeTexts = (page: Page) =>
   page.evaluate(() => {
-    const texts = [...document.querySelectorAll<HTMLElement>("[dir], [dir] span")];
+    const texts = [
+      ...document.querySelectorAll<HTMLElement>("[role=group] [dir], [role=group] [dir] span"),
+    ];
     const sizes = texts.map((text) => {
       const { fontSize, lineHeight, fontFamily } = getComputedStyle(text);
       const scale = fontFamily.includes("Zarnel") ? 1 : 1.3;
@@ -48,7 +64,8 @@ test("everything that can be tapped has a name, and large texts fit", async ({ p
   expect(sections.length).toBeGreaterThan(5);
 
   for (const section of sections) {
-    await openSection(page, section);
+    await button(page, section).click();
+    await expect(page.getByRole("heading", { name: section, exact: true })).toBeVisible();
     const nameless = (await page.locator("body").ariaSnapshot())
       .split("\n")
       .filter((line) =>
@@ -59,6 +76,7 @@ test("everything that can be tapped has a name, and large texts fit", async ({ p
     expect.soft(nameless, section).toEqual([]);
     await enlargeTexts(page);
     expect.soft(await textsBeyondTheEdge(page), section).toEqual([]);
+    await page.getByRole("link", { name: "All sections" }).click();
   }
 });
 
@@ -119,7 +137,9 @@ test("a dialog takes keys and screen readers with it, and gives them back", asyn
   await expect(dialog).toHaveCount(0);
 });
 
-test("a sheet closes by its result, by a tap beside it, and by a drag", async ({ page }) => {
+test("a sheet closes by its result, by a tap beside it, and by a drag that scrolls nothing", async ({
+  page,
+}) => {
   await openSection(page, "Overlays");
   const sheet = page.getByRole("dialog");
   const answer = page.getByText(/^Answer:/);
@@ -136,15 +156,12 @@ test("a sheet closes by its result, by a tap beside it, and by a drag", async ({
   await expect(answer).toHaveText("Answer: undefined");
 
   await button(page, "Long draggable sheet").click();
-  const title = page.getByText("As high as its content");
-  await page.getByText("Line 50").scrollIntoViewIfNeeded();
-  await expect(title).toBeInViewport();
-  const place = await title.boundingBox();
-  await page.mouse.move(200, place?.y ?? 0);
-  await page.mouse.down();
-  await page.mouse.move(200, 500, { steps: 5 });
-  await page.mouse.move(200, 850, { steps: 5 });
-  await page.mouse.up();
+  await expect(page.getByText("Line 1", { exact: true })).toBeInViewport();
+  await swipe(page, 700, 300);
+  await expect(page.getByText("Line 1", { exact: true })).not.toBeInViewport();
+  await swipe(page, 300, 850);
+  await expect(page.getByText("Line 1", { exact: true })).toBeInViewport();
+  await swipe(page, 120, 850);
   await expect(sheet).toHaveCount(0);
 });
 

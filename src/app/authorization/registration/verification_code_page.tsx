@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { StyleSheet } from "react-native";
 import { ZPinCodeTextField } from "@/app/common/inputs/z_pin_code_text_field";
 import { t, tHtml } from "@/app/common/t";
@@ -11,6 +12,7 @@ import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { visibleSnackbar, ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { forbidScreenshots } from "@/platform/error_reporting";
 import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
 import { CredentialsForm } from "../views/credentials_form";
@@ -35,6 +37,7 @@ function VerificationCodeView({ email }: Pick<Props, "email">) {
   const { code, error, isSubmitting, isSubmitted } = useBlocState(cubit);
   const closePage = useClosePage();
   const form = useForm();
+  useEffect(forbidScreenshots, []);
 
   useBlocListener(cubit, (previous, next) => {
     if (next.error && next.error !== previous.error && !next.error.isCustomError) {

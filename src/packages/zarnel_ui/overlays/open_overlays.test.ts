@@ -62,3 +62,22 @@ test("an overlay stays with the page that it was opened on", async () => {
   expect(await sheet.result).toBeUndefined();
   expect(overlays.front).toBeUndefined();
 });
+
+test("what the first page opens before the pages are known stays with it", () => {
+  const overlays = new OpenOverlays();
+  let pages = ["home"];
+  let changed = () => {};
+  overlays.open(question, nothing);
+  overlays.followPages({
+    keys: () => pages,
+    onChange(listener) {
+      changed = listener;
+      return () => {};
+    },
+  });
+  changed();
+  expect(overlays.front?.id).toBe(0);
+  pages = ["home", "settings"];
+  changed();
+  expect(overlays.front).toBeUndefined();
+});

@@ -82,7 +82,8 @@ export class OpenOverlays extends Cubit<readonly Overlay[]> {
       for (const { id, page } of this.state) {
         if (page !== undefined && !open.includes(page)) this.closeOverlay(id);
       }
-      const isBehind = ({ page }: Overlay) => page !== undefined && page !== open.at(-1);
+      // What the first page opened while it was being built belongs to it too.
+      const isBehind = ({ page = open[0] }: Overlay) => page !== open.at(-1);
       this.emit(this.state.map((each) => ({ ...each, isBehind: isBehind(each) })));
     });
   }

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { LikeBurst } from "@/packages/zarnel_ui/controls/like_burst";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -14,11 +14,8 @@ interface LikeButtonProps {
 
 /** The heart over a picture. */
 export function LikeButton({ isLiked, onPress }: LikeButtonProps) {
-  // The many hearts of a feed are plain icons until a finger is on them.
+  // Bursting takes much, so the many hearts of a feed learn it when a finger is on them.
   const [isTouched, setTouched] = useState(false);
-  const icon = (
-    <ZIcon icon={isLiked ? icons.heartFilled : icons.heart} size={24} color={colors.secondary} />
-  );
   return (
     <Tappable
       role="switch"
@@ -29,7 +26,12 @@ export function LikeButton({ isLiked, onPress }: LikeButtonProps) {
       hitSlop={6}
       style={styles.button}
     >
-      {isTouched ? <LikeBurst isLiked={isLiked}>{icon}</LikeBurst> : icon}
+      {isTouched && (
+        <View style={styles.burst}>
+          <LikeBurst isLiked={isLiked}>{null}</LikeBurst>
+        </View>
+      )}
+      <ZIcon icon={isLiked ? icons.heartFilled : icons.heart} size={24} color={colors.secondary} />
     </Tappable>
   );
 }
@@ -44,5 +46,11 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
     backgroundColor: withOpacity(colors.white, 0.85),
+  },
+  burst: {
+    ...StyleSheet.absoluteFill,
+    alignItems: "center",
+    justifyContent: "center",
+    pointerEvents: "none",
   },
 });

@@ -44,7 +44,8 @@ export function PaginatedListings({ url, initialResult, ...view }: PaginatedList
   );
 }
 
-function PaginatedListingsBuilder({
+/** The grid alone, for a container that is provided above it. */
+export function PaginatedListingsBuilder({
   flavor,
   renderCard,
   onRefresh,

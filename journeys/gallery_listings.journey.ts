@@ -1,0 +1,107 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+
+async function openSection(page: Page, name: string) {
+  await page.goto("/gallery");
+  await page.getByRole("button", { name, exact: true }).click();
+}
+
+/** The listings on screen, from the top. */
+const seen = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll("[role=link]")]
+      .filter((card) => {
+        const { top, bottom } = card.getBoundingClientRect();
+        return bottom > 300 && top < 600;
+      })
+      .map((card) => card.textContent),
+  );
+
+async function wheel(page: Page, way: number) {
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, way);
+  await page.waitForTimeout(300);
+}
+
+test("each feed keeps its place, and who goes back gets to the top first", async ({ page }) => {
+  await openSection(page, "Feeds");
+  const tab = (name: string) => page.getByRole("tab", { name });
+  const header = page.getByText("A header that scrolls away");
+  await expect(page.getByRole("link").first()).toBeVisible();
+
+  await wheel(page, 1500);
+  const place = await seen(page);
+  await expect(header).not.toBeInViewport();
+  await expect(tab("Trending")).toBeInViewport();
+
+  await tab("For you").click();
+  await expect(page.getByRole("link").first()).toBeVisible();
+  await expect(header).not.toBeInViewport();
+  expect(await seen(page)).not.toEqual(place);
+
+  await tab("Trending").click();
+  expect(await seen(page)).toEqual(place);
+
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(header).toBeInViewport();
+  await expect(page).toHaveURL(/gallery/);
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page).not.toHaveURL(/gallery/);
+});
+
+test("a feed that fails halfway keeps what it has and goes on", async ({ page, world }) => {
+  await openSection(page, "Feeds");
+  await expect(page.getByRole("link").first()).toBeVisible();
+  await world.fail({ path: "/items/trending", status: 500 });
+
+  const retry = page.getByRole("button", { name: "Try again" });
+  while (!(await retry.isVisible())) await wheel(page, 1000);
+  await retry.scrollIntoViewIfNeeded();
+  const place = await seen(page);
+  expect(place.length).toBeGreaterThan(0);
+
+  await retry.click();
+  await expect(retry).toBeHidden();
+  expect(await seen(page)).toEqual(expect.arrayContaining(place));
+  await wheel(page, 1500);
+  expect((await seen(page)).length).toBeGreaterThan(0);
+});
+
+test("a heart turns at once, and back again when the server refuses", async ({ page, world }) => {
+  await rememberSession(page);
+  await openSection(page, "Feeds");
+  const heart = page.getByRole("switch", { name: "Favourite" }).first();
+  await expect(heart).toBeVisible();
+  const wasFavourite = await heart.isChecked();
+
+  await heart.click();
+  await expect(heart).toBeChecked({ checked: !wasFavourite });
+  await page.reload();
+  await page.getByRole("button", { name: "Feeds", exact: true }).click();
+  await expect(heart).toBeChecked({ checked: !wasFavourite });
+
+  const feed = await page.request.get("/sites/gr/api/items/trending");
+  const path = `/me/favorites/${(await feed.json()).items[0].id}`;
+  const method = wasFavourite ? "POST" : "DELETE";
+  await world.fail({ path, method, status: 500, delay: 500, message: "Not today" });
+  await heart.click();
+  await expect(heart).toBeChecked({ checked: wasFavourite });
+  await expect(page.getByText("Not today")).toBeVisible();
+  await expect(heart).toBeChecked({ checked: !wasFavourite });
+});
+
+test("only pictures are taken from the gallery, and no more than asked for", async ({ page }) => {
+  await openSection(page, "Pictures");
+  await page.getByRole("button", { name: "Add up to 3 pictures" }).click();
+  const choice = page.waitForEvent("filechooser");
+  await page.getByText("Photo gallery").click();
+  const file = (name: string, mimeType: string) => ({ name, mimeType, buffer: Buffer.from("x") });
+  await (await choice).setFiles([
+    file("1.jpg", "image/jpeg"),
+    file("2.mp4", "video/mp4"),
+    ...["3", "4", "5"].map((name) => file(`${name}.png`, "image/png")),
+  ]);
+  await expect(page.getByText("Cant upload video")).toBeVisible();
+  await expect(page.getByText("Pictures: 1.jpg, 3.png, 4.png")).toBeVisible();
+});

@@ -79,8 +79,11 @@ export const drawObject = (object: string) =>
 
 const body = (object: string) => icons[object]?.body ?? "";
 
+/** Some filters end the whole process of the renderer, and the drawings hardly need theirs. */
+const withoutFilters = (svg: string) => svg.replace(/ filter="[^"]*"/g, "");
+
 async function draw(content: string, width: number) {
-  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">${content}</svg>`;
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">${withoutFilters(content)}</svg>`;
   const image = await renderAsync(picture, {
     fitTo: { mode: "width", value: width },
     font: { loadSystemFonts: false },

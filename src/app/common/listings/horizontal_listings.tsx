@@ -21,6 +21,7 @@ export function HorizontalListings({ listings, trailing }: HorizontalListingsPro
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
+      style={styles.strip}
       contentContainerStyle={styles.row}
     >
       {listings.map((listing) => (
@@ -33,4 +34,7 @@ export function HorizontalListings({ listings, trailing }: HorizontalListingsPro
   );
 }
 
-const styles = StyleSheet.create({ row: { paddingHorizontal: 4 } });
+const styles = StyleSheet.create({
+  strip: { alignSelf: "stretch", flexGrow: 0 },
+  row: { paddingHorizontal: 4 },
+});

@@ -10,6 +10,7 @@ export function RecentlySoldAds({ listings }: { listings: readonly Listing[] }) 
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
+      style={styles.strip}
       contentContainerStyle={styles.row}
     >
       {listings.map((listing) => (
@@ -21,4 +22,7 @@ export function RecentlySoldAds({ listings }: { listings: readonly Listing[] }) 
   );
 }
 
-const styles = StyleSheet.create({ row: { paddingHorizontal: 4 } });
+const styles = StyleSheet.create({
+  strip: { alignSelf: "stretch", flexGrow: 0 },
+  row: { paddingHorizontal: 4 },
+});

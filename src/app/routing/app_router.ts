@@ -67,11 +67,16 @@ export function pushPage<Result = unknown>(
 
 export function openAboveHome(name: string, params: PageParams): OpenedPage {
   return open(() => {
-    const home = navigation.getRootState()?.routes[0] ?? { name: "/" };
-    const routes = name === "/" ? [home] : [home, { name, params }];
-    navigation.reset({ index: routes.length - 1, routes } as never);
+    const state = navigation.getRootState();
+    if (!state) return;
+    const home = state.routes.slice(0, 1);
+    const above = name === "/" ? [] : [{ name, params, key: `${name}-${++keysGiven}` }];
+    const routes = [...home, ...above];
+    navigation.reset({ ...state, routes, index: routes.length - 1 });
   });
 }
+
+let keysGiven = 0;
 
 /** Closes pages until one of this name is in front, or home. */
 export function popUntil(name: RouteName): void {

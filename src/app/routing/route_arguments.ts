@@ -68,7 +68,7 @@ export interface RouteArguments {
     | undefined;
   "/sell": undefined;
   "/sold_product": { listing: unknown };
-  "/sub_categories": { parentCategory?: Category; subCategories?: readonly Category[] };
+  "/sub_categories": { parentCategory: Category; subCategories: readonly Category[] };
   "/transportation_request_creation": {
     conversationId: string;
     userId: string;

@@ -1,5 +1,7 @@
 import { type ComponentType, type LazyExoticComponent, lazy, type ReactNode } from "react";
+import { findCategory } from "@/app/common/categories/find_category";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { HomeScreen } from "@/app/discovery/home/home_screen";
 import { Category } from "@/core/data/models/category";
 import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
@@ -61,6 +63,7 @@ const PrivacyPageView = page(
   "PrivacyPageView",
 );
 const SearchScreen = page(() => import("@/app/discovery/search/search_screen"), "SearchScreen");
+const SubCategories = page(() => import("@/app/discovery/home/sub_categories"), "SubCategories");
 const UnconfirmedNavigationPage = page(
   () => import("@/app/navigation/unconfirmed_navigation_page"),
   "UnconfirmedNavigationPage",
@@ -74,7 +77,7 @@ const partOfOrder = {
 } as const;
 
 export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]> } = {
-  "/": { address: "/", page: () => <AllCategories /> },
+  "/": { address: "/", page: () => <HomeScreen /> },
   "/account": { address: "/account", for: "confirmed" },
   "/accept_payment": { address: "/accept_payment/:orderId", for: "confirmed", ...partOfOrder },
   "/blocked_users": { address: "/blocked_users", for: "confirmed" },
@@ -147,7 +150,7 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   },
   "/gallery": {
     address: "/gallery",
-    page: () => (settings.hasGallery ? <GalleryPage /> : <AllCategories />),
+    page: () => (settings.hasGallery ? <GalleryPage /> : <HomeScreen />),
   },
   "/immersive_browsing": { address: "/immersive_browsing", needs: ["searchResult"] },
   "/integrated_shipment_route": {
@@ -270,11 +273,15 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   },
   "/sub_categories": {
     address: "/sub_categories/:categoryId",
-    needs: ["subCategories"],
+    page: (args) => <SubCategories {...args} />,
+    needs: ["parentCategory"],
     instead: "/categories",
     toAddress: ({ parentCategory }) => ({ categoryId: parentCategory?.id }),
     fromAddress: async ({ categoryId }) => {
-      const parentCategory = find(await locate("repository").getAllCategories(), categoryId);
+      const parentCategory = findCategory(
+        await locate("repository").getAllCategories(),
+        categoryId,
+      );
       return { parentCategory, subCategories: parentCategory?.subCategories };
     },
   },
@@ -326,11 +333,3 @@ function page<Name extends string, Props>(
 }
 
 const wholeNumber = (text = "") => (/^\d+$/.test(text) ? Number(text) : undefined);
-
-function find(categories: readonly Category[], id: string | undefined): Category | undefined {
-  for (const category of categories) {
-    const found = category.id === id ? category : find(category.subCategories, id);
-    if (found) return found;
-  }
-  return undefined;
-}

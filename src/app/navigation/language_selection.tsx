@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
 import { AllCategoriesRequested, CategoriesBloc } from "@/app/common/blocs/categories_bloc";
 import { t } from "@/app/common/t";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
@@ -11,6 +10,7 @@ import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ChoiceList } from "./choice_list";
 import { NavMenuOption, UserMenuIcon } from "./nav_menu_option";
 
 export function NavLanguageOptions() {
@@ -44,7 +44,7 @@ function LanguageSelection() {
 
   return (
     <ZarnelBottomSheet title={t("choose_language")} buttonLabel={t("save")} onButtonPress={save}>
-      <View role="radiogroup" aria-label={t("choose_language")} style={styles.languages}>
+      <ChoiceList label={t("choose_language")}>
         {languages.map(([code, name]) => (
           <RadioButton
             key={code}
@@ -54,9 +54,7 @@ function LanguageSelection() {
             onChanged={choose}
           />
         ))}
-      </View>
+      </ChoiceList>
     </ZarnelBottomSheet>
   );
 }
-
-const styles = StyleSheet.create({ languages: { paddingHorizontal: 8, paddingVertical: 12 } });

@@ -1,0 +1,13 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+
+/** The radio buttons of a sheet, of which one is chosen. */
+export function ChoiceList({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <View role="radiogroup" aria-label={label} style={styles.choices}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ choices: { paddingHorizontal: 8, paddingVertical: 12 } });

@@ -23,7 +23,7 @@ export function Rows<Item>({ items, rowHeight, heightOf, render }: RowsProps<Ite
   const [measured, setMeasured] = useState<Readonly<Record<number, number>>>({});
   const tops = rowTops(items.length, (index) => {
     const height = heightOf?.(index) ?? rowHeight;
-    return height === "measured" ? (measured[index] ?? 0) : height;
+    return height === "measured" ? (measured[index] ?? rowHeight) : height;
   });
   const { area, top } = useTop();
 

@@ -17,6 +17,12 @@ async function openMailedLink(page: Page, world: World) {
   await page.goto((await world.lastLetter()).link ?? "");
 }
 
+/** Decides what the other services answer from now on. */
+async function choose(page: Page, choices: Record<string, string>) {
+  await expect(button(page, "Next")).toBeVisible();
+  await page.evaluate((each) => Reflect.get(globalThis, "__phone").choose(each), choices);
+}
+
 test("a wrong password is told, the right one signs in", async ({ page }) => {
   await page.goto("/login");
   await button(page, "Next").click();
@@ -43,17 +49,12 @@ test("the account of another service signs in, a cancelled attempt changes nothi
   page,
 }) => {
   await page.goto("/account");
-  const choose = (google: string) =>
-    page.evaluate(
-      (outcome) => Reflect.get(globalThis, "__phone").choose({ google: outcome }),
-      google,
-    );
-  await choose("cancelled");
+  await choose(page, { google: "cancelled" });
   await button(page, "Log in with Google").click();
-  await choose("failed");
+  await choose(page, { google: "failed" });
   await button(page, "Log in with Google").click();
   await expect(page.getByText("The sign-in failed")).toBeVisible();
-  await choose("signed_in");
+  await choose(page, { google: "signed_in" });
   await button(page, "Log in with Google").click();
   await expect(field(page, "Email")).toBeHidden();
   await expect(page).toHaveURL("/account");
@@ -145,7 +146,7 @@ test("an account is confirmed through an e-mailed link", async ({ page, world })
 
 test("an account without an e-mail address is asked for one", async ({ page }) => {
   await page.goto("/account");
-  await page.evaluate(() => Reflect.get(globalThis, "__phone").choose({ socialAccount: "nobody" }));
+  await choose(page, { socialAccount: "nobody" });
   await button(page, "Log in with Facebook").click();
   await field(page, "Email").fill("maria@zarnel.test");
   await button(page, "Confirm your email").click();

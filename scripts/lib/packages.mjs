@@ -7,14 +7,22 @@ const noNetwork = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ENETUNREACH|EHOST
 export async function installPackages() {
   if (areInstalled()) return;
   console.log("Installing packages…");
-  const { code, output } = await run(["npm", "ci", "--no-audit", "--no-fund", "--loglevel=error"]);
-  if (code === 0) return;
-  if (noNetwork.test(output)) {
+  // The installation itself would go on trying for many minutes.
+  const { output: answer } = await run([
+    "npm",
+    "ping",
+    "--fetch-retries=0",
+    "--fetch-timeout=20000",
+  ]);
+  if (noNetwork.test(answer)) {
     throw new Obstacle(
       "The packages can't be fetched because the network is missing: connect and run this again.",
     );
   }
-  throw new Obstacle(`${output}\nThe packages could not be installed; npm says why above.`);
+  const { code, output } = await run(["npm", "ci", "--no-audit", "--no-fund", "--loglevel=error"]);
+  if (code !== 0) {
+    throw new Obstacle(`${output}\nThe packages could not be installed; npm says why above.`);
+  }
 }
 
 /** npm notes in node_modules what it put there. */

@@ -3,6 +3,7 @@ import { Obstacle } from "./command.mjs";
 
 /** Answers the port when it can be used. */
 export async function freePort(port, command) {
+  if (!(port > 0 && port < 65536)) throw new Obstacle("PORT has to be a number from 1 to 65535.");
   if (await isFree(port)) return port;
   throw new Obstacle(
     `Port ${port} is in use: stop what uses it, or take another one with PORT=${port + 1} ${command}.`,

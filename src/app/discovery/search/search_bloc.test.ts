@@ -276,7 +276,7 @@ describe("a saved search", () => {
 
 describe("after a failure", () => {
   it("of the first search, a retry repeats it", async () => {
-    nextRequest({ path: "/items", status: 500 });
+    nextRequest({ path: "/items", status: 422 });
     const failed = await open({ category: cars });
     expect(failed).toMatchObject({ hasLoadFailed: true, isLoading: false });
     const loaded = await handled(new SearchResultsRefreshed());
@@ -297,8 +297,8 @@ describe("after a failure", () => {
     await open({ query: "bike" });
     const { savedSearchId, searchResult } = await handled(new SearchSaved());
     const complete = vi.fn();
-    nextRequest({ path: "/items", status: 500 });
-    nextRequest({ path: `/me/searches/${savedSearchId}`, status: 500, message: "Not now" });
+    nextRequest({ path: "/items", status: 422 });
+    nextRequest({ path: `/me/searches/${savedSearchId}`, status: 422, message: "Not now" });
     const state = await handled(new SearchResultsRefreshed(complete), new SavedSearchDeleted());
     expect(complete).toHaveBeenCalledOnce();
     expect(state).toMatchObject({ searchResult, savedSearchId, hasLoadFailed: false });

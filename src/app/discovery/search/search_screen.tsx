@@ -61,7 +61,7 @@ function SearchPage() {
                 label={t("share")}
                 size={20}
                 color={primary.main}
-                onPress={() => shareText(webUrl)}
+                onPress={() => share(webUrl)}
               />
             )
           }
@@ -71,6 +71,10 @@ function SearchPage() {
       </View>
     </EndDrawer>
   );
+}
+
+async function share(webUrl: string) {
+  if ((await shareText(webUrl)) === "copied") ZarnelSnackbar.success(t("copied_to_clipboard"));
 }
 
 function useMessages() {

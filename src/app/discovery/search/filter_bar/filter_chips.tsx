@@ -11,6 +11,7 @@ import { grey, primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { withBoundWords } from "../bound_words";
+import { controlHeight } from "./control_height";
 
 interface FilterChipsProps {
   filters: readonly SearchFilter[];
@@ -88,9 +89,6 @@ function SellerChip({ seller, onPress }: { seller: User; onPress: () => void }) 
     </Tappable>
   );
 }
-
-/** Within the frame. */
-export const controlHeight = 33;
 
 const styles = StyleSheet.create({
   line: { alignItems: "center", gap: 4, paddingHorizontal: 8 },

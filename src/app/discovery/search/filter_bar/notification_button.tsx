@@ -6,6 +6,7 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { useSaveSearch } from "../use_save_search";
+import { controlHeight } from "./control_height";
 
 /** Saves the search, or forgets it when it is saved. */
 export function NotificationButton({ isSaved }: { isSaved: boolean }) {
@@ -29,5 +30,5 @@ export function NotificationButton({ isSaved }: { isSaved: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  button: { flex: 1, width: 40, alignItems: "center", justifyContent: "center" },
+  button: { height: controlHeight, width: 40, alignItems: "center", justifyContent: "center" },
 });

@@ -1,0 +1,148 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { signIn } from "./support/sign_in.ts";
+
+const searchBar = (page: Page) => page.getByRole("searchbox");
+const cards = (page: Page) => page.getByRole("link").filter({ hasText: "€" });
+const filters = (page: Page) => page.getByRole("dialog", { name: "Filters" });
+const openFilters = (page: Page) => page.getByRole("button", { name: /^Filters/ }).click();
+const showResults = (page: Page) =>
+  filters(page).getByRole("button", { name: "Show results" }).click();
+
+async function scroll(page: Page, distance: number) {
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, distance);
+}
+
+test("a search stands where it was after a look at a listing, and after a reload", async ({
+  page,
+}) => {
+  await page.goto("/search");
+  await searchBar(page).click();
+  await page.getByPlaceholder("Search on Zarnel").fill("ποδ");
+  await page
+    .getByRole("button", { name: /Ποδήλατο πόλης/ })
+    .first()
+    .click();
+  await expect(searchBar(page)).toHaveText(/Ποδήλατο πόλης/);
+  await expect(page.getByText(/^\d+ results?$/)).toBeVisible();
+
+  await searchBar(page).click();
+  await page.getByRole("button", { name: "Clear" }).click();
+  await page.keyboard.press("Enter");
+  await expect(page.getByText("152 results")).toBeVisible();
+
+  await scroll(page, 3000);
+  const card = cards(page).nth(8);
+  await card.scrollIntoViewIfNeeded();
+  const title = await card.textContent();
+  const place = await card.boundingBox();
+  await card.click();
+  await expect(page).toHaveURL(/\/product\//);
+  await page.goBack();
+  const sameCard = cards(page)
+    .filter({ hasText: title as string })
+    .first();
+  await expect(sameCard).toBeInViewport();
+  expect((await sameCard.boundingBox())?.y).toBeCloseTo(place?.y as number, -1);
+});
+
+test("filters of every kind narrow a search, can be taken back, and are there after a reload", async ({
+  page,
+}) => {
+  await page.goto("/search?category=110");
+  await expect(page.getByText("6 results")).toBeVisible();
+  await openFilters(page);
+
+  const drawer = filters(page);
+  const found = (count: number) =>
+    expect(drawer.getByRole("button", { name: `Show results (${count})` })).toBeVisible();
+  await found(6);
+  await drawer.getByRole("button", { name: "From" }).first().click();
+  await page.getByRole("textbox", { name: "From" }).fill("8000");
+  await page.getByRole("button", { name: "Apply" }).click();
+  await expect(drawer.getByRole("button", { name: "From: 8.000,00" })).toBeVisible();
+  await drawer.getByRole("combobox", { name: /^From/ }).click();
+  await page.getByRole("option").first().click();
+  await drawer.getByRole("checkbox", { name: /^Petrol/ }).click();
+  await expect(drawer.getByRole("checkbox", { name: /^Petrol/ })).toBeChecked();
+  await drawer.getByRole("button", { name: "Delivery" }).click();
+  await drawer.getByRole("radio", { name: /^Only in person/ }).click();
+  await showResults(page);
+
+  const chips = [/^Cars/, /^Price: From 8.000,00$/, /^Year: From/, "Petrol", "Only in person"];
+  for (const chip of chips) await expect(page.getByRole("button", { name: chip })).toBeVisible();
+  await page.reload();
+  for (const chip of chips) await expect(page.getByRole("button", { name: chip })).toBeVisible();
+
+  await page.getByRole("button", { name: "Only in person" }).click();
+  await expect(drawer.getByRole("radio", { name: /^Only in person/ })).toBeInViewport();
+  await drawer.getByRole("button", { name: "Clear all" }).click();
+  await found(152);
+  await drawer.getByRole("button", { name: "Undo" }).click();
+  await expect(drawer.getByRole("radio", { name: /^Only in person/ })).toBeChecked();
+  await page.keyboard.press("Escape");
+  await expect(drawer).toBeHidden();
+  await expect(page.getByRole("button", { name: "Petrol" })).toBeVisible();
+});
+
+test("a place narrows a search to what is near", async ({ page }) => {
+  await page.goto("/search");
+  await openFilters(page);
+  await filters(page).getByRole("button", { name: "Location", exact: true }).click();
+  await page.getByRole("textbox").fill("Παγκ");
+  await page.getByText("Pagrati, Athens").click();
+  await filters(page).getByRole("checkbox", { name: /^5 km/ }).click();
+  await expect(filters(page).getByRole("checkbox", { name: /^5 km/ })).toBeChecked();
+  await showResults(page);
+  await expect(page.getByRole("button", { name: "5 km" })).toBeVisible();
+});
+
+test("a search that fails can be tried again, and one that fails halfway keeps what it has", async ({
+  page,
+  world,
+}) => {
+  await world.fail({ path: "/items", status: 422 });
+  await page.goto("/search?category=500");
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByRole("button", { name: /^Fashion/ })).toBeVisible();
+
+  await page.goto("/search");
+  await expect(cards(page).first()).toBeVisible();
+  const first = await cards(page).first().textContent();
+  await world.fail({ path: "/items", status: 422 });
+  await scroll(page, 20000);
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect(retry).toBeVisible();
+  await retry.click();
+  await expect(retry).toBeHidden();
+  await scroll(page, -40000);
+  await expect(cards(page).first()).toHaveText(first as string);
+});
+
+test("saving a search needs somebody who is signed in", async ({ page }) => {
+  await page.goto("/search?query=bike");
+  const save = page.getByRole("button", { name: "Save search" }).first();
+  await save.click();
+  await signIn(page, "maria@zarnel.test");
+  await expect(searchBar(page)).toHaveText("bike");
+  await save.click();
+  await expect(page.getByText("The search has been saved.")).toBeVisible();
+  await expect(save).toHaveAttribute("aria-pressed", "true");
+  await page.reload();
+  await expect(save).toHaveAttribute("aria-pressed", "true");
+  await save.click();
+  await expect(page.getByText("The search has been deleted.")).toBeVisible();
+});
+
+test("a seller's page introduces them, and they change what it says", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/search?seller=100000");
+  await expect(page.getByRole("button", { name: "Follow" })).toBeDisabled();
+  await page.getByRole("button", { name: "Edit" }).click();
+  await page.getByRole("dialog").getByRole("textbox").fill("Old radios and records.");
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.getByText("Old radios and records.").last()).toBeVisible();
+});

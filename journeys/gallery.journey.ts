@@ -129,6 +129,11 @@ test("a dialog takes keys and screen readers with it, and gives them back", asyn
   await expect(answer).toHaveText("Answer: undefined");
   await expect(button(page, "Question")).toBeFocused();
 
+  await button(page, "Sheet with a field").click();
+  await page.getByRole("textbox").fill("25");
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
   await button(page, "Must be answered").click();
   await page.keyboard.press("Escape");
   await page.mouse.click(200, 20);

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ZarnelBottomButton, type ZarnelBottomButtonProps } from "./buttons/zarnel_bottom_button";
 import { mainTheme } from "./tokens/theme";
 import { ZAppBar } from "./z_app_bar";
@@ -21,8 +22,9 @@ export function ScreenWrapperWithBottomActionButton({
   children,
   ...button
 }: ScreenWrapperWithBottomActionButtonProps) {
+  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { backgroundColor }]}>
+    <View style={[styles.page, { backgroundColor, paddingBottom: bottom }]}>
       {title !== undefined && <ZAppBar title={title} actions={actions} />}
       <View style={styles.body}>{children}</View>
       <ZarnelBottomButton {...button} />

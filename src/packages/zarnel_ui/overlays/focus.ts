@@ -19,6 +19,7 @@ export function onEscapeKey(listener: () => void): () => void {
   const hear = (event: KeyboardEvent) => {
     if (event.key === "Escape") listener();
   };
-  document.addEventListener("keydown", hear);
-  return () => document.removeEventListener("keydown", hear);
+  // A text field keeps its keys to itself on their way back up.
+  document.addEventListener("keydown", hear, { capture: true });
+  return () => document.removeEventListener("keydown", hear, { capture: true });
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from "react";
-import { type StyleProp, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { keepFocus } from "./focus";
 
 interface LayerProps {
@@ -16,8 +16,15 @@ export function Layer({ isCovered, style, children }: LayerProps) {
     if (isCovered) return keepFocus(view.current);
   }, [isCovered]);
   return (
-    <View ref={view} {...{ inert: isCovered }} aria-hidden={isCovered} style={style}>
+    <View
+      ref={view}
+      {...{ inert: isCovered }}
+      aria-hidden={isCovered}
+      style={[style, isCovered && styles.covered]}
+    >
       {children}
     </View>
   );
 }
+
+const styles = StyleSheet.create({ covered: { pointerEvents: "none" } });

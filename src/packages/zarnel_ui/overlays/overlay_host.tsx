@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from "react";
-import { StyleSheet } from "react-native";
+import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { onEscapeKey } from "./focus";
 import { Layer } from "./layer";
@@ -11,15 +11,16 @@ import { TooltipHost } from "./tooltip_host";
 interface OverlayHostProps {
   /** How to hear the phone's back button; a listener that answers true keeps the page below from closing. */
   onBackButton: (listener: () => boolean) => () => void;
-  /** The pages, out of reach while something is open above them. */
+  /** The pages, out of reach while something is open above them. They end where the keyboard begins. */
   children: ReactNode;
 }
 
 /** The one place where sheets and dialogs appear: above the pages. */
 export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
   const overlays = useBlocState(openOverlays);
-  const front = frontOf(overlays);
-  const isOpen = front !== undefined;
+  const isOpen = frontOf(overlays) !== undefined;
+  // What is leaving still takes the taps, so that the second one of a double tap hits nothing below.
+  const top = overlays.findLast((each) => !each.isBehind);
 
   useEffect(() => {
     if (!isOpen) return;
@@ -32,13 +33,15 @@ export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
 
   return (
     <>
-      <Layer isCovered={isOpen} style={styles.pages}>
-        {children}
+      <Layer isCovered={top !== undefined} style={styles.pages}>
+        <KeyboardAvoidingView behavior="padding" style={styles.pages}>
+          {children}
+        </KeyboardAvoidingView>
       </Layer>
       {overlays.map((overlay) => (
         <Layer
           key={overlay.id}
-          isCovered={overlay !== front}
+          isCovered={overlay !== top || overlay.isLeaving}
           style={[StyleSheet.absoluteFill, overlay.isBehind && styles.behind]}
         >
           {overlay.options.kind === "menu" ? (

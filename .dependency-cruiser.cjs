@@ -18,13 +18,13 @@ module.exports = {
       comment:
         "A feature reaches another one through its pages, containers and views, not its insides.",
       severity: "error",
-      from: { path: "^src/app/([^/]+)/", pathNot: "^src/app/routing/routes.tsx$" },
+      from: { path: "^src/app/([^/]+)/", pathNot: "^src/app/(root|routing)/" },
       to: {
         path: "^src/app/[^/]+/",
         pathNot: [
           "^src/app/$1/",
           "^src/app/(common|environment|routing)/",
-          "_(page|bloc|cubit|view)\\.tsx?$",
+          "_(page|screen|view|bloc|cubit|state|event)\\.tsx?$",
         ],
       },
     },

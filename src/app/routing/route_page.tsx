@@ -2,6 +2,7 @@ import type { RouteProp } from "@react-navigation/native";
 import { type ReactNode, Suspense, useEffect, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { PageBoundary } from "@/app/common/page_boundary";
+import { HomeScreen } from "@/app/discovery/home/home_screen";
 import type { AddressValues } from "./address";
 import { closePage, openAboveHome, type PageParams, replace } from "./app_router";
 import { AuthenticationMiddleware } from "./authentication_middleware";
@@ -47,6 +48,8 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
 }
 
 function rowOf(name: string, { args }: PageParams): Route<unknown> {
+  // Everybody needs home at once; the other pages are loaded when they are first opened.
+  if (name === "/") return { address: "/", page: () => <HomeScreen /> };
   if (name !== unnamedPage) return routes[name as RouteName] as Route<unknown>;
   const { build, for: audience } = args as UnnamedPage;
   return { address: "", for: audience, page: build };

@@ -1,7 +1,6 @@
 import { type ComponentType, type LazyExoticComponent, lazy, type ReactNode } from "react";
 import { findCategory } from "@/app/common/categories/find_category";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
-import { HomeScreen } from "@/app/discovery/home/home_screen";
 import { Category } from "@/core/data/models/category";
 import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
@@ -77,7 +76,7 @@ const partOfOrder = {
 } as const;
 
 export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]> } = {
-  "/": { address: "/", page: () => <HomeScreen /> },
+  "/": { address: "/" }, // comes with the app itself: see `RoutePage`
   "/account": { address: "/account", for: "confirmed" },
   "/accept_payment": { address: "/accept_payment/:orderId", for: "confirmed", ...partOfOrder },
   "/blocked_users": { address: "/blocked_users", for: "confirmed" },
@@ -150,7 +149,9 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   },
   "/gallery": {
     address: "/gallery",
-    page: () => (settings.hasGallery ? <GalleryPage /> : <HomeScreen />),
+    page: () => <GalleryPage />,
+    // Nothing brings this along, so a release shows home.
+    needs: settings.hasGallery ? [] : ["gallery"],
   },
   "/immersive_browsing": { address: "/immersive_browsing", needs: ["searchResult"] },
   "/integrated_shipment_route": {

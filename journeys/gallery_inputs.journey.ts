@@ -76,8 +76,9 @@ test("choices work with the keyboard", async ({ page }) => {
   const colour = page.getByRole("combobox", { name: "Colour: Green" });
   await expect(colour).toBeFocused();
   await colour.press("Enter");
+  await expect(page.getByRole("option", { name: "Green" })).toBeFocused();
   await page.keyboard.press("Escape");
-  await expect(colour).toHaveAttribute("aria-expanded", "false");
+  await expect(colour).toBeFocused();
 
   const card = page.getByRole("radio", { name: "Identity card" });
   await card.press("Space");
@@ -171,4 +172,18 @@ test("the captcha hands on its token, the countdown says when it is over", async
   await page.getByRole("button", { name: "Once more" }).click();
   await expect(page.getByText("Time is running")).toBeVisible();
   await expect(page.getByText("Time is up")).toBeVisible();
+});
+
+test("a document opens on a page of its own, if need be at the second try", async ({ page }) => {
+  const answers = [
+    { status: 500 },
+    { contentType: "application/pdf", body: "%PDF-1.1\ntrailer<</Root 1 0 R>>" },
+  ];
+  await page.route("**/transportation-requests/prices*", (route) => route.fulfill(answers.shift()));
+  await openSection(page, "PDF documents");
+  await page.getByRole("button", { name: "Price list" }).click();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.locator("iframe")).toHaveAttribute("src", /^blob:/);
+  await page.getByRole("button", { name: "Close" }).click();
+  await expect(page.getByRole("button", { name: "Price list" })).toBeVisible();
 });

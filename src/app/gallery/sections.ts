@@ -3,8 +3,13 @@ import { CaptchaGallery } from "@/app/common/captcha/captcha_gallery";
 import { ConfettiGallery } from "@/app/common/confetti/confetti_gallery";
 import { CountdownGallery } from "@/app/common/countdown/countdown_gallery";
 import { SpecialInputsGallery } from "@/app/common/inputs/special_inputs_gallery";
-import { FeedsGallery, ListingCardsGallery } from "@/app/common/listings/listings_gallery";
+import {
+  FeedsGallery,
+  ListingCardsGallery,
+  ListingGridGallery,
+} from "@/app/common/listings/listings_gallery";
 import { NavigationMenuGallery } from "@/app/common/navigation_menu/navigation_menu_gallery";
+import { PdfGallery } from "@/app/common/pdf/pdf_gallery";
 import { PlacesGallery } from "@/app/common/places/places_gallery";
 import {
   CategoriesGallery,
@@ -34,9 +39,11 @@ export const sections: Record<string, ComponentType> = {
   Feeds: FeedsGallery,
   Inputs: InputsGallery,
   "Listing cards": ListingCardsGallery,
+  "Listing grid": ListingGridGallery,
   Lists: ListsGallery,
   "Navigation menu": NavigationMenuGallery,
   Overlays: OverlaysGallery,
+  "PDF documents": PdfGallery,
   "People and prices": ViewsGallery,
   Pictures: ImageSelectionGallery,
   Places: PlacesGallery,

@@ -5,7 +5,7 @@ import {
   TextInput,
   type TextInputProps,
   type TextStyle,
-  View,
+  type View,
 } from "react-native";
 import { Tappable } from "../tappable";
 import { grey, primary, withOpacity } from "../tokens/colors";
@@ -101,6 +101,7 @@ export function CustomTextFormField({
   ref,
 }: CustomTextFormFieldProps) {
   const input = useRef<TextInput>(null);
+  const tapArea = useRef<View>(null);
   const [isFocused, setIsFocused] = useState(false);
   const { text, inputProps } = useFormattedText({
     value,
@@ -111,7 +112,7 @@ export function CustomTextFormField({
       onChange?.(next);
     },
   });
-  const focus = () => input.current?.focus();
+  const focus = () => (input.current ?? tapArea.current)?.focus();
   const field = useFormField({ value: text, validator, autovalidateMode, onSaved, focus });
   useImperativeHandle(ref, () => ({ focus, blur: () => input.current?.blur() }));
 
@@ -138,6 +139,7 @@ export function CustomTextFormField({
       {prefixIcon}
       {isFixed && onTap ? (
         <Tappable
+          ref={tapArea}
           label={[label, text].filter(Boolean).join(": ")}
           onPress={onTap}
           style={styles.tapArea}
@@ -179,7 +181,7 @@ export function CustomTextFormField({
         />
       )}
       {suffixText !== undefined && <ZText style={styles.suffixText}>{suffixText}</ZText>}
-      {suffixIcon && <View>{suffixIcon}</View>}
+      {suffixIcon}
     </FieldFrame>
   );
 }

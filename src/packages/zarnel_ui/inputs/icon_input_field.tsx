@@ -49,7 +49,13 @@ export function IconInputField({
 const inert: ViewStyle = { pointerEvents: "none" };
 
 const styles = StyleSheet.create({
-  box: { width: 44, height: 44, alignItems: "center", justifyContent: "center" },
+  box: {
+    width: 44,
+    minHeight: 44,
+    alignSelf: "stretch",
+    alignItems: "center",
+    justifyContent: "center",
+  },
   inert,
   prefix: {
     margin: 1,

@@ -50,6 +50,12 @@ it("reads back the texts of an address", () => {
   expect(opened("/order/%zz")).toEqual([]);
 });
 
+it("opens the page that an e-mailed link of a site is for", () => {
+  expect(opened("/sites/cy/password/reset/abc")).toEqual([
+    { name: "/reset_password", params: { values: { token: "abc" } } },
+  ]);
+});
+
 it.each([
   ["/order", { orderId: "1" }, "/order"],
   ["/order", {}, "/payments_overview"],

@@ -1,4 +1,5 @@
 import type { LinkingOptions, NavigationState, PartialState } from "@react-navigation/native";
+import { settings } from "@/core/settings";
 import { readAddress, writeAddress } from "./address";
 import type { PageParams } from "./app_router";
 import { openable, type Route, routes } from "./routes";
@@ -26,10 +27,26 @@ export function addressOf(state: NavigationState | PartialState<NavigationState>
   return writeAddress(route.address, carried);
 }
 
+/** The addresses of the links that the sites send by e-mail, and the pages that they lead to. */
+const mailed = [
+  ["/reset_password", "/password/reset/:token"],
+  ["/confirm_account", "/register/confirm/:confirmAccountToken"],
+] as const;
+
+const patterns = [...mailed, ...table.map(([name, { address }]) => [name, address] as const)];
+
 function pageAt(address: string): { name: string; params: PageParams }[] {
-  for (const [name, route] of table) {
-    const values = readAddress(route.address, address);
+  const onSite = withoutSite(address);
+  for (const [name, pattern] of patterns) {
+    const values = readAddress(pattern, onSite);
     if (values && name !== "/") return [{ name, params: { values } }];
   }
   return [];
+}
+
+/** A site may lie below a path of its host. */
+function withoutSite(address: string): string {
+  const paths = Object.values(settings.sites).map((site) => site.replace(/^\w+:\/\/[^/]+/, ""));
+  const site = paths.find((path) => path !== "" && address.startsWith(`${path}/`));
+  return site === undefined ? address : address.slice(site.length);
 }

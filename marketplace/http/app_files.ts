@@ -3,6 +3,9 @@ import fastifyStatic from "@fastify/static";
 import type { FastifyInstance } from "fastify";
 import { notFound } from "./refusal.ts";
 
+/** Another content has another name. */
+const hashedName = /[.-][0-9a-f]{32}\.\w+(\.br|\.gz)?$/;
+
 /**
  * The built browser app. Its own addresses ("/product/123") have no file: they get the
  * app's page, so that they can be opened and reloaded.
@@ -12,12 +15,14 @@ export async function serveApp(server: FastifyInstance, folder: string) {
   if (built) {
     await server.register(fastifyStatic, {
       root: folder,
+      // The build leaves a compressed form beside each text.
+      preCompressed: true,
       cacheControl: false,
       setHeaders: (reply, path) => {
-        const hasHashedName = path.includes("/_expo/static/");
+        reply.setHeader("vary", "accept-encoding");
         reply.setHeader(
           "cache-control",
-          hasHashedName ? "public, max-age=31536000, immutable" : "no-cache",
+          hashedName.test(path) ? "public, max-age=31536000, immutable" : "no-cache",
         );
       },
     });

@@ -1,6 +1,7 @@
 import { createHash } from "node:crypto";
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { Obstacle, root, run } from "./command.mjs";
+import { makeQuickToOpen } from "./quick_to_open.mjs";
 
 const sources = [
   "app.config.ts",
@@ -21,6 +22,7 @@ export async function buildWebApp() {
   rmSync(stamp, { force: true });
   const { code, output } = await run(["expo", "export", "--platform", "web"], { env: { CI: "1" } });
   if (code !== 0) throw new Obstacle(`${output}\nThe browser app could not be built.`);
+  await makeQuickToOpen(`${root}dist`);
   writeFileSync(stamp, wanted);
   return output;
 }

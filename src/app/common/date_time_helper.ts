@@ -1,5 +1,8 @@
-import { format as formatDate } from "date-fns";
-import { bg, el, enUS } from "date-fns/locale";
+// The bundler keeps all of a package's index file, so these come by their own names.
+import { format as formatDate } from "date-fns/format";
+import { bg } from "date-fns/locale/bg";
+import { el } from "date-fns/locale/el";
+import { enUS } from "date-fns/locale/en-US";
 import { type Language, lookup, lookupPlural } from "@/packages/localization/localization";
 
 const locales = { en: enUS, el, bg };

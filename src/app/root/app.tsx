@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense, use, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
 import { AppPages } from "@/app/routing/app_pages";
 import { navigation, pagesInFront } from "@/app/routing/app_router";
@@ -48,27 +48,30 @@ export function App({ logger, texts }: Props) {
 
   return (
     <Provide all={containers}>
-      <Suspense fallback={null}>
-        <OnceReadable texts={texts}>
-          {blocked ? (
-            <BlockedApplication exception={blocked} onSignedOut={() => setBlocked(undefined)} />
-          ) : (
-            <Application />
-          )}
-          <SnackbarHost />
-        </OnceReadable>
-      </Suspense>
+      <OnceReadable texts={texts}>
+        {blocked ? (
+          <BlockedApplication exception={blocked} onSignedOut={() => setBlocked(undefined)} />
+        ) : (
+          <Application />
+        )}
+        <SnackbarHost />
+      </OnceReadable>
       <GlobalMessages />
     </Provide>
   );
 }
 
-/** Pages wait for their texts, and a little for the fonts that they are measured with. The containers are at work meanwhile. */
+/**
+ * Pages wait for their texts, and a little for the fonts that they are measured with. The containers
+ * are at work meanwhile. React's own way of waiting could make the containers of the first page twice.
+ */
 function OnceReadable({ texts, children }: Pick<Props, "texts"> & { children: ReactNode }) {
-  use(fonts);
-  use(texts);
-  useEffect(hideSplash, []);
-  return children;
+  const [isReadable, setReadable] = useState(false);
+  useEffect(() => void Promise.all([fonts, texts]).then(() => setReadable(true)), [texts]);
+  useEffect(() => {
+    if (isReadable) hideSplash();
+  }, [isReadable]);
+  return isReadable && children;
 }
 
 const pages = {

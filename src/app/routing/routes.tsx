@@ -1,4 +1,4 @@
-import { type ComponentType, type LazyExoticComponent, lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { findCategory } from "@/app/common/categories/find_category";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { Category } from "@/core/data/models/category";
@@ -6,6 +6,7 @@ import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import type { AddressValues } from "./address";
+import { pageOnDemand } from "./page_on_demand";
 import type { RouteArguments, RouteName } from "./route_arguments";
 
 export interface Route<Args = never> {
@@ -31,39 +32,54 @@ export interface Route<Args = never> {
   readonly fromAddress?: (values: AddressValues) => object | Promise<object>;
 }
 
-const AllCategories = page(() => import("@/app/discovery/home/all_categories"), "AllCategories");
-const GalleryPage = page(() => import("@/app/gallery/gallery_page"), "GalleryPage");
-const LoginPage = page(() => import("@/app/authorization/login/login_page"), "LoginPage");
-const PasswordPage = page(() => import("@/app/authorization/login/password_page"), "PasswordPage");
-const VerificationCodePage = page(
+const AllCategories = pageOnDemand(
+  () => import("@/app/discovery/home/all_categories"),
+  "AllCategories",
+);
+const GalleryPage = pageOnDemand(() => import("@/app/gallery/gallery_page"), "GalleryPage");
+const LoginPage = pageOnDemand(() => import("@/app/authorization/login/login_page"), "LoginPage");
+const PasswordPage = pageOnDemand(
+  () => import("@/app/authorization/login/password_page"),
+  "PasswordPage",
+);
+const VerificationCodePage = pageOnDemand(
   () => import("@/app/authorization/registration/verification_code_page"),
   "VerificationCodePage",
 );
-const RegisterPage = page(
+const RegisterPage = pageOnDemand(
   () => import("@/app/authorization/registration/register_page"),
   "RegisterPage",
 );
-const RequestResetPasswordPage = page(
+const RequestResetPasswordPage = pageOnDemand(
   () => import("@/app/authorization/password_reset/request_reset_password_page"),
   "RequestResetPasswordPage",
 );
-const ResetPasswordPage = page(
+const ResetPasswordPage = pageOnDemand(
   () => import("@/app/authorization/password_reset/reset_password_page"),
   "ResetPasswordPage",
 );
-const ConfirmAccountDialog = page(
+const ConfirmAccountDialog = pageOnDemand(
   () => import("@/app/authorization/confirmation/confirm_account_page"),
   "ConfirmAccountDialog",
 );
-const NavigationPage = page(() => import("@/app/navigation/navigation_page"), "NavigationPage");
-const PdfPage = page(() => import("@/app/common/pdf/pdf_page"), "PdfPage");
-const PrivacyPageView = page(
+const NavigationPage = pageOnDemand(
+  () => import("@/app/navigation/navigation_page"),
+  "NavigationPage",
+);
+const PdfPage = pageOnDemand(() => import("@/app/common/pdf/pdf_page"), "PdfPage");
+const PrivacyPageView = pageOnDemand(
   () => import("@/app/user/privacy_consent/privacy_page_view"),
   "PrivacyPageView",
 );
-const SearchScreen = page(() => import("@/app/discovery/search/search_screen"), "SearchScreen");
-const SubCategories = page(() => import("@/app/discovery/home/sub_categories"), "SubCategories");
-const UnconfirmedNavigationPage = page(
+const SearchScreen = pageOnDemand(
+  () => import("@/app/discovery/search/search_screen"),
+  "SearchScreen",
+);
+const SubCategories = pageOnDemand(
+  () => import("@/app/discovery/home/sub_categories"),
+  "SubCategories",
+);
+const UnconfirmedNavigationPage = pageOnDemand(
   () => import("@/app/navigation/unconfirmed_navigation_page"),
   "UnconfirmedNavigationPage",
 );
@@ -200,6 +216,7 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   "/privacy_consent_page": { address: "/privacy_consent_page", page: () => <PrivacyPageView /> },
   "/product": {
     address: "/product/:id",
+    page: (opened) => <ProductPage opened={opened} />,
     needs: ["id"],
     fromAddress: ({ id = "" }) => new ProductNavigationData({ id }),
   },
@@ -323,14 +340,6 @@ export function openable(name: string, args: unknown): RouteName {
   const given = (args ?? {}) as Record<string, unknown>;
   const isComplete = (route.needs ?? []).every((need) => (given[need] ?? "") !== "");
   return isComplete ? (name as RouteName) : openable(route.instead ?? "/", args);
-}
-
-/** A page that is loaded when it is first opened. */
-function page<Name extends string, Props>(
-  load: () => Promise<Record<Name, ComponentType<Props>>>,
-  name: Name,
-): LazyExoticComponent<ComponentType<Props>> {
-  return lazy(async () => ({ default: (await load())[name] }));
 }
 
 const wholeNumber = (text = "") => (/^\d+$/.test(text) ? Number(text) : undefined);

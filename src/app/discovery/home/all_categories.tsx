@@ -1,33 +1,89 @@
-import { ActivityIndicator, ScrollView } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import {
   AllCategoriesRequested,
   CategoriesBloc,
   CategoriesLoaded,
   CategoriesLoadFailed,
 } from "@/app/common/blocs/categories_bloc";
+import { RecentCategoriesCubit } from "@/app/common/blocs/recent_categories_cubit";
+import { CategoryTile } from "@/app/common/categories/category_tile";
+import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { t } from "@/app/common/t";
+import { AppRouter, push } from "@/app/routing/app_router";
+import type { Category } from "@/core/data/models/category";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { CategorySectionTitle } from "@/packages/zarnel_ui/category_section_title";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { recentVisits } from "./recent_visits";
 
+/** The top of the category tree, headed by the categories visited last. */
 export function AllCategories() {
+  return (
+    <View style={styles.page}>
+      <ZAppBar title={t("browse_categories")} />
+      <Categories />
+      <FloatingNavigationMenu />
+    </View>
+  );
+}
+
+function Categories() {
   const categories = useBloc(CategoriesBloc);
   const state = useBlocState(CategoriesBloc);
-  if (state instanceof CategoriesLoaded) {
-    return (
-      <ScrollView>
-        {state.categories.map((category) => (
-          <ZText key={category.id}>{category.name}</ZText>
-        ))}
-      </ScrollView>
-    );
-  }
   if (state instanceof CategoriesLoadFailed) {
-    return (
-      <ZText onPress={() => categories.add(new AllCategoriesRequested())}>
-        {t(state.exception.message)}
-      </ZText>
-    );
+    const retry = () => categories.add(new AllCategoriesRequested());
+    return <RetryBlock message={state.exception.message} onRetry={retry} />;
   }
-  return <ActivityIndicator />;
+  if (state instanceof CategoriesLoaded) return <CategoryTiles tree={state.categories} />;
+  return <CentredSpinner />;
 }
+
+function CategoryTiles({ tree }: { tree: readonly Category[] }) {
+  const recentCategories = useBloc(RecentCategoriesCubit);
+  const { categories: recent } = useBlocState(RecentCategoriesCubit);
+
+  const open = (category: Category) => {
+    const { isLeaf, subCategories } = category;
+    if (!isLeaf) return push("/sub_categories", { parentCategory: category, subCategories });
+    void recentCategories.addRecentCategory(category);
+    return AppRouter.goToSearchPageWithCategory(category);
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.tiles}>
+      {recent.length > 0 && (
+        <>
+          <CategorySectionTitle title={t("recent_visits")} />
+          {recentVisits(tree, recent).map(({ category, root }) => (
+            <CategoryTile
+              key={category.id}
+              title={category.name}
+              subtitle={root.name}
+              iconUrl={root.iconUrl}
+              hasChevron
+              onTap={() => AppRouter.goToSearchPageWithCategory(category)}
+            />
+          ))}
+          <CategorySectionTitle title={t("all_categories")} />
+        </>
+      )}
+      {tree.map((category) => (
+        <CategoryTile
+          key={category.id}
+          title={category.name}
+          iconUrl={category.iconUrl}
+          hasChevron
+          onTap={() => open(category)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
+  tiles: { paddingTop: 5, paddingBottom: 80 },
+});

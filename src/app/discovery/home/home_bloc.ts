@@ -1,0 +1,45 @@
+import type { Listing } from "@/core/data/models/listing";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Bloc } from "@/packages/bloc/bloc";
+import { sequential } from "@/packages/bloc/transformers";
+import { Value } from "@/packages/equality/value";
+
+/** The answer came; without listings it failed. */
+export class RecentlySoldAdsLoaded {
+  constructor(readonly listings?: readonly Listing[]) {}
+}
+
+export class HomeState extends Value {
+  constructor(
+    readonly recentlySoldAds?: readonly Listing[],
+    /** An attempt was made, successful or not. */
+    readonly isLoaded = false,
+  ) {
+    super();
+  }
+}
+
+/** What others have just bought. The feeds of the home screen wait for it, so that they don't jump. */
+export class HomeBloc extends Bloc<RecentlySoldAdsLoaded, HomeState> {
+  constructor(
+    private readonly repository: Pick<Repository, "getRecentlySoldAds"> = locate("repository"),
+  ) {
+    super(new HomeState());
+    this.on(
+      RecentlySoldAdsLoaded,
+      ({ listings = this.state.recentlySoldAds }, emit) => emit(new HomeState(listings, true)),
+      sequential,
+    );
+    void this.getRecentlySoldAds();
+  }
+
+  async getRecentlySoldAds(): Promise<void> {
+    try {
+      this.add(new RecentlySoldAdsLoaded(await this.repository.getRecentlySoldAds()));
+    } catch (error) {
+      this.reportError(error);
+      this.add(new RecentlySoldAdsLoaded());
+    }
+  }
+}

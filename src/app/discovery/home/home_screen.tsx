@@ -1,0 +1,132 @@
+import { useIsFocused } from "@react-navigation/native";
+import { useEffect, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import {
+  AuthenticationAuthenticated,
+  AuthenticationUnauthenticated,
+} from "@/app/common/blocs/authentication_state";
+import { PaginatedListingsBloc } from "@/app/common/blocs/paginated_listings_bloc";
+import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
+import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
+import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
+import { AccountConfirmationIntermediatePage } from "@/app/routing/account_confirmation_intermediate_page";
+import { push } from "@/app/routing/app_router";
+import { locate } from "@/core/locator";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { exitApp } from "@/platform/app_exit";
+import { FacebookRetentionCubit } from "./facebook_retention_cubit";
+import { showFirstRunPrompts } from "./first_run_prompts";
+import { HomeBloc } from "./home_bloc";
+import { HomeBody } from "./home_body";
+import { HomePageSearchBar } from "./home_page_search_bar";
+
+/** Where the app begins. Below a page that was opened by its address it waits until it is seen. */
+export function HomeScreen() {
+  const isInFront = useIsFocused();
+  const [hasBeenSeen, setSeen] = useState(isInFront);
+  if (isInFront && !hasBeenSeen) setSeen(true);
+  return hasBeenSeen && <Home />;
+}
+
+function Home() {
+  useRequiredUpdate();
+  useFirstRunPrompts();
+  useRetention();
+  useRedirection();
+  const visit = useVisit();
+  return (
+    <AccountConfirmationIntermediatePage>
+      {() => (
+        <Provide
+          key={visit}
+          all={[
+            provide(HomeBloc, () => new HomeBloc(), { atOnce: true }),
+            provide(PaginatedListingsBloc, createPersonalFeed, { atOnce: true }),
+          ]}
+        >
+          <View style={styles.page}>
+            <ZAppBar
+              title={<HomePageSearchBar />}
+              hasBackButton={false}
+              isTitleCentred={false}
+              backgroundColor={colors.white}
+              statusBarIcons="dark"
+            />
+            <HomeBody />
+            <FloatingNavigationMenu />
+          </View>
+        </Provide>
+      )}
+    </AccountConfirmationIntermediatePage>
+  );
+}
+
+/** The feed that is seen first is on its way before the page has decided where it stands. */
+const createPersonalFeed = () =>
+  new PaginatedListingsBloc(undefined, { url: locate("environment").personalFeedUrl });
+
+function useRequiredUpdate() {
+  useBlocListener(AppConfigurationBloc, (_, configuration) => {
+    if (!configuration.isUpdateRequired) return;
+    showVersionUpdateDialog("app_update_dialog.new_version_required_body", {
+      isRequired: true,
+      onCancel: exitApp,
+    });
+  });
+}
+
+function useFirstRunPrompts() {
+  const environments = useBloc(AppEnvironmentCubit);
+  useEffect(() => {
+    let isGone = false;
+    void showFirstRunPrompts(environments, () => isGone);
+    return () => {
+      isGone = true;
+    };
+  }, [environments]);
+}
+
+function useRetention() {
+  useEffect(() => {
+    const retention = new FacebookRetentionCubit();
+    retention.logUserRetention();
+    retention.close();
+  }, []);
+}
+
+/** Goes on with the purchase for which the user changed to this country. */
+function useRedirection() {
+  const environments = useBloc(AppEnvironmentCubit);
+  useEffect(() => {
+    const { redirectionRouteData } = environments.state;
+    if (!redirectionRouteData) return undefined;
+    const timer = setTimeout(() => {
+      environments.clearRedirection();
+      push("/buy_it_now", redirectionRouteData.arguments as { adId: string });
+    });
+    return () => clearTimeout(timer);
+  }, [environments]);
+}
+
+/** Changes when somebody signs in or out: the feeds are made for each person. */
+function useVisit() {
+  const [visit, setVisit] = useState(0);
+  const visitor = useRef<string>(undefined);
+  useBlocListener(AuthenticationBloc, (_, session) => {
+    let next = visitor.current;
+    if (session instanceof AuthenticationAuthenticated) next = session.user.id;
+    if (session instanceof AuthenticationUnauthenticated) next = "nobody";
+    if (visitor.current !== undefined && next !== visitor.current) setVisit(visit + 1);
+    visitor.current = next;
+  });
+  return visit;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.background },
+});

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from "react-native";
+import { RecentlySoldAds } from "@/app/common/listings/recently_sold_ads";
+import { t } from "@/app/common/t";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { HomeBloc } from "./home_bloc";
+
+/** The strip of what others have just bought, or the offer to try again. */
+export function RecentlySold() {
+  const home = useBloc(HomeBloc);
+  const { recentlySoldAds, isLoaded } = useBlocState(HomeBloc);
+  if (!isLoaded || recentlySoldAds?.length === 0) return null;
+  return (
+    <View style={styles.part}>
+      <ZText role="heading" aria-level={2} type="titleSmall" style={styles.title}>
+        {t("recently_sold")}
+      </ZText>
+      {recentlySoldAds ? (
+        <RecentlySoldAds listings={recentlySoldAds} />
+      ) : (
+        <TextLink text={t("retry")} onTap={() => home.getRecentlySoldAds()} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: { alignItems: "center", paddingTop: 16 },
+  title: { marginBottom: 8, color: grey.main, fontWeight: "600" },
+});

@@ -1,0 +1,4 @@
+/** What followed sellers have added. Nothing is shown yet. */
+export function TimelineTabView() {
+  return null;
+}

@@ -68,6 +68,19 @@ test("a feed that fails halfway keeps what it has and goes on", async ({ page, w
   expect((await seen(page)).length).toBeGreaterThan(0);
 });
 
+test("a grid asks for more until the screen is full, and after a failure only when told to", async ({
+  page,
+}) => {
+  await openSection(page, "Listing grid");
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect(retry).toBeVisible();
+  await expect(page.getByRole("link", { name: "Listing 6" })).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(retry).toBeVisible();
+  await retry.click();
+  await expect(page.getByRole("link", { name: "Listing 8" })).toBeVisible();
+});
+
 test("a heart turns at once, and back again when the server refuses", async ({ page, world }) => {
   await rememberSession(page);
   await openSection(page, "Feeds");

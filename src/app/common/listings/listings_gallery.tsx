@@ -10,6 +10,7 @@ import { BundleCardListing } from "./bundle_card_listing";
 import { type CardListingFlavor, calculateHeight } from "./card_size";
 import { ExtendedPaginatedListings } from "./extended_paginated_listings";
 import { HorizontalListings } from "./horizontal_listings";
+import { PaginatedGridview } from "./paginated_gridview";
 import { PaginatedListings } from "./paginated_listings";
 import { RecentlySoldAds } from "./recently_sold_ads";
 import { SellerUpdateCardListing } from "./seller_update_card_listing";
@@ -152,6 +153,36 @@ export function FeedsGallery() {
           { label: "For you", view: feed(personalFeedUrl) },
           { label: "Failing", view: feed(`${trendingFeedUrl}/none`) },
         ]}
+      />
+    </View>
+  );
+}
+
+/** A grid whose listings somebody else holds; the third page fails once. */
+export function ListingGridGallery() {
+  const [count, setCount] = useState(2);
+  const [status, setStatus] = useState<"idle" | "loading" | "failed">("idle");
+  const loadMore = () => {
+    setStatus("loading");
+    setTimeout(() => {
+      const isFailing = count === 6 && status !== "failed";
+      setStatus(isFailing ? "failed" : "idle");
+      if (!isFailing) setCount(count + 2);
+    }, 300);
+  };
+  const listings = Array.from({ length: count }, (_, index) =>
+    sampleListing({ id: String(index), title: `Listing ${index + 1}` }),
+  );
+  return (
+    <View style={styles.page}>
+      <PaginatedGridview
+        listings={listings}
+        renderCard={(listing) => <SimpleCardListing listing={listing} />}
+        hasReachedMax={count >= 20}
+        isLoading={status === "loading"}
+        hasError={status === "failed"}
+        onLoadMore={loadMore}
+        onRefresh={async () => setCount(2)}
       />
     </View>
   );

@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
     fontWeight: "600",
     color: withOpacity(primary.main, 0.7),
   },
-  stars: { alignItems: "center" },
+  stars: { flexDirection: "row", justifyContent: "center" },
 });

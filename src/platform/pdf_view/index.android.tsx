@@ -1,11 +1,7 @@
-import { openBrowserAsync } from "expo-web-browser";
-import { useEffect } from "react";
+import PdfRendererView from "react-native-pdf-renderer";
 import type { PdfViewProps } from "./pdf_view_props";
 
-/** Shows a PDF file in the phone's browser, over the page: no view of the phone draws one by itself. */
-export function PdfView({ address }: PdfViewProps) {
-  useEffect(() => {
-    openBrowserAsync(address).catch(() => {});
-  }, [address]);
-  return null;
+/** Shows a PDF file. */
+export function PdfView({ path }: PdfViewProps) {
+  return <PdfRendererView source={path} style={{ flex: 1 }} />;
 }

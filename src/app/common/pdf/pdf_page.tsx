@@ -60,7 +60,7 @@ export function PdfPage({ url }: { url: string }) {
       ) : path === undefined ? (
         <CentredSpinner />
       ) : (
-        <PdfView path={path} address={url} />
+        <PdfView path={path} />
       )}
     </View>
   );

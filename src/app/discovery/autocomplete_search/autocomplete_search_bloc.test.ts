@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { SearchSuggestion } from "@/core/data/models/search_suggestion";
 import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
 import { AutocompleteSearchBloc, SearchTermUpdated } from "./autocomplete_search_bloc";
+import { marked } from "./marked";
 
 /** Proposes the term with 1 to 5 behind it. */
 class Server {
@@ -81,4 +82,17 @@ it("keeps its rows without a connection", async () => {
   server.isOffline = true;
   await type("bc");
   expect(rows()).toMatch(/^b1/);
+});
+
+it.each([
+  ["Red Bike, red", "red", "[Red] Bike, [red]"],
+  ["Ποδήλατο", "ποδ", "[Ποδ]ήλατο"],
+  ["aaa", "aa", "[aa]a"],
+  ["bike", "", "bike"],
+  ["İstanbul bike", "bike", "İstanbul bike"],
+])("marks in %j every %j", (text, term, expected) => {
+  const pieces = marked(text, term).map((piece) =>
+    piece.isMatch ? `[${piece.text}]` : piece.text,
+  );
+  expect(pieces.join("")).toBe(expected);
 });

@@ -55,7 +55,7 @@ export class AutocompleteSearchBloc extends Bloc<AutocompleteSearchEvent, Autoco
     );
     this.on(
       SearchTermUpdated,
-      (event, emit) => this.suggest(event.searchTerm, emit),
+      ({ searchTerm: term }, emit) => this.load(term, emit, term === "" ? 3 : undefined),
       debounce(200),
     );
     this.add(new LoadSuggestionsWithSearchTermRequested(searchTerm));
@@ -68,26 +68,21 @@ export class AutocompleteSearchBloc extends Bloc<AutocompleteSearchEvent, Autoco
       emit(this.state.copyWith({ searchSuggestions: previousSearches, previousSearches }));
       return;
     }
-    await this.load(term, emit, (found) => {
-      // The answer for what was typed meanwhile may have come first.
+    // The answer for what was typed meanwhile may have come first.
+    await this.load(term, (found) => {
       if (this.state.searchQuery === term) emit(found);
     });
-  }
-
-  private async suggest(term: string, emit: Emit<AutocompleteSearchState>): Promise<void> {
-    await this.load(term, emit, emit, term === "" ? 3 : undefined);
   }
 
   private async load(
     term: string,
     emit: Emit<AutocompleteSearchState>,
-    emitFound: Emit<AutocompleteSearchState>,
     limit?: number,
   ): Promise<void> {
     const previousSearches = await this.getPreviousSearches();
     try {
       const found = await this.repository.searchAutocomplete(this.category, term);
-      emitFound(
+      emit(
         this.state.copyWith({
           searchSuggestions: [...found.slice(0, limit), ...previousSearches],
           previousSearches,

@@ -88,7 +88,7 @@ function Drawer({ isOpen, onClose, onGone, label, children }: DrawerProps) {
           onPress={onClose}
         />
       </Animated.View>
-      <GestureDetector gesture={drag}>
+      <GestureDetector gesture={drag} touchAction="pan-y">
         <Animated.View style={[styles.drawer, { width }, drawerStyle]}>
           <View
             ref={content}

@@ -19,6 +19,7 @@ import { search } from "./search.ts";
 import { signIn } from "./sign_in.ts";
 import { site } from "./site.ts";
 import { strongAccess } from "./strong_access.ts";
+import { transportation } from "./transportation.ts";
 
 /** Every area of the marketplace, a file of endpoints each, and the hosts around it. */
 export const areas = [
@@ -34,6 +35,7 @@ export const areas = [
   listings,
   favorites,
   chat,
+  transportation,
   paymentProfile,
   pictures,
   pages,

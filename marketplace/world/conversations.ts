@@ -32,6 +32,8 @@ export interface Conversation {
   markedUnread: Set<Person>;
   /** Those who deleted it for themselves. */
   left: Set<Person>;
+  /** The transport that one of the two asked for, as the API sends it. */
+  transportationRequest?: Record<string, unknown>;
 }
 
 export const partnersOf = ({ buyer, bundle }: Conversation) => [buyer, bundle.seller];

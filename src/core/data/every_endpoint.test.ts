@@ -244,6 +244,23 @@ describe("every endpoint is answered:", () => {
     expect(inspired.items.length).toBeGreaterThan(0);
   });
 
+  it("the transport of bulky items", async () => {
+    const [conversation] = marketplace.world.sites.gr.conversations.keys();
+    const id = conversation ?? "";
+    const empty = await repository.createTransportationRequest(id);
+    expect(empty.transportationRequest).toBeUndefined();
+    const people = { first_name: "Maria", last_name: "P.", phone: "6912345678" };
+    const parcel = { length: 120, width: 80, height: 0, comment: undefined };
+    const way = { pickup_postal_code: "11741", delivery_postal_code: "54622" };
+    const form = { ...people, ...parcel, ...way, confirm_details: true };
+    const refusal = await repository.storeTransportationRequest(id, form).catch((error) => error);
+    expect(Object.keys(refusal.failure.errors)).toEqual(["height"]);
+    const request = await repository.storeTransportationRequest(id, { ...form, height: 90 });
+    expect(request).toMatchObject({ lastName: "P.", height: 90, email: "maria@zarnel.test" });
+    const { transportationRequest } = await repository.createTransportationRequest(id);
+    expect(transportationRequest?.equals(request)).toBe(true);
+  });
+
   it("the app as a whole", async () => {
     const { homeSlides, minimumVersion } = await repository.getAppConfig();
     expect(homeSlides[0]?.countries).toContain("GR");

@@ -1,0 +1,50 @@
+import { randomUUID } from "node:crypto";
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { signedIn } from "../http/caller.ts";
+import { fieldsOf } from "../http/input.ts";
+import { invalid, required } from "../http/refusal.ts";
+import { ownConversation } from "./chat.ts";
+
+interface Address {
+  Params: { id: string };
+}
+
+const path = "/api/user/conversation/:id/transportation-requests";
+const texts = ["first_name", "last_name", "phone", "pickup_postal_code", "delivery_postal_code"];
+const sizes = ["length", "width", "height"];
+
+/** Two people in a conversation have the marketplace carry a bulky item. */
+export async function transportation(server: FastifyInstance) {
+  server.get<Address>(`${path}/create`, async (request) => {
+    const { transportationRequest = null } = ownConversation(request, request.params.id);
+    return { transportation_request: transportationRequest };
+  });
+
+  server.post<Address>(path, async (request) => {
+    const conversation = ownConversation(request, request.params.id);
+    conversation.transportationRequest = readForm(request);
+    return { transportation_request: conversation.transportationRequest };
+  });
+}
+
+function readForm(request: FastifyRequest) {
+  const form = fieldsOf(request);
+  const { confirm_details } = (request.body ?? {}) as Record<string, unknown>;
+  const missing = [
+    ...texts.filter((name) => !form[name]?.trim()),
+    ...sizes.filter((name) => !(Number(form[name]) > 0)),
+    ...(confirm_details === true ? [] : ["confirm_details"]),
+  ];
+  if (missing.length > 0)
+    throw invalid(Object.fromEntries(missing.map((name) => [name, required])));
+
+  const { id: submitter_id, email = "" } = signedIn(request);
+  return {
+    id: randomUUID(),
+    ...Object.fromEntries(texts.map((name) => [name, form[name]])),
+    ...Object.fromEntries(sizes.map((name) => [name, Number(form[name])])),
+    comment: form.comment ?? null,
+    email,
+    submitter_id,
+  };
+}

@@ -38,5 +38,5 @@ export const nothing: Reader<void> = () => {};
 export const done: Reader<true> = (response) => {
   if (response.read((body) => readField(bool().or(true), "success", asJson(body ?? {}))))
     return true;
-  throw new ApiResponseException(response);
+  throw new ApiResponseException({ request: response.request, response });
 };

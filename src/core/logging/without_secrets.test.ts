@@ -3,6 +3,7 @@ import { withoutSecrets } from "./without_secrets";
 
 it.each([
   ["GET /api/me?token=abc&page=2", "GET /api/me?token=***&page=2"],
+  ["saved ?50%=1&sms_code=1", "saved ?50%=1&sms_code=***"],
   ["https://gr.example/password/reset/abc?x=1", "https://gr.example/password/reset/***?x=1"],
   ["opened zarnel://register/confirm/abc now", "opened zarnel://register/confirm/*** now"],
 ])("%s", (text, shown) => {

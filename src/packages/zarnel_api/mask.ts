@@ -21,8 +21,9 @@ const secrets = new Set([
   "card_cvx",
   "card_expiration_date",
   "registration_data",
-  "pre_registration_data",
+  "preregistration_data",
   "access_key",
+  "access_key_ref",
   "encrypted_card_number",
   "encrypted_expiry_month",
   "encrypted_expiry_year",
@@ -47,6 +48,6 @@ export function maskBody(body: unknown): unknown {
 /** An address without the secrets of its query. */
 export function maskUrl(url: string): string {
   return url.replace(/([?&])([^=&#]+)=([^&#]*)/g, (pair, sign, name) =>
-    isSecret(decodeURIComponent(name)) ? `${sign}${name}=***` : pair,
+    isSecret(name) ? `${sign}${name}=***` : pair,
   );
 }

@@ -18,7 +18,7 @@ export function resolveAddress(baseUrl: string, place: string, query: Query = {}
   return `${address}${address.includes("?") ? "&" : "?"}${written}`;
 }
 
-export const hasDotSegment = (place: string) => /\/\.\.?(?=[/?#]|$)/.test(place);
+export const hasDotSegment = (place: string) => /^[^?#]*\/\.\.?(?=[/?#]|$)/.test(place);
 
 /** The server tells a key without a value ("&min_id") from one with an empty value. */
 function writeQuery(query: Query): string {

@@ -240,6 +240,7 @@ describe("paths", () => {
       { "images[]": ["i", "j"], all: true },
       "/x?a=1&images%5B%5D=i&images%5B%5D=j&all=true",
     ],
+    ["/x?q=a/../b", undefined, "/x?q=a/../b"],
   ])("%s with %j", async (place, query, expected) => {
     const { client, requests } = connect([json(200, {})]);
     await client.get(place, { query });

@@ -1,4 +1,4 @@
-import type { Asset } from "@/core/data/media/asset";
+import { Asset } from "@/core/data/media/asset";
 import { PostFeedbackResult, UserDetailsResult } from "@/core/data/models/account_results";
 import { AppConfiguration } from "@/core/data/models/app_configuration";
 import { AuthenticatedUser, UserIndicators } from "@/core/data/models/authenticated_user";
@@ -32,7 +32,8 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
   /** Gives the address of the smallest size. */
   uploadAvatar: async (picture: Asset) => {
     const form = new FormData();
-    await appendFile(form, "file", await picture.compressedPath(), picture.name);
+    const { path, name } = new Asset({ path: await picture.compressedPath() });
+    await appendFile(form, "file", path, name);
     return fileClient.post("/me/avatar", { body: form }).then(member("file.xs", text().opt()));
   },
 

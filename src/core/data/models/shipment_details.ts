@@ -22,7 +22,7 @@ export class DefaultAddress extends record(
     ...person,
     phone: text().opt(),
     postalCode: text().opt(),
-    phoneCountry: countryCode().opt(),
+    phoneCountry: countryCode().opt().lenient(),
   },
   { equality: "identity" },
 ) {

@@ -1,3 +1,5 @@
+import { transformFormattedDoubleToDouble } from "@/app/common/number_formats";
+import type { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import { Image } from "@/core/data/models/image";
 import type { ItemBundle } from "@/core/data/models/item_bundle";
 import type { Listing } from "@/core/data/models/listing";
@@ -15,6 +17,15 @@ interface Fields {
   readonly priceDetails?: PriceDetails;
   /** The picture that the tapped card showed: it is at hand already. */
   readonly placeholderImageUrl?: string;
+}
+
+/** What the page needs of a listing that is being sold. */
+interface SellProductPreview {
+  readonly id: string;
+  readonly title?: string;
+  /** As the seller typed it: "1.234,50". */
+  readonly price?: string;
+  readonly images: readonly Pick<TokenImageDTO, "url">[];
 }
 
 /** What opens a listing's page. With more than the id, the page shows that much at once. */
@@ -76,6 +87,44 @@ export class ProductNavigationData implements Fields {
       title,
       images,
       priceDetails: priceDetails ?? PriceDetails.empty,
+    });
+  }
+
+  /** The listing that was just put up or changed, while the server has no more of it yet. */
+  static fromSellProduct(
+    { id, title, price, images: [first] }: SellProductPreview,
+    { isJustCreated = false, status }: Pick<Fields, "isJustCreated" | "status"> = {},
+  ): ProductNavigationData {
+    const { type } = PriceDetails.empty;
+    const amount = price === undefined ? undefined : transformFormattedDoubleToDouble(price);
+    return new ProductNavigationData({
+      id,
+      title,
+      status,
+      isJustCreated,
+      images: first?.url ? [Image.inOneSize(first.url)] : [],
+      priceDetails: new PriceDetails({ amount, type }),
+    });
+  }
+
+  static fromBoostItem({ listing }: { listing: Listing }): ProductNavigationData {
+    return new ProductNavigationData({
+      ...ProductNavigationData.fromListing(listing),
+      status: listing.status,
+    });
+  }
+
+  /** One of the listings that a bundle holds. */
+  static fromBundleListing({
+    id,
+    title,
+    image,
+  }: Pick<Listing, "id" | "title" | "image">): ProductNavigationData {
+    return new ProductNavigationData({
+      id,
+      title,
+      images: [Image.inOneSize(image)],
+      priceDetails: PriceDetails.empty,
     });
   }
 }

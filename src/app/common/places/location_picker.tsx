@@ -52,6 +52,7 @@ function LocationField({
         value={value}
         caption={hasLabel ? t("location") : undefined}
         captionStyle={styles.caption}
+        hintText={hasLabel ? undefined : t("location")}
         label={t("location")}
         style={textTheme.bodyLarge}
         isReadOnly

@@ -4,6 +4,7 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { HomeBloc } from "./home_bloc";
@@ -12,7 +13,8 @@ import { HomeBloc } from "./home_bloc";
 export function RecentlySold() {
   const home = useBloc(HomeBloc);
   const { recentlySoldAds, isLoaded } = useBlocState(HomeBloc);
-  if (!isLoaded || recentlySoldAds?.length === 0) return null;
+  if (!isLoaded) return <Spinner style={styles.spinner} />;
+  if (recentlySoldAds?.length === 0) return null;
   return (
     <View style={styles.part}>
       <ZText role="heading" aria-level={2} type="titleSmall" style={styles.title}>
@@ -28,6 +30,7 @@ export function RecentlySold() {
 }
 
 const styles = StyleSheet.create({
-  part: { alignItems: "center", paddingTop: 16 },
-  title: { marginBottom: 8, color: grey.main, fontWeight: "600" },
+  spinner: { marginTop: 48 },
+  part: { paddingTop: 16 },
+  title: { marginBottom: 8, textAlign: "center", color: grey.main, fontWeight: "600" },
 });

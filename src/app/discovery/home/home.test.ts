@@ -1,0 +1,93 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { Category } from "@/core/data/models/category";
+import { observeBlocs } from "@/packages/bloc/observer";
+import { keepStatesIn } from "@/packages/bloc/stored_state";
+import { logAppEvent } from "@/platform/app_events";
+import { FacebookRetentionCubit } from "./facebook_retention_cubit";
+import { HomeBloc, type HomeState } from "./home_bloc";
+import { recentVisits } from "./recent_visits";
+
+vi.mock("@/platform/app_events", () => ({ logAppEvent: vi.fn() }));
+
+describe("the recently sold listings", () => {
+  const errors: unknown[] = [];
+  beforeEach(() => {
+    errors.length = 0;
+    observeBlocs({ onError: (_, error) => void errors.push(error) });
+  });
+
+  it("let the feeds appear when they can't be had, and come with the next try", async () => {
+    const getRecentlySoldAds = vi
+      .fn()
+      .mockRejectedValueOnce(new Error("offline"))
+      .mockResolvedValueOnce([]);
+    const home = new HomeBloc({ getRecentlySoldAds });
+    const states: HomeState[] = [];
+    home.stream.subscribe((state) => states.push(state));
+
+    await vi.waitFor(() => expect(states).toHaveLength(1));
+    expect(states[0]).toMatchObject({ isLoaded: true, recentlySoldAds: undefined });
+    expect(errors).toHaveLength(1);
+
+    await home.getRecentlySoldAds();
+    await vi.waitFor(() => expect(home.state.recentlySoldAds).toEqual([]));
+  });
+});
+
+describe("who comes back", () => {
+  const box = new Map<string, string>();
+  beforeEach(() => {
+    box.clear();
+    keepStatesIn({
+      read: (key) => box.get(key),
+      write: (key, value) => void box.set(key, value),
+      delete: (key) => void box.delete(key),
+    });
+    vi.useFakeTimers({ now: new Date(2026, 2, 1, 12) });
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  it.each([
+    { opened: [0, 1.95], events: [] },
+    { opened: [0, 2, 3], events: ["d2"] },
+    { opened: [0, 7, 8], events: ["d2", "d7"] },
+    { opened: [0, 2, 6.9, 7, 30], events: ["d2", "d7"] },
+  ])("is told once each: opened on days $opened", ({ opened, events }) => {
+    vi.mocked(logAppEvent).mockClear();
+    const start = Date.now();
+    for (const day of opened) {
+      vi.setSystemTime(start + day * 24 * 60 * 60 * 1000);
+      new FacebookRetentionCubit().logUserRetention();
+    }
+    const sent = vi.mocked(logAppEvent).mock.calls.map(([name]) => name);
+    expect(sent).toEqual(events.map((day) => `fb_mobile_${day}_retention`));
+  });
+
+  it("starts anew when the stored date can't be read", () => {
+    box.set("FacebookRetentionCubit", JSON.stringify({ initial_open_date: "null" }));
+    new FacebookRetentionCubit().logUserRetention();
+    expect(new FacebookRetentionCubit().state.initialOpenDate).toEqual(new Date());
+  });
+});
+
+it("shows recent categories as the tree has them now", () => {
+  const category = (id: string, name: string, categories: object[] = []) => ({
+    id,
+    name,
+    categories,
+  });
+  const tree = [
+    category("1", "Vehicles", [category("11", "Cars", [category("111", "Convertibles")])]),
+    category("2", "Home"),
+  ].map((json) => Category.fromJson(json));
+  const visited = (id: string, rootId: string) => new Category({ id, rootId, name: "Old name" });
+
+  const recent = [visited("111", "1"), visited("12", "1"), visited("9", "9"), visited("2", "2")];
+  const names = recentVisits(tree, recent).map(({ category, root }) => [category.name, root.name]);
+  expect(names).toEqual([
+    ["Convertibles", "Vehicles"],
+    ["Home", "Home"],
+  ]);
+});

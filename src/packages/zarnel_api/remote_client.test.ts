@@ -75,6 +75,19 @@ describe("a failed request", () => {
     expect(cancelled).toBeInstanceOf(family.RequestCancelledFailure);
   });
 
+  it.each([
+    ["SSLHandshakeException: connection closed", family.NetworkFailure, "no_network_error"],
+    [
+      "Trust anchor for certification path not found",
+      family.BadCertificateException,
+      "bad_certificate",
+    ],
+  ])("without an answer is told apart by its cause: %s", async (cause, type, message) => {
+    const error = await failureOf(connect([new TypeError(cause)]).client.post("/x"));
+    expect(error.constructor).toBe(type);
+    expect(error.message).toBe(message);
+  });
+
   it("tells what its code comes with", async () => {
     const blocked = coded("user.blocked", { ip: "10.0.0.1", expires_at: "2030-01-02 03:04:05Z" });
     const user = (await failureOf(

@@ -98,6 +98,6 @@ function writeBody(body: RemoteRequest["body"]): string | FormData | undefined {
   return JSON.stringify(body, (_, value) => value ?? null);
 }
 
-/** The platforms name a refused certificate only in words. */
+/** The platforms name a refused certificate only in words. A secure connection also breaks off for less. */
 const kindOf = (cause: unknown): ErrorKind =>
-  /certificate|ssl/i.test(String(cause)) ? "badCertificate" : "connectionError";
+  /certificat/i.test(String(cause)) ? "badCertificate" : "connectionError";

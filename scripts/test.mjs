@@ -9,6 +9,7 @@ import { installPackages } from "./lib/packages.mjs";
 import { buildWebApp } from "./lib/web_app.mjs";
 
 const work = mkdtempSync(join(os.tmpdir(), "zarnel-"));
+process.on("exit", () => rmSync(work, { recursive: true, force: true }));
 const total = { passed: 0, failed: 0 };
 
 /** Each check answers the exit code, the output and, where it runs tests, their numbers. */
@@ -33,6 +34,7 @@ const checks = {
     const numbers = readReport(report);
     return { ...outcome, passed: numbers?.numPassedTests, failed: numbers?.numFailedTests };
   },
+  texts: () => run(["node", "scripts/texts.mjs", "check"]),
   style: () => run(["biome", "check", "."]),
   imports: () =>
     run(["depcruise", "src", "marketplace", "journeys", "--config", ".dependency-cruiser.cjs"]),
@@ -106,8 +108,6 @@ try {
   else console.log("✗ journeys need the browser build");
 } catch (error) {
   giveUp(error);
-} finally {
-  rmSync(work, { recursive: true, force: true });
 }
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exitCode = total.failed ? 1 : 0;

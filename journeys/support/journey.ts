@@ -1,15 +1,24 @@
 import { test as base, expect } from "@playwright/test";
 import { type Marketplace, startMarketplace } from "../../marketplace/server.ts";
+import { answerFirstQuestions } from "./first_questions.ts";
 import { World } from "./world.ts";
 
 export { expect };
+
+interface Journey {
+  world: World;
+  /** The questions of the first start are still open; `test.use({ isFirstStart: true })`. */
+  isFirstStart: boolean;
+}
 
 /**
  * A journey uses the built app as a person does. `page` is a phone whose addresses begin at the
  * app ("/"), and `world` is the marketplace behind it, which starts anew for every journey.
  * An error that the page didn't catch fails the journey.
  */
-export const test = base.extend<{ world: World }, { marketplace: Marketplace }>({
+export const test = base.extend<Journey, { marketplace: Marketplace }>({
+  isFirstStart: [false, { option: true }],
+
   marketplace: [
     async ({}, use) => {
       const marketplace = await startMarketplace();
@@ -30,7 +39,8 @@ export const test = base.extend<{ world: World }, { marketplace: Marketplace }>(
     { auto: true },
   ],
 
-  page: async ({ page }, use) => {
+  page: async ({ page, isFirstStart }, use) => {
+    if (!isFirstStart) await answerFirstQuestions(page);
     const errors: string[] = [];
     page.on("pageerror", (error) => errors.push(error.stack ?? error.message));
     await use(page);

@@ -1,0 +1,145 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+
+const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
+const tab = (page: Page, name: string) => page.getByRole("tab", { name });
+const searchBar = (page: Page) => page.getByRole("searchbox", { name: "Search on Zarnel" });
+
+test("home shows what was sold and three feeds, and asks for each only once", async ({ page }) => {
+  const asked: string[] = [];
+  page.on("request", (request) => {
+    const path = new URL(request.url()).pathname;
+    if (path.includes("/api/items/")) asked.push(path.replace(/.*\/items\//, ""));
+  });
+  await page.goto("/");
+  await expect(page.getByRole("heading", { name: "Just sold" })).toBeVisible();
+  await expect(tab(page, "For you")).toHaveAttribute("aria-selected", "true");
+  await expect(hearts(page).first()).toBeVisible();
+  await tab(page, "Trending").click();
+  await expect(hearts(page).first()).toBeVisible();
+  await tab(page, "For you").click();
+  await page.waitForTimeout(300);
+  expect(asked.sort()).toEqual(["personal-feed", "recently-sold", "trending"]);
+});
+
+test("a part that fails leaves the others alone and comes with the next try", async ({
+  page,
+  world,
+}) => {
+  await world.fail({ path: "/items/recently-sold", status: 400 });
+  await world.fail({ path: "/items/personal-feed", status: 400, message: "Not today" });
+  await page.goto("/");
+  await expect(page.getByText("Not today").first()).toBeVisible();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(hearts(page).first()).toBeVisible();
+  await page.getByRole("link", { name: "Try again" }).click();
+  await expect(page.getByRole("link", { name: /^Sold|Sold$/ }).first()).toBeVisible();
+});
+
+test("the nearby feed waits for a place, or begins at the one of the profile", async ({ page }) => {
+  await page.goto("/");
+  await tab(page, "Nearby").click();
+  await expect(page.getByText("Choose a location to see the ads around it.")).toBeVisible();
+
+  await rememberSession(page);
+  await page.reload();
+  await tab(page, "Nearby").click();
+  await expect(hearts(page).first()).toBeVisible();
+  await expect(page.getByText("Choose a location to see the ads around it.")).toBeHidden();
+});
+
+test("the configuration decides whether followed sellers take the nearby tab's place", async ({
+  page,
+  world,
+}) => {
+  await world.control("configuration", { seller_feed: true });
+  await world.fail({ path: "/app.json", delay: 700 });
+  await page.goto("/");
+  await expect(tab(page, "Nearby")).toBeVisible();
+  await expect(tab(page, "Following")).toBeVisible();
+  await expect(tab(page, "Nearby")).toBeHidden();
+});
+
+test("the search bar finds listings, and back is home where it was", async ({ page }) => {
+  await page.goto("/");
+  await searchBar(page).click();
+  const field = page.getByPlaceholder("Search on Zarnel");
+  await field.fill("bike");
+  await field.press("Enter");
+  await expect(page).toHaveURL(/\/search\?query=bike/);
+  await page.goBack();
+  await expect(searchBar(page)).toBeVisible();
+  await expect(hearts(page).first()).toBeVisible();
+});
+
+test("categories lead down to listings, survive a reload and are remembered", async ({ page }) => {
+  await page.goto("/");
+  await page.getByRole("link", { name: "Browse categories" }).click();
+  await expect(page).toHaveURL("/categories");
+  await expect(page.getByRole("heading", { name: "Recent" })).toBeHidden();
+
+  await page.getByRole("link", { name: "Vehicle parts" }).click();
+  await expect(page).toHaveURL(/\/sub_categories\/\d+/);
+  const leaf = page.getByRole("link", { name: "Wheels and tyres" });
+  await expect(leaf).toBeVisible();
+  await page.reload();
+  await leaf.click();
+  await expect(page).toHaveURL(/\/search\?category=/);
+
+  await page.goto("/categories");
+  await expect(page.getByRole("heading", { name: "Recent" })).toBeVisible();
+  await expect(page.getByRole("link", { name: /Wheels and tyres/ })).toBeVisible();
+});
+
+test("a purchase that needed another country goes on there, once", async ({ page }) => {
+  await rememberSession(page);
+  await page.addInitScript(() => {
+    if (sessionStorage.getItem("hasRedirection")) return;
+    sessionStorage.setItem("hasRedirection", "true");
+    const key = "hydrated_box/AppEnvironmentCubit";
+    const state = JSON.parse(localStorage.getItem(key) ?? "{}");
+    state.redirectionRouteData = { redirectionRoute: "/buy_it_now", arguments: { adId: "77" } };
+    localStorage.setItem(key, JSON.stringify(state));
+  });
+  await page.goto("/");
+  await expect(page).toHaveURL("/buy_it_now/77");
+  await page.goto("/");
+  await expect(hearts(page).first()).toBeVisible();
+  await expect(page).toHaveURL("/");
+});
+
+test.describe("at the first start", () => {
+  test.use({ isFirstStart: true });
+
+  test("country, consent and language are asked for one after the other, once", async ({
+    page,
+  }) => {
+    await page.goto("/");
+    const country = page.getByRole("dialog", { name: "Choose your country" });
+    await expect(country).toBeVisible();
+    await expect(page.getByRole("dialog")).toHaveCount(1);
+    await country.getByRole("radio", { name: "Bulgaria" }).click();
+
+    await expect(page.getByText("Разгледайте категориите")).toBeVisible();
+    await expect(page.getByRole("dialog")).toHaveCount(1);
+    await page.getByRole("button", { name: "Съгласявам се" }).click();
+
+    await expect(page.getByText("Prefer English?")).toBeVisible();
+    await page.getByRole("button", { name: "Yes" }).click();
+    await expect(page.getByRole("link", { name: "Browse categories" })).toBeVisible();
+    await page.reload();
+    await expect(hearts(page).first()).toBeVisible();
+    await expect(page.getByRole("dialog")).toHaveCount(0);
+    await expect(page.getByText("Prefer English?")).toHaveCount(0);
+  });
+
+  test("a page that was opened by its address isn't covered by the questions", async ({ page }) => {
+    await page.goto("/navigation");
+    await expect(page.getByRole("link", { name: "Language" })).toBeVisible();
+    await page.waitForTimeout(500);
+    await expect(page.getByRole("dialog")).toHaveCount(0);
+    await page.getByRole("button", { name: "Home" }).click();
+    await expect(page.getByRole("dialog", { name: "Choose your country" })).toBeVisible();
+  });
+});

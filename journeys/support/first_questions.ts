@@ -1,0 +1,25 @@
+import type { Page } from "@playwright/test";
+
+const answers = {
+  "hydrated_box/AppEnvironmentCubit": {
+    environment: { name: "greece_production", lang: "en" },
+    showCountryPicker: false,
+    showPrivacyConsent: false,
+    showPreferedLocale: false,
+  },
+  "preferences/privacy_consent": {
+    essentials: true,
+    preference: false,
+    performance: false,
+    targeting: false,
+  },
+};
+
+/** The device remembers the answers to the first start's questions: Greece, in English, with no more consent than needed. */
+export async function answerFirstQuestions(page: Page): Promise<void> {
+  await page.addInitScript((entries) => {
+    for (const [key, value] of entries) {
+      if (localStorage.getItem(key) === null) localStorage.setItem(key, JSON.stringify(value));
+    }
+  }, Object.entries(answers));
+}

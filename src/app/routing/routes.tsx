@@ -46,6 +46,10 @@ const VerificationCodePage = pageOnDemand(
   () => import("@/app/authorization/registration/verification_code_page"),
   "VerificationCodePage",
 );
+const ProductPage = pageOnDemand(
+  () => import("@/app/discovery/product_page/product_page"),
+  "ProductPage",
+);
 const RegisterPage = pageOnDemand(
   () => import("@/app/authorization/registration/register_page"),
   "RegisterPage",

@@ -1,6 +1,6 @@
 import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
-import type { NetworkPictureProps } from "./network_picture_props";
+import type { NetworkPictureProps, PictureSize } from "./network_picture_props";
 import { useAttempts } from "./use_attempts";
 
 /**
@@ -38,9 +38,10 @@ export function NetworkPicture({
   );
 }
 
-/** Resolves with whether the picture is at hand, to be shown at once. */
-export async function loadPicture(url: string): Promise<boolean> {
-  return (await Image.loadAsync(sourceOf(url)).catch(() => null)) !== null;
+/** Resolves with the picture's size once it is at hand, to be shown at once; undefined when it can't be had. */
+export async function loadPicture(url: string): Promise<PictureSize | undefined> {
+  const picture = await Image.loadAsync(sourceOf(url)).catch(() => undefined);
+  return picture && { width: picture.width, height: picture.height };
 }
 
 const threeDays = 3 * 24 * 60 * 60 * 1000;

@@ -1,6 +1,6 @@
 import type { CSSProperties } from "react";
 import { StyleSheet, View } from "react-native";
-import type { NetworkPictureProps } from "./network_picture_props";
+import type { NetworkPictureProps, PictureSize } from "./network_picture_props";
 import { useAttempts } from "./use_attempts";
 
 /** A picture of the marketplace. The browser keeps it as long as the server allows. */
@@ -33,13 +33,13 @@ export function NetworkPicture({
   );
 }
 
-/** Resolves with whether the picture is at hand, to be shown at once. */
-export async function loadPicture(url: string): Promise<boolean> {
+/** Resolves with the picture's size once it is at hand, to be shown at once; undefined when it can't be had. */
+export async function loadPicture(url: string): Promise<PictureSize | undefined> {
   const picture = new Image();
   picture.src = url;
   return picture.decode().then(
-    () => true,
-    () => false,
+    () => ({ width: picture.naturalWidth, height: picture.naturalHeight }),
+    () => undefined,
   );
 }
 

@@ -13,3 +13,8 @@ export interface NetworkPictureProps {
   fallback?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
+
+export interface PictureSize {
+  width: number;
+  height: number;
+}

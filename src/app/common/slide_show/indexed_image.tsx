@@ -1,0 +1,46 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { loadPicture, NetworkPicture } from "@/app/common/pictures/network_picture";
+import { PictureFallback } from "@/app/common/pictures/picture_fallback";
+import type { Image } from "@/core/data/models/image";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+
+interface Props {
+  image: Image;
+  /** At hand already, so it is shown first. */
+  placeholderUrl?: string;
+  isFirst?: boolean;
+}
+
+/** A photo that is there early, and sharp as soon as that can be had. */
+export function IndexedImage({ image, placeholderUrl, isFirst = false }: Props) {
+  const [early] = useState(placeholderUrl ?? image.m);
+  const [sharp, setSharp] = useState<string>();
+  const shown = sharp ?? early;
+
+  useEffect(() => {
+    if (image.xl === shown) return undefined;
+    let isGone = false;
+    void loadPicture(image.xl).then((size) => {
+      if (size && !isGone) setSharp(image.xl);
+    });
+    return () => {
+      isGone = true;
+    };
+  }, [image.xl, shown]);
+
+  return (
+    <View style={styles.room}>
+      <NetworkPicture
+        url={early}
+        isFirst={isFirst}
+        fallback={<PictureFallback size={64} />}
+        style={StyleSheet.absoluteFill}
+      />
+      {/* Over the early one, which would leave a gap if it went. */}
+      {sharp && <NetworkPicture url={sharp} isFirst style={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ room: { flex: 1, backgroundColor: grey[100] } });

@@ -1,0 +1,30 @@
+import { type StyleProp, StyleSheet, type TextStyle } from "react-native";
+import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface Props {
+  index: number;
+  count: number;
+  style?: StyleProp<TextStyle>;
+}
+
+/** "2/5" over pictures. */
+export function PageCounter({ index, count, style }: Props) {
+  return (
+    <ZText type="titleMedium" style={[styles.counter, style]}>
+      {`${index + 1}/${count}`}
+    </ZText>
+  );
+}
+
+const styles = StyleSheet.create({
+  counter: {
+    position: "absolute",
+    left: 16,
+    bottom: 16,
+    color: colors.white,
+    textShadowColor: withOpacity("#000000", 0.6),
+    textShadowRadius: 4,
+    pointerEvents: "none",
+  },
+});

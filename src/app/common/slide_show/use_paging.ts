@@ -1,0 +1,64 @@
+import { useState } from "react";
+import {
+  Easing,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { scheduleOnRN } from "react-native-worklets";
+import { material } from "@/packages/zarnel_ui/tokens/material";
+
+interface PagingOptions {
+  count: number;
+  /** Of one page. */
+  width: number;
+  initialIndex?: number;
+}
+
+const flickVelocity = 300;
+/** How much of a pull beyond the first or last page is followed. */
+const give = 0.3;
+const settling = { duration: 250, easing: Easing.bezier(...material.curves.decelerate) };
+
+/** Pages in a row that a finger or the mouse moves, and of which one is in sight in the end. */
+export function usePaging({ count, width, initialIndex = 0 }: PagingOptions) {
+  const last = count - 1;
+  /** In pages; between two of them while they move. */
+  const place = useSharedValue(initialIndex);
+  const start = useSharedValue(initialIndex);
+  const [index, setIndex] = useState(initialIndex);
+
+  useAnimatedReaction(
+    () => Math.min(last, Math.max(0, Math.round(place.get()))),
+    (now, before) => {
+      if (before !== null && now !== before) scheduleOnRN(setIndex, now);
+    },
+  );
+
+  const goTo = (page: number) => {
+    "worklet";
+    place.set(withTiming(Math.min(last, Math.max(0, page)), settling));
+  };
+  const begin = () => {
+    "worklet";
+    start.set(place.get());
+  };
+  const move = (distance: number) => {
+    "worklet";
+    const wanted = start.get() - distance / width;
+    const allowed = Math.min(last, Math.max(0, wanted));
+    place.set(allowed + (wanted - allowed) * give);
+  };
+  const end = (velocity: number) => {
+    "worklet";
+    const from = Math.round(start.get());
+    let page = Math.round(place.get());
+    if (velocity < -flickVelocity) page = Math.floor(place.get()) + 1;
+    if (velocity > flickVelocity) page = Math.ceil(place.get()) - 1;
+    goTo(Math.min(from + 1, Math.max(from - 1, page)));
+  };
+
+  const row = useAnimatedStyle(() => ({ transform: [{ translateX: -place.get() * width }] }));
+  return { index, row, goTo, begin, move, end };
+}

@@ -1,0 +1,155 @@
+import { useEffect, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
+import { loadPicture, NetworkPicture } from "@/app/common/pictures/network_picture";
+import type { PictureSize } from "@/app/common/pictures/network_picture_props";
+import { PictureFallback } from "@/app/common/pictures/picture_fallback";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { useKeys, useWheel } from "./mouse_and_keys";
+import type { usePaging } from "./use_paging";
+import { coveringScale, fitInto, fitted, reach, within, type Zoom, zoomAt } from "./zoom";
+
+interface Props {
+  url: string;
+  label: string;
+  room: PictureSize;
+  isShown: boolean;
+  /** Moves the pages where there is nothing more of the picture to see. */
+  paging: ReturnType<typeof usePaging>;
+}
+
+/** A picture to look at from near: pinched, tapped twice, or with the mouse's wheel. */
+export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
+  const area = useRef<View>(null);
+  const size = usePictureSize(url);
+  const picture = fitInto(size ?? room, room);
+  const zoom = useZoom();
+  const before = useSharedValue(fitted);
+  const isPaging = useSharedValue(false);
+
+  const show = (next: Zoom, isAnimated = false) => {
+    "worklet";
+    zoom.set(within(next, picture, room), isAnimated);
+  };
+  const fromMiddle = (x: number, y: number) => {
+    "worklet";
+    return { x: x - room.width / 2, y: y - room.height / 2 };
+  };
+  /** Whole, or so near that it fills the room. */
+  const toggle = (x: number, y: number) => {
+    "worklet";
+    const near = Math.max(1.5, coveringScale(picture, room));
+    const isWhole = zoom.get().scale < 1.01;
+    show(isWhole ? zoomAt(fitted, near, fromMiddle(x, y)) : fitted, true);
+  };
+
+  const pan = Gesture.Pan()
+    .maxPointers(1)
+    .onStart(({ translationX }) => {
+      const now = zoom.get();
+      before.set(now);
+      const left = reach(picture.width, room.width, now.scale) - now.x * Math.sign(translationX);
+      isPaging.set(left < 1);
+      paging.begin();
+    })
+    .onUpdate(({ translationX, translationY }) => {
+      const { scale, x, y } = before.get();
+      if (isPaging.get()) paging.move(translationX);
+      else show({ scale, x: x + translationX, y: y + translationY });
+    })
+    .onEnd(({ velocityX }) => {
+      if (isPaging.get()) paging.end(velocityX);
+    });
+
+  const pinchStart = useSharedValue({ x: 0, y: 0 });
+  const pinch = Gesture.Pinch()
+    .onStart(({ focalX, focalY }) => {
+      before.set(zoom.get());
+      pinchStart.set(fromMiddle(focalX, focalY));
+    })
+    .onUpdate(({ scale, focalX, focalY }) => {
+      const from = before.get();
+      show(zoomAt(from, from.scale * scale, pinchStart.get(), fromMiddle(focalX, focalY)));
+    });
+  const doubleTap = Gesture.Tap()
+    .numberOfTaps(2)
+    .onEnd(({ x, y }) => toggle(x, y));
+
+  const zoomBy = (factor: number, x = room.width / 2, y = room.height / 2) =>
+    show(zoomAt(zoom.get(), zoom.get().scale * factor, fromMiddle(x, y)));
+  useWheel(area, zoomBy);
+  useKeys((key) => {
+    if (isShown && key === "+") zoomBy(1.5);
+    if (isShown && key === "-") zoomBy(1 / 1.5);
+  });
+
+  // Who comes back to a picture sees all of it again.
+  const { set } = zoom;
+  useEffect(() => {
+    if (!isShown) set(fitted, true);
+  }, [isShown, set]);
+
+  return (
+    <GestureDetector
+      gesture={Gesture.Race(doubleTap, Gesture.Simultaneous(pinch, pan))}
+      touchAction="none"
+    >
+      <View ref={area} style={[room, styles.room]}>
+        {size ? (
+          <Animated.View style={[StyleSheet.absoluteFill, zoom.style]}>
+            <NetworkPicture
+              url={url}
+              fit="contain"
+              label={label}
+              isFirst
+              fallback={<PictureFallback />}
+              style={StyleSheet.absoluteFill}
+            />
+          </Animated.View>
+        ) : (
+          <CentredSpinner />
+        )}
+      </View>
+    </GestureDetector>
+  );
+}
+
+function useZoom() {
+  const scale = useSharedValue(1);
+  const x = useSharedValue(0);
+  const y = useSharedValue(0);
+  const style = useAnimatedStyle(() => ({
+    transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }],
+  }));
+  const [methods] = useState(() => ({
+    get: (): Zoom => {
+      "worklet";
+      return { scale: scale.get(), x: x.get(), y: y.get() };
+    },
+    set: (next: Zoom, isAnimated: boolean) => {
+      "worklet";
+      scale.set(isAnimated ? withTiming(next.scale) : next.scale);
+      x.set(isAnimated ? withTiming(next.x) : next.x);
+      y.set(isAnimated ? withTiming(next.y) : next.y);
+    },
+  }));
+  return { ...methods, style };
+}
+
+/** Not known while the picture is on its way. One that can't be had has the size of nothing. */
+function usePictureSize(url: string): PictureSize | undefined {
+  const [loaded, setLoaded] = useState<{ url: string; size: PictureSize }>();
+  useEffect(() => {
+    let isGone = false;
+    void loadPicture(url).then((size = { width: 1, height: 1 }) => {
+      if (!isGone) setLoaded({ url, size });
+    });
+    return () => {
+      isGone = true;
+    };
+  }, [url]);
+  return loaded?.url === url ? loaded.size : undefined;
+}
+
+const styles = StyleSheet.create({ room: { overflow: "hidden" } });

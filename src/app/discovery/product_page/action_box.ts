@@ -1,0 +1,14 @@
+import type { ViewStyle } from "react-native";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { shadow } from "@/packages/zarnel_ui/tokens/material";
+
+/** The white box of a button over the photos. */
+export const actionBox: ViewStyle = {
+  width: 44,
+  height: 44,
+  borderRadius: 8,
+  alignItems: "center",
+  justifyContent: "center",
+  backgroundColor: colors.white,
+  ...shadow(1),
+};

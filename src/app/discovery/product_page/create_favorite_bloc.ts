@@ -1,0 +1,19 @@
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
+import type { Read } from "@/packages/bloc/provide";
+import { FavoriteBloc, FavoriteState } from "./favorite_bloc";
+import { ProductBloc } from "./product_bloc";
+
+/** For the listing that the page has loaded by the time its heart is drawn. */
+export function createFavoriteBloc(read: Read): FavoriteBloc {
+  const { product } = read(ProductBloc).state;
+  if (!product) throw new Error("The listing isn't loaded yet");
+  const { id, isFavorite, stats, seller } = product;
+  return new FavoriteBloc(
+    new FavoriteState(id, isFavorite, stats?.favorites ?? 0, seller?.isFollowed ?? false),
+    () => {
+      const session = read(AuthenticationBloc).state;
+      return session instanceof AuthenticationAuthenticated ? session.user.id : undefined;
+    },
+  );
+}

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { priceText } from "@/app/common/listings/price_text";
+import type { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { IndexedImage } from "@/app/common/slide_show/indexed_image";
+import { PriceTag } from "@/app/common/views/price_tag";
+import type { Product } from "@/core/data/models/product";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { type Scroll, useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { material, shadow } from "@/packages/zarnel_ui/tokens/material";
+import { PageButtons } from "./page_buttons";
+import { ProductActions } from "./product_actions";
+import { ProductTitlebar } from "./product_titlebar";
+import { useAskingForOtherAds } from "./use_asking_for_other_ads";
+
+interface Props {
+  scroll: Scroll;
+  shown: ProductNavigationData;
+  /** Once it is loaded. */
+  product?: Product;
+}
+
+/** What stays at the top: over the photos only the ways back and the price, below them the title too. */
+export function ProductAppbar({ scroll, shown, product }: Props) {
+  const { width } = useScreenSize();
+  const { top } = useSafeAreaInsets();
+  const height = top + material.appBar.height;
+  const isPastHalf = useScrolled(({ offset }) => offset >= width / 2, scroll);
+  const isCollapsed = useScrolled(({ offset }) => offset >= width - height, scroll);
+  useAskingForOtherAds(scroll, width / 2);
+
+  const { images: [photo] = [], priceDetails, title = "" } = shown;
+  return (
+    <View style={styles.bar}>
+      {isCollapsed && (
+        <View style={styles.collapsed}>
+          <View style={[styles.strip, { height }]}>
+            <View style={[styles.photo, { height: width }]}>
+              {photo && <IndexedImage image={photo} placeholderUrl={shown.placeholderImageUrl} />}
+            </View>
+          </View>
+          <View aria-hidden>
+            <ProductTitlebar title={title} />
+          </View>
+        </View>
+      )}
+      <PageButtons>
+        {isCollapsed && product && (
+          <View style={styles.atEnd}>
+            <ProductActions product={product} />
+          </View>
+        )}
+      </PageButtons>
+      {!isPastHalf && priceDetails && priceText(priceDetails) !== "" && (
+        <View style={[styles.price, { top: top + 10 }]}>
+          <PriceTag priceDetails={priceDetails} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { position: "absolute", top: 0, left: 0, right: 0, pointerEvents: "box-none" },
+  collapsed: shadow(2),
+  strip: { overflow: "hidden", backgroundColor: grey[100] },
+  photo: { position: "absolute", left: 0, right: 0, bottom: 0 },
+  atEnd: { marginLeft: "auto" },
+  price: { position: "absolute", right: 10, pointerEvents: "none" },
+});

@@ -1,0 +1,54 @@
+import type { Product } from "@/core/data/models/product";
+import type { AdBoostedUpdate, FavoriteListingUpdate } from "@/core/data/repository/changes";
+import { Value } from "@/packages/equality/value";
+
+export abstract class ProductEvent extends Value {}
+
+/** What replaces or changes the listing itself; these are handled one after another. */
+export abstract class ListingEvent extends ProductEvent {}
+
+export class LoadProduct extends ListingEvent {
+  constructor(
+    readonly id: string,
+    readonly placeholderImageUrl?: string,
+  ) {
+    super();
+  }
+}
+
+export class ReLoadProduct extends ListingEvent {
+  /** `complete` is called however the attempt ends. */
+  constructor(readonly complete: () => void) {
+    super();
+  }
+}
+
+export class UpdateProduct extends ListingEvent {
+  constructor(readonly product: Product) {
+    super();
+  }
+}
+
+export class ProductEditableChanged extends ListingEvent {
+  constructor(readonly isEditable: boolean) {
+    super();
+  }
+}
+
+export class FetchOtherAndSimilarAds extends ProductEvent {
+  constructor(readonly id: string) {
+    super();
+  }
+}
+
+export class UpdateFavorite extends ProductEvent {
+  constructor(readonly update: FavoriteListingUpdate) {
+    super();
+  }
+}
+
+export class OnAdBoostChanged extends ProductEvent {
+  constructor(readonly update: AdBoostedUpdate) {
+    super();
+  }
+}

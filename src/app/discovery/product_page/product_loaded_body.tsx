@@ -1,0 +1,113 @@
+import { StyleSheet, View } from "react-native";
+import { BannerGoogleAd } from "@/app/common/ads/banner_google_ad";
+import { DateTimeHelper } from "@/app/common/date_time_helper";
+import { Links } from "@/app/common/links";
+import { SuperSellerUserBanner } from "@/app/common/views/banners";
+import { AppRouter } from "@/app/routing/app_router";
+import { locate } from "@/core/locator";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { CreateBundleCard } from "./create_bundle_card";
+import { FavoriteBloc } from "./favorite_bloc";
+import { GoodCauseSupporterBagde } from "./good_cause_supporter_badge";
+import { OtherAndSimilarProducts } from "./other_and_similar_products";
+import { ProductDescription } from "./product_description";
+import { ProductMetadataList } from "./product_metadata_list";
+import type { ProductLoaded } from "./product_state";
+import { ReportAd } from "./report_ad";
+import { SectionDivider } from "./section_divider";
+import { SellerCard } from "./seller_card";
+import {
+  BuyItNowSection,
+  ContactCard,
+  EscrowLotteryVIPCard,
+  ImpressionsChart,
+  ProductManagementSection,
+  VacationBanner,
+} from "./unbuilt_sections";
+import { useCelebration } from "./use_celebration";
+import { useFavoriteMessages } from "./use_favorite_messages";
+
+interface Props {
+  state: ProductLoaded;
+  onCelebrate: () => void;
+}
+
+/** All that the page tells below the photos and the title. */
+export function ProductLoadedBody({ state, onCelebrate }: Props) {
+  const { product, isEditable } = state;
+  const { category, publishedAt, statusDetails, seller } = product;
+  useCelebration(product, onCelebrate);
+  useFavoriteMessages(seller?.id);
+  return (
+    <>
+      <View style={styles.body}>
+        {category?.path && (
+          <Tappable
+            role="link"
+            onPress={() => AppRouter.goToSearchPageWithCategory(category)}
+            style={styles.category}
+          >
+            <ZText type="titleMedium" style={styles.categoryPath}>
+              {category.path}
+            </ZText>
+          </Tappable>
+        )}
+        <View style={styles.row}>
+          {publishedAt && <ZText>{DateTimeHelper.adTimeAgo(publishedAt)}</ZText>}
+          <FavoritesCount />
+        </View>
+        {isEditable && statusDetails?.status !== "frozen" && <ProductManagementSection />}
+        {isEditable && state.adImpressions && <ImpressionsChart />}
+        {seller?.isGoodCauseSupporter && <GoodCauseSupporterBagde onTap={openGoodCause} />}
+        {product.hasMetadata && (
+          <>
+            <SectionDivider />
+            <ProductMetadataList metadata={product.metadata} />
+          </>
+        )}
+        <SectionDivider />
+        <ProductDescription product={product} />
+        <SectionDivider />
+        {product.buyable && <BuyItNowSection />}
+        {product.buyable && <EscrowLotteryVIPCard />}
+        {seller && <SellerCard seller={seller} place={product.place} />}
+        {seller?.hasVacationModeOn && <VacationBanner />}
+        {seller?.superSeller && <SuperSellerUserBanner />}
+        <ContactCard />
+        {seller && state.hasMoreThanOneProds && <CreateBundleCard seller={seller} />}
+        <ReportAd productId={product.id} />
+      </View>
+      <BannerGoogleAd product={product} />
+      <OtherAndSimilarProducts state={state} />
+    </>
+  );
+}
+
+/** How many people like the listing. */
+function FavoritesCount() {
+  const count = useBlocState(FavoriteBloc, (state) => state.favoritesCount);
+  return (
+    <View style={styles.favorites}>
+      <ZText>{count}</ZText>
+      <ZIcon icon={icons.heartFilled} size={14} color={primary.main} />
+    </View>
+  );
+}
+
+const openGoodCause = () =>
+  AppRouter.openInExternalWebView(
+    Links.goodCauseSupporterBadge(locate("environment").supportMainPage),
+  );
+
+const styles = StyleSheet.create({
+  body: { gap: 12, paddingHorizontal: 16, paddingBottom: 24, backgroundColor: colors.white },
+  category: { alignSelf: "flex-start" },
+  categoryPath: { color: colors.link, fontWeight: "700" },
+  row: { flexDirection: "row", alignItems: "center" },
+  favorites: { flexDirection: "row", alignItems: "center", gap: 9, marginLeft: "auto" },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from "react-native";
+import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
+import type { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { t } from "@/app/common/t";
+import { Provide, provide } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { ProductPageShimmer } from "@/packages/zarnel_ui/placeholders/product_page_shimmer";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { createFavoriteBloc } from "./create_favorite_bloc";
+import { FavoriteBloc } from "./favorite_bloc";
+import { PageButtons } from "./page_buttons";
+import { ProductBloc } from "./product_bloc";
+import {
+  ProductLoaded,
+  ProductLoading,
+  ProductLoadingWithId,
+  UnavailableProduct,
+} from "./product_state";
+import { ProductUnavailable } from "./product_unavailable";
+import { ProductView } from "./product_view";
+import { BottomStatusAnnouncements } from "./unbuilt_sections";
+
+interface Props {
+  opened: ProductNavigationData;
+  /** Where the page is one of several that are swiped through, the menu belongs to all of them. */
+  hasMenu?: boolean;
+}
+
+/** One listing, for whoever looks at it and for its owner. */
+export function ProductPage({ opened, hasMenu = true }: Props) {
+  return (
+    <Provide
+      all={[
+        provide(ProductBloc, (read) => new ProductBloc(read(AuthenticationBloc), opened)),
+        provide(FavoriteBloc, createFavoriteBloc),
+      ]}
+    >
+      <View style={styles.page}>
+        <Content />
+        {hasMenu && <FloatingNavigationMenu />}
+      </View>
+      <BottomStatusAnnouncements />
+    </Provide>
+  );
+}
+
+function Content() {
+  const state = useBlocState(ProductBloc);
+  useBlocListener(ProductBloc, (previous, next) => {
+    // A refresh that failed: the page itself stays as it was.
+    if (!(previous instanceof ProductLoaded && next instanceof UnavailableProduct)) return;
+    ZarnelSnackbar.error(t(next.exception?.failure.getError ?? "something_went_wrong"));
+  });
+  if (state instanceof ProductLoadingWithId) {
+    return (
+      <>
+        <ProductPageShimmer />
+        <PageButtons />
+      </>
+    );
+  }
+  if (state instanceof ProductLoaded || state instanceof ProductLoading) {
+    return <ProductView state={state} />;
+  }
+  return <ProductUnavailable state={state as UnavailableProduct} />;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

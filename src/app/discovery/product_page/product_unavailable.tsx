@@ -1,0 +1,46 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { useBloc } from "@/packages/bloc/provide";
+import { ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { goHome, PageButtons } from "./page_buttons";
+import { ProductBloc } from "./product_bloc";
+import { LoadProduct } from "./product_event";
+import type { UnavailableProduct } from "./product_state";
+
+/** Stands in place of a listing that couldn't be loaded, or that there isn't any more. */
+export function ProductUnavailable({ state }: { state: UnavailableProduct }) {
+  const page = useBloc(ProductBloc);
+  const message = state.exception?.failure.getError ?? "something_went_wrong";
+  const { id, placeholderImageUrl } = page.opened;
+  return (
+    <View style={styles.page}>
+      {state.exception instanceof ResourceNotFoundFailure ? (
+        <View role="alert" style={styles.missing}>
+          <ZIcon icon={icons.search} size={48} color={grey[500]} />
+          <ZText type="titleSmall" style={styles.message}>
+            {t(message)}
+          </ZText>
+          <ZarnelActionButton label={t("home")} icon={icons.home} isCompact onPress={goHome} />
+        </View>
+      ) : (
+        <RetryBlock
+          message={message}
+          onRetry={() => page.add(new LoadProduct(id, placeholderImageUrl))}
+        />
+      )}
+      <PageButtons />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: "center" },
+  missing: { alignItems: "center", gap: 20, padding: 24 },
+  message: { textAlign: "center" },
+});

@@ -1,0 +1,88 @@
+import { StyleSheet, View } from "react-native";
+import { HorizontalListings } from "@/app/common/listings/horizontal_listings";
+import { t } from "@/app/common/t";
+import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import type { SellerOtherAds } from "@/core/data/models/listing_strips";
+import type { User } from "@/core/data/models/user";
+import { lookupPlural } from "@/packages/localization/localization";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface Props {
+  ads: SellerOtherAds;
+  seller: Pick<User, "name" | "avatar" | "superSeller">;
+  /** Opens all that the seller offers. */
+  onTap: () => void;
+}
+
+/** What else the seller of a listing offers. */
+export function ProductSellerOtherProducts({ ads, seller, onTap }: Props) {
+  const { listings } = ads;
+  const total = ads.docCount ?? listings.length;
+  const count = ads.copyWith({ docCount: total }).docCountFormatted;
+  return (
+    <View style={styles.section}>
+      <Tappable role="link" onPress={onTap} style={styles.header}>
+        <UserCircleAvatar
+          avatar={seller.avatar}
+          radius={22}
+          isSuperSeller={seller.superSeller}
+          hasBadge
+        />
+        <View style={styles.texts}>
+          <ZText type="bodyLarge">{t("more_from_this_seller")}</ZText>
+          <ZText type="bodySmall">
+            {lookupPlural("count_listings", total, { namedArgs: { count } })}
+          </ZText>
+        </View>
+      </Tappable>
+      <HorizontalListings
+        listings={listings}
+        trailing={
+          listings.length < total && (
+            <CustomSellerExpandCard seller={seller} count={count} onTap={onTap} />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+interface ExpandCardProps extends Pick<Props, "seller" | "onTap"> {
+  count: string;
+}
+
+function CustomSellerExpandCard({ seller, count, onTap }: ExpandCardProps) {
+  return (
+    <Tappable role="link" onPress={onTap} style={styles.expandCard}>
+      <UserCircleAvatar avatar={seller.avatar} radius={20} isSuperSeller={seller.superSeller} />
+      <ZText style={styles.centred}>{seller.name}</ZText>
+      <ZText style={[styles.centred, styles.bold]}>{t("see_n_ads", { args: [count] })}</ZText>
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 8 },
+  header: {
+    height: 50,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    paddingHorizontal: 16,
+  },
+  texts: { flex: 1, gap: 2 },
+  expandCard: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 10,
+    margin: 6,
+    padding: 8,
+    borderRadius: 4,
+    backgroundColor: colors.white,
+  },
+  centred: { textAlign: "center" },
+  bold: { fontWeight: "700" },
+});

@@ -1,0 +1,32 @@
+import { useEffect } from "react";
+import { useBloc } from "@/packages/bloc/provide";
+import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { ProductBloc } from "./product_bloc";
+import { FetchOtherAndSimilarAds } from "./product_event";
+import { ProductLoaded } from "./product_state";
+
+/** After so long without moving, the page is being scrolled anew. */
+const restMs = 300;
+
+/**
+ * Asks for the seller's other listings and the similar ones once the user has scrolled `distance`
+ * down, so that a look at the top of the page causes no requests. After a failure it takes another
+ * scroll.
+ */
+export function useAskingForOtherAds(scroll: Scroll, distance: number): void {
+  const page = useBloc(ProductBloc);
+  useEffect(() => {
+    let { offset } = scroll;
+    let movedAt = 0;
+    return scroll.subscribe(() => {
+      if (scroll.offset === offset) return;
+      const isNewScroll = Date.now() - movedAt > restMs;
+      offset = scroll.offset;
+      movedAt = Date.now();
+      const { state } = page;
+      if (offset < distance || !(state instanceof ProductLoaded)) return;
+      if (!state.shouldFetchOtherAndSimilarAds || (state.hasFetchFailed && !isNewScroll)) return;
+      page.add(new FetchOtherAndSimilarAds(state.product.id));
+    });
+  }, [scroll, distance, page]);
+}

@@ -1,60 +1,107 @@
 import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
-import { Provide, provide, useRead } from "@/packages/bloc/provide";
+import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { LikeBurst } from "@/packages/zarnel_ui/controls/like_burst";
+import { icons } from "@/packages/zarnel_ui/icons";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { CardListingFavoriteBloc, Favorite, UnFavorite } from "./card_listing_favorite_bloc";
-import { LikeButton } from "./like_button";
 
 interface Props {
   listingId: string;
   isFavorite: boolean;
 }
 
-/** The heart of a listing's card. It answers at once, and goes back when the server refuses. */
+/**
+ * The heart of a listing's card. It answers at once, and goes back when the server refuses. A feed has
+ * many hearts and few are ever tapped, so what a tap needs is made by the first one.
+ */
 export function CardListingLikeButton({ listingId, isFavorite }: Props) {
-  return (
-    <Provide
-      key={listingId}
-      all={[provide(CardListingFavoriteBloc, () => new CardListingFavoriteBloc(listingId))]}
-    >
-      <Heart isFavorite={isFavorite} />
-    </Provide>
-  );
-}
-
-function Heart({ isFavorite }: Pick<Props, "isFavorite">) {
-  const read = useRead();
+  const session = useBloc(AuthenticationBloc);
+  const [favorite, setFavorite] = useState<{ listingId: string; bloc: CardListingFavoriteBloc }>();
   const [tapped, setTapped] = useState<{ isLiked: boolean; was: boolean }>();
-  // Once the listing itself has changed, it holds over what was tapped here.
-  if (tapped && tapped.was !== isFavorite) setTapped(undefined);
+  const [isTouched, setTouched] = useState(false);
+
+  if (favorite && favorite.listingId !== listingId) {
+    // The card shows another listing now.
+    setFavorite(undefined);
+    setTapped(undefined);
+  } else if (tapped && tapped.was !== isFavorite) {
+    // The listing itself has changed, and holds over what was tapped here.
+    setTapped(undefined);
+  }
   const isLiked = tapped?.isLiked ?? isFavorite;
 
   const toggle = () => {
-    if (!(read(AuthenticationBloc).state instanceof AuthenticationAuthenticated)) {
+    if (!(session.state instanceof AuthenticationAuthenticated)) {
       push("/login");
       return;
     }
+    const bloc = favorite?.bloc ?? new CardListingFavoriteBloc(listingId);
+    setFavorite({ listingId, bloc });
     setTapped({ isLiked: !isLiked, was: isFavorite });
-    read(CardListingFavoriteBloc).add(isLiked ? new UnFavorite() : new Favorite());
+    bloc.add(isLiked ? new UnFavorite() : new Favorite());
   };
+
   return (
-    <>
-      <LikeButton isLiked={isLiked} onPress={toggle} />
-      {tapped && <OnFavoriteChangeError onError={() => setTapped(undefined)} />}
-    </>
+    <Tappable
+      role="switch"
+      aria-checked={isLiked}
+      label={t("favorite")}
+      onPressIn={() => setTouched(true)}
+      onPress={toggle}
+      hitSlop={6}
+      style={styles.button}
+    >
+      {isTouched && (
+        <View key={listingId} style={styles.burst}>
+          <LikeBurst isLiked={isLiked}>{null}</LikeBurst>
+        </View>
+      )}
+      <ZIcon icon={isLiked ? icons.heartFilled : icons.heart} size={24} color={colors.secondary} />
+      {favorite && (
+        <OnFavoriteChangeError bloc={favorite.bloc} onError={() => setTapped(undefined)} />
+      )}
+    </Tappable>
   );
 }
 
-/** Most hearts are never tapped, so nobody listens before. */
-function OnFavoriteChangeError({ onError }: { onError: () => void }) {
-  useBlocListener(CardListingFavoriteBloc, (_, { failure }) => {
+interface OnFavoriteChangeErrorProps {
+  bloc: CardListingFavoriteBloc;
+  onError: () => void;
+}
+
+function OnFavoriteChangeError({ bloc, onError }: OnFavoriteChangeErrorProps) {
+  useBlocListener(bloc, (_, { failure }) => {
     if (!failure) return;
     onError();
     ZarnelSnackbar.error(t(failure.message));
   });
   return null;
 }
+
+const size = 36;
+
+const styles = StyleSheet.create({
+  button: {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: withOpacity(colors.white, 0.85),
+  },
+  burst: {
+    ...StyleSheet.absoluteFill,
+    alignItems: "center",
+    justifyContent: "center",
+    pointerEvents: "none",
+  },
+});

@@ -1,4 +1,3 @@
-import { Upload } from "tus-js-client";
 import { readFile } from "@/platform/files";
 
 interface VideoUpload {
@@ -15,6 +14,7 @@ export class MediaUploadClient {
 
   /** Whether the whole video was sent; false when the upload was paused. */
   async uploadVideo({ path, url, headers, onProgress }: VideoUpload): Promise<boolean> {
+    const { Upload } = await import("tus-js-client");
     const video = await readFile(path);
     const start = Date.now();
     return new Promise((resolve, reject) => {

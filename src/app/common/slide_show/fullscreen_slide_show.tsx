@@ -7,7 +7,7 @@ import { useClosePage } from "@/app/routing/use_page";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
-import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 import { useKeys } from "./mouse_and_keys";
 import { PageCounter } from "./page_counter";
@@ -111,7 +111,13 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: "#000000" },
   room: { flex: 1, overflow: "hidden" },
   row: { flexDirection: "row" },
-  close: { position: "absolute", top: 8, right: 8 },
+  close: {
+    position: "absolute",
+    top: 8,
+    right: 8,
+    // To be seen on a light photo, too.
+    backgroundColor: withOpacity("#000000", 0.3),
+  },
   actions: { position: "absolute", right: 16, bottom: 16, flexDirection: "row", gap: 12 },
   action: { backgroundColor: colors.secondary },
 });

@@ -30,27 +30,25 @@ export function ThumbnailSlideShow({
   const { index, row, begin, move, end } = usePaging({ count: images.length, width });
   const reached = useReached(index);
 
-  // The browser takes the end of a swipe with the mouse for a click.
-  const isSwiped = useSharedValue(false);
+  const swipedAt = useSharedValue(0);
   const swipe = Gesture.Pan()
     .activeOffsetX([-10, 10])
     .failOffsetY([-12, 12])
-    .onStart(() => {
-      isSwiped.set(true);
-      begin();
-    })
+    .onStart(begin)
     .onUpdate(({ translationX }) => move(translationX))
-    .onEnd(({ velocityX }) => end(velocityX));
+    .onEnd(({ velocityX }) => {
+      swipedAt.set(Date.now());
+      end(velocityX);
+    });
+  const tap = () => {
+    // The browser takes the end of a swipe with the mouse for a click.
+    if (Date.now() - swipedAt.get() > 100) onTap?.(index);
+  };
 
   return (
     <GestureDetector gesture={swipe} touchAction="pan-y">
       <View style={styles.window}>
-        <Tappable
-          label={t("image_gallery")}
-          onPressIn={() => isSwiped.set(false)}
-          onPress={onTap && (() => isSwiped.get() || onTap(index))}
-          style={styles.window}
-        >
+        <Tappable label={t("image_gallery")} onPress={onTap && tap} style={styles.window}>
           <Animated.View style={[styles.row, row]}>
             {images.map((image, place) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a photo keeps its place

@@ -16,7 +16,10 @@ interface PagingOptions {
   initialIndex?: number;
 }
 
-const flickVelocity = 300;
+/** How much of a page it takes to get to the next one. */
+const enough = 0.3;
+/** For so many seconds a page would go on as fast as it was let go. */
+const momentum = 0.2;
 /** How much of a pull beyond the first or last page is followed. */
 const give = 0.3;
 const settling = { duration: 250, easing: Easing.bezier(...material.curves.decelerate) };
@@ -53,10 +56,8 @@ export function usePaging({ count, width, initialIndex = 0 }: PagingOptions) {
   const end = (velocity: number) => {
     "worklet";
     const from = Math.round(start.get());
-    let page = Math.round(place.get());
-    if (velocity < -flickVelocity) page = Math.floor(place.get()) + 1;
-    if (velocity > flickVelocity) page = Math.ceil(place.get()) - 1;
-    goTo(Math.min(from + 1, Math.max(from - 1, page)));
+    const way = place.get() - (velocity * momentum) / width - from;
+    goTo(Math.abs(way) > enough ? from + Math.sign(way) : from);
   };
 
   const row = useAnimatedStyle(() => ({ transform: [{ translateX: -place.get() * width }] }));

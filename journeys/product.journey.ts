@@ -1,0 +1,125 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { signIn } from "./support/sign_in.ts";
+
+const bike = "/product/1000006";
+const title = (page: Page) => page.getByRole("heading", { level: 1 });
+const heart = (page: Page) => page.getByRole("switch", { name: "Favourite" }).first();
+const photos = (page: Page) => page.getByRole("button", { name: "Photo gallery" });
+
+async function swipe(page: Page, distance: number) {
+  await page.mouse.move(200, 300);
+  await page.mouse.down();
+  await page.mouse.move(200 + distance, 300, { steps: 5 });
+  await page.mouse.up();
+}
+
+test("a card's photo, title and price are there before the listing itself", async ({
+  page,
+  world,
+}) => {
+  await page.goto("/search?query=μαχαίρια");
+  const card = page.getByRole("link", { name: /μαχαίρια/ }).first();
+  await expect(card).toContainText("€");
+  const [, name = "", price = ""] =
+    /^(.*?)([\d.,]+\s€)/.exec((await card.textContent()) ?? "") ?? [];
+  await world.fail({ path: "/items/1000010.json", delay: 3000 });
+  await card.click();
+  await expect(title(page)).toHaveText(name);
+  await expect(page.getByText(price).last()).toBeVisible();
+  await expect(page.getByRole("progressbar")).toBeVisible();
+  await expect(page.getByText("Description")).toBeVisible();
+  await expect(title(page)).toHaveText(name);
+});
+
+test("photos are swiped through, and looked at from near", async ({ page }) => {
+  await page.goto(bike);
+  await expect(page.getByText("1/3")).toBeVisible();
+  await swipe(page, -200);
+  await expect(page.getByText("2/3")).toBeVisible();
+
+  await photos(page).click();
+  const photo = page.getByRole("img", { name: "Photo gallery 2/3" });
+  await expect(photo).toBeVisible();
+  const width = async () => (await photo.boundingBox())?.width;
+  const whole = await width();
+  await page.mouse.dblclick(200, 450);
+  await expect.poll(width).toBeGreaterThan(2 * (whole as number));
+  await page.mouse.dblclick(200, 450);
+  await expect.poll(width).toBe(whole);
+  await page.keyboard.press("ArrowRight");
+  await expect(page.getByRole("img", { name: "Photo gallery 3/3" })).toBeInViewport();
+  await page.keyboard.press("Escape");
+  await expect(photo).toBeHidden();
+  await expect(page.getByText("2/3")).toBeVisible();
+});
+
+test("a description is read in one's own language and as it was written", async ({ page }) => {
+  await page.goto(bike);
+  const original = page.getByText(/σέρβις και τα δύο κλειδιά/);
+  await expect(original).toBeVisible();
+  await page.getByRole("button", { name: "See translation" }).click();
+  await expect(page.getByText(/both keys/)).toBeVisible();
+  await page.getByRole("button", { name: "Show original" }).click();
+  await expect(original).toBeVisible();
+});
+
+test("a visitor's heart leads through signing in and back", async ({ page }) => {
+  await page.goto(bike);
+  await heart(page).click();
+  await signIn(page, "nikos@zarnel.test");
+  await expect(page).toHaveURL(bike);
+  await expect(heart(page)).toBeChecked();
+  await page.reload();
+  await expect(heart(page)).toBeChecked();
+});
+
+test("a heart that is refused goes back", async ({ page, world }) => {
+  await page.goto(bike);
+  await heart(page).click();
+  await signIn(page, "nikos@zarnel.test");
+  await expect(heart(page)).toBeChecked();
+  await world.fail({ path: "/me/favorites/1000006", status: 500, message: "Not now" });
+  await heart(page).click();
+  await expect(page.getByText("Not now")).toBeVisible();
+  await expect(heart(page)).toBeChecked();
+});
+
+test("a listing that fails to load is tried again, and one that is gone says so", async ({
+  page,
+  world,
+}) => {
+  await world.fail({ path: "/items/1000006.json", status: 500, message: "Come back later" });
+  await page.goto(bike);
+  await expect(page.getByText("Come back later")).toBeVisible();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByText("Description")).toBeVisible();
+
+  await page.goto("/product/nothing");
+  await expect(page.getByRole("alert")).toBeVisible();
+  await page.getByRole("alert").getByRole("button", { name: "Home" }).click();
+  await expect(page).toHaveURL("/");
+});
+
+test("other listings are asked for when the user scrolls, and again after a failure", async ({
+  page,
+  world,
+}) => {
+  const requests: string[] = [];
+  page.on("request", (request) => requests.push(request.url()));
+  const asked = () => requests.filter((url) => url.endsWith("/seller-other")).length;
+  await world.fail({ path: "/items/1000006/seller-other", status: 500, times: 1 });
+  await page.goto(bike);
+  await expect(page.getByText("Description")).toBeVisible();
+  expect(asked()).toBe(0);
+
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, 900);
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect(retry).toBeVisible();
+  await page.waitForTimeout(500);
+  expect(asked()).toBe(1);
+  await retry.click();
+  await expect(page.getByText("More from this seller")).toBeVisible();
+  await expect(page.getByRole("link").filter({ hasText: "€" }).last()).toBeVisible();
+});

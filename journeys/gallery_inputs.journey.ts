@@ -162,6 +162,16 @@ test("a place is found by its name or by where the phone is", async ({ page, con
   await expect(chosen).toHaveText(/Heraklion/);
 });
 
+test("what keeps the phone from being found is said on the page that asked", async ({ page }) => {
+  await openSection(page, "Places");
+  await page.evaluate(() => Reflect.get(globalThis, "__phone").choose({ position: "denied" }));
+  await page.getByRole("button", { name: "Place", exact: true }).click();
+  await page.getByRole("button", { name: "Use my location" }).click();
+  await expect(field(page, "Enter an address")).toHaveCount(0);
+  await page.getByRole("dialog").getByRole("button").click();
+  await expect(page.getByRole("button", { name: "Place", exact: true })).toBeVisible();
+});
+
 test("the captcha hands on its token, the countdown says when it is over", async ({ page }) => {
   await openSection(page, "Captcha");
   await page.frameLocator("iframe").getByRole("button").click();

@@ -8,6 +8,7 @@ import {
   GetLocationByGpsReversal,
   GetLocationByPrediction,
   type LocationBloc,
+  type LocationEvent,
   LocationNotFoundInTime,
   LocationPermissionDenied,
   LocationSearchFailed,
@@ -40,7 +41,7 @@ export async function getLocationByText(
       <PredictionTile
         text={t("use_my_location")}
         icon={icons.myPosition}
-        onTap={() => void getLocationByGPS(bloc).then(() => page.close())}
+        onTap={() => void getLocationByGPS(bloc, page)}
       />
     ),
   });
@@ -49,17 +50,25 @@ export async function getLocationByText(
 }
 
 /** Takes the place where the device is; it arrives through the container. */
-export async function getLocationByGPS(bloc: LocationBloc): Promise<void> {
+export async function getLocationByGPS(
+  bloc: LocationBloc,
+  searchPage?: { close(): void },
+): Promise<void> {
   bloc.add(new LocationSearchInitiated());
+  const outcome = await findDevice();
+  // The dialog that may follow stands on the page below: it would go with this one.
+  searchPage?.close();
+  bloc.add(outcome);
+}
+
+async function findDevice(): Promise<LocationEvent> {
   try {
     const position = await AppLocation.getLocation();
-    bloc.add(
-      position
-        ? new GetLocationByGpsReversal(position.latitude, position.longitude)
-        : new LocationSearchFailed(),
-    );
+    return position
+      ? new GetLocationByGpsReversal(position.latitude, position.longitude)
+      : new LocationSearchFailed();
   } catch (error) {
-    bloc.add(outcomeOf(error));
+    return outcomeOf(error);
   }
 }
 

@@ -170,7 +170,7 @@ test("a sheet closes by its result, by a tap beside it, and by a drag that scrol
   await expect(sheet).toHaveCount(0);
 });
 
-test("a snackbar replaces the one before it", async ({ page }) => {
+test("a snackbar replaces the one before it, and goes when it is touched", async ({ page }) => {
   await openSection(page, "Overlays");
   await button(page, "Success").click();
   await expect(page.getByRole("alert")).toContainText("Saved");
@@ -179,6 +179,10 @@ test("a snackbar replaces the one before it", async ({ page }) => {
   await button(page, "Undo").click();
   await expect(page.getByText("Answer: undone")).toBeVisible();
   await expect(page.getByRole("alert")).toHaveCount(0);
+
+  await button(page, "Alert").click();
+  await page.getByText("You can choose up to ten pictures.").tap();
+  await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 1000 });
 });
 
 for (const direction of ["down", "up"]) {

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
 import Animated, { FadeIn, FadeOut } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -7,38 +7,49 @@ import { material, shadow } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
-import { visibleSnackbar } from "./zarnel_snackbar";
+import { type Snackbar, visibleSnackbar } from "./zarnel_snackbar";
 
-/** The one place above the pages where snackbars appear. */
+/** The one place where snackbars appear: above the pages and above the keyboard. */
 export function SnackbarHost() {
   const snackbar = useBlocState(visibleSnackbar);
-  const { bottom } = useSafeAreaInsets();
-  if (!snackbar) return null;
-  const { message, icon, action } = snackbar;
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.place]}>
+      {snackbar && <SnackbarView {...snackbar} />}
+    </KeyboardAvoidingView>
+  );
+}
 
+/** Lies over whatever a page has at its foot, so a tap or a swipe puts it away. */
+function SnackbarView({ message, icon, action }: Snackbar) {
+  const { bottom } = useSafeAreaInsets();
+  const hide = () => visibleSnackbar.hide();
   const press = () => {
-    visibleSnackbar.hide();
+    hide();
     action?.onPress();
   };
-
   return (
-    <View style={[styles.place, { bottom }]}>
-      <Animated.View
-        entering={FadeIn.duration(material.snackbar.fadeMs)}
-        exiting={FadeOut.duration(material.snackbar.fadeMs)}
-        role="alert"
-        aria-live="polite"
-        style={styles.box}
+    <Animated.View
+      entering={FadeIn.duration(material.snackbar.fadeMs)}
+      exiting={FadeOut.duration(material.snackbar.fadeMs)}
+      role="alert"
+      aria-live="polite"
+      style={[styles.box, { marginBottom: marginBottom + bottom }]}
+    >
+      <View
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={hide}
+        onResponderTerminate={hide}
+        style={styles.message}
       >
         {icon && <ZIcon icon={icon.codePoint} color={icon.color} size={17} />}
-        <ZText style={styles.message}>{message}</ZText>
-        {action && (
-          <Tappable onPress={press} hitSlop={12} style={styles.action}>
-            <ZText style={zThemeData.snackbarTheme.action}>{action.label}</ZText>
-          </Tappable>
-        )}
-      </Animated.View>
-    </View>
+        <ZText style={styles.text}>{message}</ZText>
+      </View>
+      {action && (
+        <Tappable onPress={press} hitSlop={12} style={styles.action}>
+          <ZText style={zThemeData.snackbarTheme.action}>{action.label}</ZText>
+        </Tappable>
+      )}
+    </Animated.View>
   );
 }
 
@@ -46,18 +57,23 @@ const { marginHorizontal, marginBottom, paddingHorizontal, paddingVertical, elev
   material.snackbar;
 
 const styles = StyleSheet.create({
-  place: { position: "absolute", left: 0, right: 0, pointerEvents: "box-none" },
+  place: { justifyContent: "flex-end", pointerEvents: "box-none" },
   box: {
     ...zThemeData.snackbarTheme.container,
     ...shadow(elevation),
     flexDirection: "row",
     alignItems: "center",
-    gap: 10,
     marginHorizontal,
-    marginBottom,
-    paddingHorizontal,
-    paddingVertical,
+    paddingRight: paddingHorizontal,
   },
-  message: { ...zThemeData.snackbarTheme.content, flex: 1 },
-  action: { margin: -8, padding: 8, borderRadius: 4 },
+  message: {
+    flex: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 10,
+    paddingVertical,
+    paddingLeft: paddingHorizontal,
+  },
+  text: { ...zThemeData.snackbarTheme.content, flex: 1 },
+  action: { margin: -8, marginLeft: 2, padding: 8, borderRadius: 4 },
 });

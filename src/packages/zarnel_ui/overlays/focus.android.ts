@@ -1,4 +1,4 @@
-import { AccessibilityInfo, type View } from "react-native";
+import { AccessibilityInfo, Keyboard, type View, type ViewProps } from "react-native";
 
 /** The phone's screen reader finds its way back by itself. */
 export function keepFocus(_view: View | null): () => void {
@@ -13,3 +13,11 @@ export function moveFocusInto(view: View | null): void {
 export function onEscapeKey(_listener: () => void): () => void {
   return () => {};
 }
+
+/** A tap that nothing inside answers puts the keyboard away. */
+export const closesKeyboard: ViewProps = {
+  onStartShouldSetResponder() {
+    Keyboard.dismiss();
+    return false;
+  },
+};

@@ -1,4 +1,4 @@
-import type { View } from "react-native";
+import type { View, ViewProps } from "react-native";
 
 const elementOf = (view: View | null) => view as unknown as HTMLElement | null;
 
@@ -23,3 +23,6 @@ export function onEscapeKey(listener: () => void): () => void {
   document.addEventListener("keydown", hear, { capture: true });
   return () => document.removeEventListener("keydown", hear, { capture: true });
 }
+
+/** The browser takes the focus from a field by itself when something beside it is tapped. */
+export const closesKeyboard: ViewProps = {};

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { keepFocus } from "./focus";
+import { closesKeyboard, keepFocus } from "./focus";
 
 interface LayerProps {
   /** Something lies in front: keys, touches and screen readers pass this layer by. */
@@ -17,6 +17,7 @@ export function Layer({ isCovered, style, children }: LayerProps) {
   }, [isCovered]);
   return (
     <View
+      {...closesKeyboard}
       ref={view}
       {...{ inert: isCovered }}
       aria-hidden={isCovered}

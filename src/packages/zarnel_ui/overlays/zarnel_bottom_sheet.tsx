@@ -45,7 +45,7 @@ export function ZarnelBottomSheet({
         />
       </View>
       <Divider />
-      <ScrollView>{children}</ScrollView>
+      <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
       {onButtonPress && <ZarnelBottomButton label={buttonLabel} onPress={onButtonPress} />}
     </View>
   );

@@ -26,7 +26,12 @@ export function ZarnelDraggableBottomSheet({
           <Divider style={styles.headerLine} />
         </>
       )}
-      <ScrollView contentContainerStyle={[styles.content, contentStyle]}>{children}</ScrollView>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, contentStyle]}
+      >
+        {children}
+      </ScrollView>
       {bottom && (
         <>
           <Divider style={styles.bottomLine} />

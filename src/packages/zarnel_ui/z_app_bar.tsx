@@ -1,5 +1,5 @@
 import { NavigationContext } from "@react-navigation/native";
-import { type ReactNode, useContext } from "react";
+import { type ReactNode, useContext, useState } from "react";
 import { StatusBar, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { lookup } from "@/packages/localization/localization";
@@ -36,6 +36,7 @@ export function ZAppBar({
   isTitleCentred = true,
 }: ZAppBarProps) {
   const { top } = useSafeAreaInsets();
+  const [actionsWidth, setActionsWidth] = useState(0);
   return (
     <View style={{ paddingTop: top, backgroundColor }}>
       <StatusBar barStyle={`${statusBarIcons}-content`} />
@@ -52,7 +53,14 @@ export function ZAppBar({
             title
           )}
         </View>
-        <View style={[styles.actions, isTitleCentred && styles.side]}>{actions}</View>
+        <View style={[styles.actions, isTitleCentred && [styles.side, { minWidth: actionsWidth }]]}>
+          <View
+            style={styles.actions}
+            onLayout={({ nativeEvent }) => setActionsWidth(nativeEvent.layout.width)}
+          >
+            {actions}
+          </View>
+        </View>
       </View>
       {bottom}
     </View>
@@ -80,8 +88,8 @@ const { height, titleGap } = material.appBar;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: "row", alignItems: "center", minHeight: height },
-  // Both sides grow alike, which keeps the title in the middle.
-  side: { flexGrow: 1, flexBasis: height },
+  // Both sides grow alike, which keeps the title in the middle while there is room.
+  side: { flexGrow: 1, flexBasis: 0, minWidth: height },
   back: { marginLeft: 4 },
   title: { flexShrink: 1, alignItems: "center" },
   titleAtStart: { flexGrow: 1, alignItems: "flex-start", marginHorizontal: titleGap },

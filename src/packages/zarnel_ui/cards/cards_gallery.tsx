@@ -53,7 +53,20 @@ export function CardsGallery() {
             <IconButton icon={icons.share} label="Share" color={colors.white} onPress={() => {}} />
           }
         />
-        <ZAppBar title="Πολύ μεγάλος τίτλος σελίδας που δεν χωράει" />
+        <ZAppBar
+          title="Πολύ μεγάλος τίτλος σελίδας που δεν χωράει"
+          actions={
+            <>
+              <IconButton icon={icons.heart} label="Like" color={colors.white} onPress={() => {}} />
+              <IconButton
+                icon={icons.alert}
+                label="Report"
+                color={colors.white}
+                onPress={() => {}}
+              />
+            </>
+          }
+        />
         <ZAppBar
           title={<ZText type="titleMedium">Light, at the start</ZText>}
           backgroundColor={colors.white}

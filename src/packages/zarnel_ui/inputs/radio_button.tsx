@@ -43,7 +43,13 @@ export function RadioButton<Value>({
 const { size, dot, stroke, tapSize } = material.radio;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", alignSelf: "flex-start", borderRadius: 4 },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    alignSelf: "flex-start",
+    maxWidth: "100%",
+    borderRadius: 4,
+  },
   radio: { width: tapSize, height: tapSize, alignItems: "center", justifyContent: "center" },
   ring: {
     width: size,

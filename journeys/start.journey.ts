@@ -1,7 +1,11 @@
 import { expect, test } from "./support/journey.ts";
 
-test("the app opens", async ({ page }) => {
+test("the app opens in its own look", async ({ page }) => {
   await page.goto("/");
   await expect(page).toHaveTitle("Zarnel");
-  await expect(page.getByText("Zarnel")).toBeVisible();
+  await expect(page.locator("#launch")).toBeHidden();
+  const fonts = await page.evaluate(() =>
+    [...document.fonts].filter((font) => font.status === "loaded").map((font) => font.family),
+  );
+  expect(fonts).toEqual(expect.arrayContaining(["Roboto", "Zarnel"]));
 });

@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { signIn } from "./support/sign_in.ts";
 
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
 const tab = (page: Page, name: string) => page.getByRole("tab", { name });
@@ -49,6 +50,16 @@ test("the nearby feed waits for a place, or begins at the one of the profile", a
   await expect(page.getByText("Choose a location to see the ads around it.")).toBeHidden();
 });
 
+test("the feeds are made anew for who signs in", async ({ page }) => {
+  await page.goto("/");
+  await expect(hearts(page).first()).toBeVisible();
+  await page.getByRole("button", { name: "Menu" }).click();
+  await page.getByText("Log in").click();
+  const feed = page.waitForRequest(/personal-feed/);
+  await signIn(page, "maria@zarnel.test");
+  expect((await feed).headers().authorization).toMatch(/^Bearer /);
+});
+
 test("the configuration decides whether followed sellers take the nearby tab's place", async ({
   page,
   world,
@@ -85,7 +96,7 @@ test("categories lead down to listings, survive a reload and are remembered", as
   await expect(leaf).toBeVisible();
   await page.reload();
   await leaf.click();
-  await expect(page).toHaveURL(/\/search\?category=/);
+  await expect(page).toHaveURL(/\/search\?.*210/);
 
   await page.goto("/categories");
   await expect(page.getByRole("heading", { name: "Recent" })).toBeVisible();

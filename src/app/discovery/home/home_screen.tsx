@@ -1,10 +1,11 @@
 import { useIsFocused } from "@react-navigation/native";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
   AuthenticationAuthenticated,
+  type AuthenticationState,
   AuthenticationUnauthenticated,
 } from "@/app/common/blocs/authentication_state";
 import { PaginatedListingsBloc } from "@/app/common/blocs/paginated_listings_bloc";
@@ -15,7 +16,7 @@ import { AccountConfirmationIntermediatePage } from "@/app/routing/account_confi
 import { push } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
-import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { exitApp } from "@/platform/app_exit";
@@ -113,17 +114,19 @@ function useRedirection() {
   }, [environments]);
 }
 
+/** Undefined while it isn't known who uses the app. */
+function visitorOf(session: AuthenticationState): string | undefined {
+  if (session instanceof AuthenticationAuthenticated) return session.user.id;
+  return session instanceof AuthenticationUnauthenticated ? "nobody" : undefined;
+}
+
 /** Changes when somebody signs in or out: the feeds are made for each person. */
-function useVisit() {
-  const [visit, setVisit] = useState(0);
-  const visitor = useRef<string>(undefined);
-  useBlocListener(AuthenticationBloc, (_, session) => {
-    let next = visitor.current;
-    if (session instanceof AuthenticationAuthenticated) next = session.user.id;
-    if (session instanceof AuthenticationUnauthenticated) next = "nobody";
-    if (visitor.current !== undefined && next !== visitor.current) setVisit(visit + 1);
-    visitor.current = next;
-  });
+function useVisit(): number {
+  const now = useBlocState(AuthenticationBloc, visitorOf);
+  const [{ visitor, visit }, setVisit] = useState({ visitor: now, visit: 0 });
+  if (now !== undefined && now !== visitor) {
+    setVisit({ visitor: now, visit: visitor === undefined ? visit : visit + 1 });
+  }
   return visit;
 }
 

@@ -8,6 +8,7 @@ const setting = (name: string, development: string) => process.env[name] || deve
 
 const adsId = setting("ADMOB_APP_ID", "ca-app-pub-3940256099942544~3347511713");
 const blue = "#1fb4da";
+const isPlain = setting("EXPO_PUBLIC_MARKETPLACE", "").startsWith("http:");
 const siteHosts = setting("SITE_HOSTS", "").split(",").filter(Boolean);
 
 const fontFamily = (name: string, weights: Record<string, number>) => ({
@@ -57,6 +58,8 @@ const config: ExpoConfig = {
   web: { bundler: "metro", output: "single", favicon: "./assets/app/icon.png" },
   experiments: { reactCompiler: true },
   plugins: [
+    // Released apps talk over TLS only, unless they are built for a marketplace without it.
+    ["expo-build-properties", { android: { usesCleartextTraffic: isPlain } }],
     [
       "expo-splash-screen",
       { image: "./assets/app/foreground.png", backgroundColor: blue, imageWidth: 240 },

@@ -100,8 +100,7 @@ async function checkAll() {
 }
 
 try {
-  await installPackages();
-  await installChromium();
+  await Promise.all([installPackages(), installChromium()]);
   const outcomes = await checkAll();
   // Journeys measure time as a person feels it: they have the machine to themselves.
   if (outcomes["browser build"]) await check("journeys", journeys);

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { closesKeyboard, keepFocus } from "./focus";
+import { visibleTooltip } from "./visible_tooltip";
 
 interface LayerProps {
   /** Something lies in front: keys, touches and screen readers pass this layer by. */
@@ -18,6 +19,7 @@ export function Layer({ isCovered, style, children }: LayerProps) {
   return (
     <View
       {...closesKeyboard}
+      onStartShouldSetResponderCapture={passTouchOn}
       ref={view}
       {...{ inert: isCovered }}
       aria-hidden={isCovered}
@@ -26,6 +28,12 @@ export function Layer({ isCovered, style, children }: LayerProps) {
       {children}
     </View>
   );
+}
+
+/** Whoever goes on has read the tooltip. */
+function passTouchOn(): boolean {
+  visibleTooltip.hide();
+  return false;
 }
 
 const styles = StyleSheet.create({ covered: { pointerEvents: "none" } });

@@ -7,7 +7,7 @@ import { useEffect, useState } from "react";
 import { navigation, onPagesChanged, type PageParams } from "./app_router";
 import { pageLinks } from "./page_links";
 import { RoutePage } from "./route_page";
-import { type Route, routes } from "./routes";
+import { prepareLikelyPages, type Route, routes } from "./routes";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 
 const Stack = createNativeStackNavigator<Record<string, PageParams | undefined>>();
@@ -22,11 +22,16 @@ const appearances: Record<NonNullable<Route["appears"]>, NativeStackNavigationOp
 let hasStarted = false;
 const atHome = { routes: [{ name: "/" }] };
 
+/** By then the first page is there, and the connection free. */
+const firstPageMs = 1500;
+
 /** The app's pages, one on top of the other, home at the bottom. */
 export function AppPages() {
   const [initialState] = useState(() => (hasStarted ? atHome : undefined));
   useEffect(() => {
     hasStarted = true;
+    const timer = setTimeout(prepareLikelyPages, firstPageMs);
+    return () => clearTimeout(timer);
   }, []);
 
   return (

@@ -1,6 +1,11 @@
 import { type ComponentType, useEffect, useState } from "react";
 import { LoadingPage } from "./loading_page";
 
+type PageOnDemand<Props> = ComponentType<Props> & {
+  /** Loads the code before somebody opens the page, which then appears at once. */
+  prepare: () => Promise<void>;
+};
+
 /**
  * A page whose code is loaded when it is first opened. It does without React's `lazy`, which draws
  * what has come in steps and may begin anew in between: that would make the page's containers twice,
@@ -9,24 +14,24 @@ import { LoadingPage } from "./loading_page";
 export function pageOnDemand<Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
   name: Name,
-): ComponentType<Props> {
+): PageOnDemand<Props> {
   let loaded: ComponentType<Props> | undefined;
+  const prepare = async () => {
+    loaded ??= (await load())[name];
+  };
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each page, when the app starts
-  return function PageOnDemand(props: Props) {
-    const [Page, setPage] = useState(() => loaded);
+  function Page(props: Props) {
+    const [Loaded, setPage] = useState(() => loaded);
     const [failure, setFailure] = useState<{ error: unknown }>();
     useEffect(() => {
-      if (loaded) return;
-      load().then(
-        (module) => {
-          loaded = module[name];
-          setPage(() => loaded);
-        },
+      prepare().then(
+        () => setPage(() => loaded),
         (error) => setFailure({ error }),
       );
     }, []);
     if (failure) throw failure.error;
-    return Page ? <Page {...props} /> : <LoadingPage />;
-  };
+    return Loaded ? <Loaded {...props} /> : <LoadingPage />;
+  }
+  return Object.assign(Page, { prepare });
 }

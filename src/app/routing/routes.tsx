@@ -88,6 +88,9 @@ const UnconfirmedNavigationPage = pageOnDemand(
   "UnconfirmedNavigationPage",
 );
 
+/** Most people open a listing next. A failure shows when they do. */
+export const prepareLikelyPages = () => void ProductPage.prepare().catch(() => {});
+
 /** Pages about one order whose address can only name it: reloaded, they give way to the order itself. */
 const partOfOrder = {
   needs: ["order"],

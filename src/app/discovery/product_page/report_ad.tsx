@@ -3,18 +3,17 @@ import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 export function ReportAd({ productId }: { productId: string }) {
   return (
     <View style={styles.row}>
-      <ZIcon icon={icons.flag} size={16} color={grey[700]} />
+      <ZIcon icon={icons.flag} size={16} color={colors.link} />
       <ZText>
         <LinkTextSpan
           text={t("report_this_ad")}
-          fontColor={grey[700]}
           onTap={() => push("/report_ad", { adId: productId })}
         />
       </ZText>

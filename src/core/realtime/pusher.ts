@@ -105,6 +105,8 @@ export class Pusher {
       this.connectionErrors.next(describe(error)),
     );
     for (const channel of this.channels.values()) join(client, channel);
+    // It began to connect before anyone could hear of it.
+    this.follow(client, client.connection.state);
     return client;
   }
 
@@ -115,6 +117,7 @@ export class Pusher {
     if (state === "connecting") {
       const gap = Math.min(firstGap * 2 ** this.failedAttempts++, longestGap);
       this.nextAttempt = setTimeout(() => {
+        this.states.next("unavailable");
         client.disconnect();
         client.connect();
       }, gap);

@@ -139,6 +139,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
 
   private async refreshIndicators(emit: Emit<AuthenticationState>): Promise<void> {
     if (!(await this.repository.hasToken())) return;
+    // The server can be reached now, so the whole record is had instead.
+    if (this.user?.isFromLocalStorage) return this.restore(emit);
     try {
       const indicators = await this.repository.getUserIndicators();
       if (this.user) emit(new AuthenticationAuthenticated(this.user.copyWith({ indicators })));

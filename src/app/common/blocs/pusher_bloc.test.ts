@@ -4,6 +4,7 @@ import { createServices } from "@/core/create_services";
 import { UserRepository } from "@/core/data/user_repository";
 import { AppEnvironment } from "@/core/environment/app_environment";
 import { replaceServices } from "@/core/locator";
+import { Pusher } from "@/core/realtime/pusher";
 import { settings } from "@/core/settings";
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import type { LifecycleState } from "@/platform/lifecycle";
@@ -75,6 +76,20 @@ it("comes back by itself after the marketplace was away", async () => {
   await new Promise((resolve) => setTimeout(resolve, 1500));
   marketplace = await startMarketplace({ port });
   await hears("maria@zarnel.test", 9);
+}, 20_000);
+
+it("has the person's record renewed when the marketplace was away at the start", async () => {
+  const { port } = marketplace;
+  await marketplace.close();
+  const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
+  const connection = new PusherBloc(session, new Pusher(services.environment));
+  const isFromLocalStorage = () => session.state.getUser.isFromLocalStorage;
+  await vi.waitFor(() => expect(isFromLocalStorage()).toBe(true), within);
+  await new Promise((resolve) => setTimeout(resolve, 2500));
+  marketplace = await startMarketplace({ port });
+  await vi.waitFor(() => expect(isFromLocalStorage()).toBe(false), within);
+  connection.close();
+  session.close();
 }, 20_000);
 
 it("rests while the app is in the background, and lets open pages hear their channels again", async () => {

@@ -62,7 +62,7 @@ class UserNotice extends record({
 
 /** Keeps the signed-in person connected while the app is in front, and counts unread conversations. */
 export class PusherBloc extends Bloc<PusherEvent, PusherState> {
-  private wasConnected = false;
+  private mayHaveMissed = false;
   private isInFront = true;
 
   constructor(
@@ -156,10 +156,10 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
     }
   }
 
-  /** Whoever was cut off may have missed a change of the numbers. */
+  /** Whoever was cut off, or came in late, may have missed a change of the numbers. */
   private catchUp(connectionState: string): void {
-    if (connectionState !== "connected") return;
-    if (this.wasConnected) this.authentication.add(new RefreshIndicators());
-    this.wasConnected = true;
+    const isConnected = connectionState === "connected";
+    if (isConnected && this.mayHaveMissed) this.authentication.add(new RefreshIndicators());
+    this.mayHaveMissed ||= isConnected || connectionState === "unavailable";
   }
 }

@@ -10,7 +10,10 @@ interface State {
   hasFailed: boolean;
 }
 
-/** A page that can't be drawn, or whose code can't be fetched, takes no other page down with it. */
+/**
+ * A page that can't be drawn, or whose code can't be fetched, takes no other page down with it. What
+ * fails above the pages, such as a sheet, leaves at least this.
+ */
 export class PageBoundary extends Component<{ children: ReactNode }, State> {
   override state: State = { hasFailed: false };
 
@@ -33,7 +36,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
 
   private readonly retry = () => {
     this.setState({ hasFailed: false });
-    reload();
+    void reload();
   };
 }
 

@@ -1,7 +1,9 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import { PageBoundary } from "@/app/common/page_boundary";
 import { AppPages } from "@/app/routing/app_pages";
 import { navigation, pagesInFront } from "@/app/routing/app_router";
+import { LoadingPage } from "@/app/routing/loading_page";
 import { Analytics } from "@/core/analytics/analytics";
 import { impressions } from "@/core/analytics/impressions_repository";
 import { observeBlocs } from "@/packages/bloc/observer";
@@ -49,11 +51,13 @@ export function App({ logger, texts }: Props) {
   return (
     <Provide all={containers}>
       <OnceReadable texts={texts}>
-        {blocked ? (
-          <BlockedApplication exception={blocked} onSignedOut={() => setBlocked(undefined)} />
-        ) : (
-          <Application />
-        )}
+        <PageBoundary>
+          {blocked ? (
+            <BlockedApplication exception={blocked} onSignedOut={() => setBlocked(undefined)} />
+          ) : (
+            <Application />
+          )}
+        </PageBoundary>
         <SnackbarHost />
       </OnceReadable>
       <GlobalMessages />
@@ -71,7 +75,7 @@ function OnceReadable({ texts, children }: Pick<Props, "texts"> & { children: Re
   useEffect(() => {
     if (isReadable) hideSplash();
   }, [isReadable]);
-  return isReadable && children;
+  return isReadable ? children : <LoadingPage />;
 }
 
 const pages = {

@@ -1,4 +1,9 @@
-/** Loads the page anew from its address, newest version and missing parts included. */
-export function reload(): void {
-  window.location.reload();
+/** Loads the page anew from its address, newest version and missing parts included. What is shown stays while that can't be had. */
+export async function reload(): Promise<void> {
+  const { href } = window.location;
+  const isThere = await fetch(href, { cache: "no-store" }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+  if (isThere) window.location.reload();
 }

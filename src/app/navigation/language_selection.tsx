@@ -38,8 +38,9 @@ function LanguageSelection() {
 
   const save = () => {
     close();
-    environments.changeLocale(chosen);
-    categories.add(new AllCategoriesRequested());
+    // Another language builds the app anew, categories included.
+    if (chosen !== environments.state.environment.locale) environments.changeLocale(chosen);
+    else categories.add(new AllCategoriesRequested());
   };
 
   return (

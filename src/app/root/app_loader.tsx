@@ -4,8 +4,9 @@ import { createServices } from "@/core/create_services";
 import type { UserRepository } from "@/core/data/user_repository";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { replaceServices } from "@/core/locator";
-import { setLanguage } from "@/packages/localization/localization";
+import { language, setLanguage } from "@/packages/localization/localization";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { setScreenLanguage } from "@/platform/screen";
 import { App } from "./app";
 
 interface Props {
@@ -21,7 +22,9 @@ export function AppLoader({ environment, logger, userRepository }: Props) {
   useEffect(() => {
     let isCurrent = true;
     // Without its texts a language is shown in the last one that came.
-    const loading = setLanguage(environment.locale).catch(() => {});
+    const loading = setLanguage(environment.locale)
+      .catch(() => {})
+      .then(() => setScreenLanguage(language()));
     // By then the containers of the last loader are closed.
     queueMicrotask(() => {
       if (!isCurrent) return;

@@ -10,3 +10,6 @@ export async function lockPortrait(): Promise<void> {
 export function setStatusBarIcons(shade: "light" | "dark"): void {
   setStatusBarStyle(shade);
 }
+
+/** The phone finds out for itself. */
+export function setScreenLanguage(_language: string): void {}

@@ -6,6 +6,7 @@ import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { LoggerCrashlytics } from "@/core/logging/logger_crashlytics";
 import { LoggerSentry } from "@/core/logging/logger_sentry";
 import { settings } from "@/core/settings";
+import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
 import { languages } from "@/packages/localization/localization";
 import { ZLogger } from "@/packages/zlogger/zlogger";
@@ -43,6 +44,8 @@ export async function startUp(): Promise<Started> {
   setStatusBarIcons("light");
   await lockPortrait().catch(report);
 
+  // Until the app has an observer of its own.
+  observeBlocs({ onError: (_, error) => report(error) });
   keepStatesIn(openTextStore("hydrated_box"));
   const rating = new AppRateManager();
   rating.recordLaunch();

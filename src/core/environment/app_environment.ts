@@ -55,7 +55,7 @@ export class AppEnvironment extends Value {
   }
 
   get keys() {
-    return { ...settings[this.env], placesId: settings.placesId };
+    return settings[this.env];
   }
 
   get baseurl(): string {
@@ -101,9 +101,7 @@ export class AppEnvironment extends Value {
 
   /** The same kind of server in each country, in this language. */
   get countryRelatedEnvironments(): readonly AppEnvironment[] {
-    return countryOptions.map(
-      (country) => new AppEnvironment(country, this.server, this.locale),
-    );
+    return countryOptions.map((country) => new AppEnvironment(country, this.server, this.locale));
   }
 }
 

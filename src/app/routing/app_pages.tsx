@@ -55,14 +55,14 @@ export function AppPages() {
         <Stack.Screen
           name={unnamedPage}
           component={RoutePage}
-          options={({ route }) => ({
-            animation: isDialog(route.params) ? "slide_from_bottom" : "default",
-          })}
+          options={({ route }) => ({ animation: animationOf(route.params?.args as UnnamedPage) })}
         />
       </Stack.Navigator>
     </NavigationContainer>
   );
 }
 
-const isDialog = (params?: PageParams) =>
-  (params?.args as UnnamedPage | undefined)?.fullscreenDialog;
+function animationOf(page?: UnnamedPage): NativeStackNavigationOptions["animation"] {
+  if (page?.fullscreenDialog) return "slide_from_bottom";
+  return page?.fadesIn ? "fade" : "default";
+}

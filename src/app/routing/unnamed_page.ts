@@ -7,6 +7,8 @@ export interface UnnamedPage {
   readonly build: () => ReactNode;
   /** Comes up from below like a form to be filled in. */
   readonly fullscreenDialog?: boolean;
+  /** Comes into view in place, out of what was tapped. */
+  readonly fadesIn?: boolean;
   /** Who may see the page; see `Route.for`. */
   readonly for?: "anyone" | "signedIn" | "confirmed";
 }

@@ -1,12 +1,18 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
-import { CategoriesBloc, CategoriesLoaded } from "@/app/common/blocs/categories_bloc";
+import {
+  AllCategoriesRequested,
+  CategoriesBloc,
+  CategoriesLoaded,
+  CategoriesLoadFailed,
+} from "@/app/common/blocs/categories_bloc";
 import { CategoryTile } from "@/app/common/categories/category_tile";
 import { t } from "@/app/common/t";
 import type { Category } from "@/core/data/models/category";
-import { Provide, provide } from "@/packages/bloc/provide";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -57,6 +63,7 @@ function Results({
   onCategory,
 }: Pick<AutocompleteSearchPageProps, "onSubmit" | "onCategory">) {
   const { searchSuggestions = [], searchQuery } = useBlocState(AutocompleteSearchBloc);
+  const tree = useBloc(CategoriesBloc);
   const categories = useBlocState(CategoriesBloc);
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.results}>
@@ -84,6 +91,12 @@ function Results({
             />
           ))}
         </>
+      )}
+      {categories instanceof CategoriesLoadFailed && (
+        <RetryBlock
+          message={categories.exception.message}
+          onRetry={() => tree.add(new AllCategoriesRequested())}
+        />
       )}
     </ScrollView>
   );

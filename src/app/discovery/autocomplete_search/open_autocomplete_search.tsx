@@ -6,4 +6,4 @@ import {
 
 /** Opens the page where every search starts. Whoever opens it decides what a choice leads to. */
 export const openAutocompleteSearch = (props: AutocompleteSearchPageProps) =>
-  pushPage(() => <AutocompleteSearchPage {...props} />);
+  pushPage(() => <AutocompleteSearchPage {...props} />, { fadesIn: true });

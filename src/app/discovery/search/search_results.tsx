@@ -1,4 +1,4 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { PaginatedListings } from "@/app/common/listings/paginated_listings";
@@ -54,10 +54,12 @@ function Listings({ state }: { state: SearchState }) {
   if (isLoading) return <Spinner style={styles.spinner} />;
   if (hasLoadFailed) {
     return (
-      <RetryBlock
-        message={error?.failure.getError ?? "something_went_wrong"}
-        onRetry={() => search.add(new SearchResultsRefreshed())}
-      />
+      <View style={styles.failure}>
+        <RetryBlock
+          message={error?.failure.getError ?? "something_went_wrong"}
+          onRetry={() => search.add(new SearchResultsRefreshed())}
+        />
+      </View>
     );
   }
   const refresh = () =>
@@ -85,5 +87,6 @@ function Listings({ state }: { state: SearchState }) {
 
 const styles = StyleSheet.create({
   spinner: { marginTop: 80 },
+  failure: { marginTop: 48 },
   count: { marginHorizontal: 10, marginVertical: 6 },
 });

@@ -1,6 +1,6 @@
 import type { TranslationStatus } from "@/app/common/translation_status";
 import type { Translation } from "@/core/data/models/translation";
-import type { Followers, UserDetails } from "@/core/data/models/user";
+import type { UserDetails } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
@@ -92,11 +92,6 @@ export class UserPublicProfileCubit extends Cubit<UserPublicProfileState> {
       translatedUsersBio: undefined,
       translationStatus: "originalText",
     });
-  }
-
-  /** Keeps the profile true when its header is drawn anew. */
-  followChanged(isFollowed: boolean, followers: Followers): void {
-    this.update({ userProfile: this.state.userProfile?.copyWith({ isFollowed, followers }) });
   }
 
   private update(changes: Partial<UserPublicProfileState>): void {

@@ -94,8 +94,8 @@ export function useNearEnd(askForMore: (() => void) | undefined): void {
     const check = () => {
       if (scroll.viewport > 0 && scroll.offset >= (2 * scroll.end) / 3) ask();
     };
-    check();
     const stop = scroll.subscribe(check);
+    // Not at once: what was drawn just now isn't measured yet.
     const timer = setInterval(check, askAgainMs);
     return () => {
       stop();

@@ -69,7 +69,6 @@ export function DynamicFilters({ openFilters }: { openFilters: OpenFilters }) {
               isOpen={openFilters.has(filter.key)}
               onToggle={(isOpen) => {
                 openFilters.set(filter.key, isOpen);
-                if (!isOpen) scrollToTop();
                 scrollTo(filter.index);
               }}
               onCategoryChosen={scrollToTop}

@@ -1,7 +1,11 @@
 import { StyleSheet, View } from "react-native";
 import { LocationPickerFilter } from "@/app/common/places/location_picker_filter";
 import { t } from "@/app/common/t";
+import type { Place } from "@/core/data/models/place";
 import { useBloc } from "@/packages/bloc/provide";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SearchBloc } from "../search_bloc";
 import { LocationFilterSelected } from "../search_event";
@@ -12,14 +16,26 @@ import { MultiSelectionFilter } from "./multi_selection_filter";
 /** A place, and how far around it. */
 export function LocationFilter({ filter, ...tile }: FilterControlProps) {
   const search = useBloc(SearchBloc);
+  const choose = (place: Place | undefined) => search.add(new LocationFilterSelected(place));
   return (
     <View style={styles.column}>
-      <View style={filterCardStyle}>
-        <LocationPickerFilter
-          label={t("location")}
-          value={filter.place?.regionAddress}
-          onChanged={(place) => search.add(new LocationFilterSelected(place))}
-        />
+      <View style={[filterCardStyle, styles.place]}>
+        <View style={styles.picker}>
+          <LocationPickerFilter
+            label={t("location")}
+            value={filter.place?.regionAddress}
+            onChanged={choose}
+          />
+        </View>
+        {filter.place && (
+          <IconButton
+            icon={icons.clear}
+            label={t("clear")}
+            size={16}
+            color={grey[700]}
+            onPress={() => choose(undefined)}
+          />
+        )}
       </View>
       {filter.buckets.length > 0 && (
         <MultiSelectionFilter {...tile} filter={filter} title={t("distance")} />
@@ -33,4 +49,9 @@ export function LocationFilter({ filter, ...tile }: FilterControlProps) {
   );
 }
 
-const styles = StyleSheet.create({ column: { gap: 8 } });
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  place: { flexDirection: "row", alignItems: "center" },
+  // The row has more room at its start than the other filters.
+  picker: { flex: 1, marginLeft: -4 },
+});

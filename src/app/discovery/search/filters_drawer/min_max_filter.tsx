@@ -39,17 +39,20 @@ interface BoundProps {
   name: string;
   buckets: readonly SearchFilterBucket[];
   selected: string | undefined;
-  onChosen: (value: string) => void;
+  onChosen: (value: string | undefined) => void;
 }
 
+/** A bound that was chosen can be taken back, by the first line of its menu. */
 function Bound({ name, buckets, selected, onChosen }: BoundProps) {
+  const none = { label: name, value: undefined };
   const options = buckets.map(({ displayLabel, value }) => ({ label: displayLabel, value }));
+  const chosen = options.find(({ value }) => value === selected);
   return (
-    <DropdownField
+    <DropdownField<string | undefined>
       label={name}
-      placeholder={{ label: name, value: "" }}
-      options={options}
-      selected={options.find(({ value }) => value === selected)}
+      placeholder={none}
+      options={chosen ? [none, ...options] : options}
+      selected={chosen}
       onChanged={({ value }) => onChosen(value)}
     />
   );

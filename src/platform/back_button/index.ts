@@ -20,5 +20,6 @@ globalThis.navigation?.addEventListener("navigate", (event) => {
     event.navigationType === "traverse" &&
     event.userInitiated &&
     event.destination.index < (currentEntry?.index ?? 0);
-  if (isBack && listeners.some((listener) => listener()) && event.cancelable) event.preventDefault();
+  if (isBack && listeners.some((listener) => listener()) && event.cancelable)
+    event.preventDefault();
 });

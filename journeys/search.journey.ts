@@ -28,10 +28,17 @@ test("a search stands where it was after a look at a listing, and after a reload
   await expect(searchBar(page)).toHaveText(/Ποδήλατο πόλης/);
   await expect(page.getByText(/^\d+ results?$/)).toBeVisible();
 
+  const nextPages: string[] = [];
+  page.on("request", (request) => {
+    if (request.url().includes("page=")) nextPages.push(request.url());
+  });
   await searchBar(page).click();
   await page.getByRole("button", { name: "Clear" }).click();
   await page.keyboard.press("Enter");
   await expect(page.getByText("152 results")).toBeVisible();
+  await expect(cards(page).nth(3)).toBeVisible();
+  await page.waitForTimeout(500);
+  expect(nextPages, "pages that nobody has scrolled to").toEqual([]);
 
   await scroll(page, 3000);
   const card = cards(page).nth(8);
@@ -63,6 +70,12 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await page.getByRole("textbox", { name: "From" }).fill("8000");
   await page.getByRole("button", { name: "Apply" }).click();
   await expect(drawer.getByRole("button", { name: "From: 8.000,00" })).toBeVisible();
+  await drawer.getByRole("combobox", { name: /^From/ }).click();
+  await page.getByRole("option", { name: "2017" }).click();
+  await found(2);
+  await drawer.getByRole("combobox", { name: /^From/ }).click();
+  await page.getByRole("option", { name: "From" }).click();
+  await found(5);
   await drawer.getByRole("combobox", { name: /^From/ }).click();
   await page.getByRole("option").first().click();
   await drawer.getByRole("checkbox", { name: /^Petrol/ }).click();
@@ -97,6 +110,11 @@ test("a place narrows a search to what is near", async ({ page }) => {
   await expect(filters(page).getByRole("checkbox", { name: /^5 km/ })).toBeChecked();
   await showResults(page);
   await expect(page.getByRole("button", { name: "5 km" })).toBeVisible();
+
+  await openFilters(page);
+  await filters(page).getByRole("button", { name: "Clear", exact: true }).click();
+  await expect(filters(page).getByText("Pagrati, Athens")).toBeHidden();
+  await expect(filters(page).getByRole("button", { name: "Show results (152)" })).toBeVisible();
 });
 
 test("a search that fails can be tried again, and one that fails halfway keeps what it has", async ({

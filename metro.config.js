@@ -5,4 +5,11 @@ const config = getDefaultConfig(__dirname);
 // An error report tells the way to the error in the names of containers and events.
 config.transformer.minifierConfig.keep_classnames = true;
 
+// The settings are written into the code, so code that was built with others is of no use.
+config.cacheVersion = JSON.stringify(
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith("EXPO_PUBLIC_"))
+    .sort(),
+);
+
 module.exports = config;

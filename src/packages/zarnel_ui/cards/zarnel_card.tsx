@@ -48,7 +48,7 @@ function Notice({
   );
 }
 
-/** The coloured box for hints and warnings: `<ZarnelCard.warning text={t("only_cash")} />` */
+/** The coloured box for hints and warnings: `<ZarnelCard.warning text="Cash only" />` */
 export const ZarnelCard = { info: InfoCard, warning: WarningCard, error: ErrorCard };
 
 const styles = StyleSheet.create({

@@ -78,8 +78,8 @@ export async function account(server: FastifyInstance) {
       throw invalid({
         expires_at: {
           en: "Choose a later day",
-          el: "Διάλεξε μεταγενέστερη μέρα",
-          bg: "Избери по-късен ден",
+          el: "Διαλέξτε μεταγενέστερη μέρα",
+          bg: "Изберете по-късен ден",
         },
       });
     }

@@ -15,7 +15,7 @@ const say = (text: Text, language: Language) => escaped(inLanguage(text, languag
 export async function pages(server: FastifyInstance) {
   server.get("/resources/recaptcha", async (request, reply) => {
     const title = say(
-      { en: "Are you a robot?", el: "Είσαι ρομπότ;", bg: "Робот ли си?" },
+      { en: "Are you a robot?", el: "Είστε ρομπότ;", bg: "Робот ли сте?" },
       request.lang,
     );
     const button = say(

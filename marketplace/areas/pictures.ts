@@ -89,8 +89,8 @@ export async function storeUpload(request: FastifyRequest): Promise<string> {
     throw invalid({
       file: {
         en: "Choose a JPEG or PNG picture",
-        el: "Διάλεξε εικόνα JPEG ή PNG",
-        bg: "Избери снимка във формат JPEG или PNG",
+        el: "Διαλέξτε εικόνα JPEG ή PNG",
+        bg: "Изберете снимка във формат JPEG или PNG",
       },
     });
   }

@@ -22,8 +22,8 @@ const shortPassword: Text = {
 
 const unusableLink: Text = {
   en: "This link is no longer valid, ask for a new one",
-  el: "Αυτός ο σύνδεσμος δεν ισχύει πια, ζήτησε καινούριο",
-  bg: "Тази връзка вече не е валидна, поискай нова",
+  el: "Αυτός ο σύνδεσμος δεν ισχύει πια, ζητήστε καινούριο",
+  bg: "Тази връзка вече не е валидна, поискайте нова",
 };
 
 export const isEmail = (text: string | undefined): text is string =>
@@ -102,8 +102,8 @@ export async function signIn(server: FastifyInstance) {
     if (person) {
       mailLink(request, person, "/password/reset/", {
         en: "Choose a new password",
-        el: "Διάλεξε νέο κωδικό",
-        bg: "Избери нова парола",
+        el: "Διαλέξτε νέο κωδικό",
+        bg: "Изберете нова парола",
       });
     }
     // The same answer for unknown addresses, so that nobody can find out who has an account.
@@ -152,8 +152,8 @@ export async function signIn(server: FastifyInstance) {
     }
     mailLink(request, person, "/register/confirm/", {
       en: "Confirm your account",
-      el: "Επιβεβαίωσε τον λογαριασμό σου",
-      bg: "Потвърди профила си",
+      el: "Επιβεβαιώστε τον λογαριασμό σας",
+      bg: "Потвърдете профила си",
     });
     return { success: true };
   });
@@ -215,8 +215,8 @@ function registrationOf(request: FastifyRequest) {
   if (!registration || request.site.personWithEmail(registration.email)) {
     throw new Refusal(422, "go_back_to_gateway", {
       en: "Please start again with your e-mail address",
-      el: "Ξεκίνα ξανά με το email σου",
-      bg: "Започни отново с имейла си",
+      el: "Ξεκινήστε ξανά με το email σας",
+      bg: "Започнете отново с имейла си",
     });
   }
   return registration;
@@ -231,8 +231,8 @@ function checkEmailedCode(request: FastifyRequest) {
 function mailCode(request: FastifyRequest, email: string) {
   request.server.world.mail(email, {
     en: "Your code: 123456",
-    el: "Ο κωδικός σου: 123456",
-    bg: "Твоят код: 123456",
+    el: "Ο κωδικός σας: 123456",
+    bg: "Вашият код: 123456",
   });
 }
 

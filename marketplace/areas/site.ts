@@ -50,8 +50,8 @@ export async function site(server: FastifyInstance) {
       success: false,
       message: {
         en: "Please give your name, your e-mail address and a message",
-        el: "Συμπλήρωσε το όνομά σου, το email σου και ένα μήνυμα",
-        bg: "Попълни името си, имейла си и съобщение",
+        el: "Συμπληρώστε το όνομά σας, το email σας και ένα μήνυμα",
+        bg: "Попълнете името си, имейла си и съобщение",
       },
     };
   });

@@ -90,8 +90,8 @@ function refuseSecondCheck(person: Person) {
   if (!person.phone) return;
   throw new Refusal(422, "phone_is_verified", {
     en: "Your phone number is already verified",
-    el: "Ο αριθμός σου είναι ήδη επιβεβαιωμένος",
-    bg: "Номерът ти вече е потвърден",
+    el: "Ο αριθμός σας είναι ήδη επιβεβαιωμένος",
+    bg: "Номерът ви вече е потвърден",
   });
 }
 
@@ -122,7 +122,7 @@ function checkEmailCode(request: FastifyRequest) {
 function sendCode(request: FastifyRequest, to: string) {
   request.server.world.mail(to, {
     en: "Your code: 123456",
-    el: "Ο κωδικός σου: 123456",
-    bg: "Твоят код: 123456",
+    el: "Ο κωδικός σας: 123456",
+    bg: "Вашият код: 123456",
   });
 }

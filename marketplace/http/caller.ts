@@ -58,8 +58,8 @@ export function signedIn(request: FastifyRequest): Person {
   if (!request.person) {
     throw new Refusal(401, "unauthenticated", {
       en: "Please sign in to continue",
-      el: "Συνδέσου για να συνεχίσεις",
-      bg: "Влез в профила си, за да продължиш",
+      el: "Συνδεθείτε για να συνεχίσετε",
+      bg: "Влезте в профила си, за да продължите",
     });
   }
   return request.person;
@@ -84,8 +84,8 @@ function refuseBlocked(request: FastifyRequest) {
     "user.blocked",
     {
       en: "Your account has been blocked",
-      el: "Ο λογαριασμός σου έχει αποκλειστεί",
-      bg: "Профилът ти е блокиран",
+      el: "Ο λογαριασμός σας έχει αποκλειστεί",
+      bg: "Профилът ви е блокиран",
     },
     { ip: request.ip, user_id: request.person.id, expires_at: blocked.toISOString() },
   );

@@ -7,7 +7,7 @@ export function requireCaptcha(token: string | undefined) {
   if (token === captchaToken) return;
   throw new Refusal(422, "captcha_failed", {
     en: "Show us that you are not a robot",
-    el: "Δείξε μας ότι δεν είσαι ρομπότ",
-    bg: "Покажи ни, че не си робот",
+    el: "Δείξτε μας ότι δεν είστε ρομπότ",
+    bg: "Покажете ни, че не сте робот",
   });
 }

@@ -11,8 +11,8 @@ export const wrongCodeText: Text = {
 
 export const expiredCodeText: Text = {
   en: "The code has expired, ask for a new one",
-  el: "Ο κωδικός έληξε, ζήτησε καινούριο",
-  bg: "Кодът е изтекъл, поискай нов",
+  el: "Ο κωδικός έληξε, ζητήστε καινούριο",
+  bg: "Кодът е изтекъл, поискайте нов",
 };
 
 /** What is wrong with a code, if anything. */

@@ -29,16 +29,16 @@ export const required: Text = {
 export function notFound() {
   return new Refusal(404, "not_found", {
     en: "We couldn't find what you are looking for",
-    el: "Δεν βρήκαμε αυτό που ψάχνεις",
-    bg: "Не намерихме това, което търсиш",
+    el: "Δεν βρήκαμε αυτό που ψάχνετε",
+    bg: "Не намерихме това, което търсите",
   });
 }
 
 export function forbidden() {
   return new Refusal(403, "forbidden", {
     en: "You are not allowed to do this",
-    el: "Δεν έχεις δικαίωμα για αυτή την ενέργεια",
-    bg: "Нямаш право на това действие",
+    el: "Δεν έχετε δικαίωμα για αυτή την ενέργεια",
+    bg: "Нямате право на това действие",
   });
 }
 

@@ -25,8 +25,8 @@ export function requireStrongAccess(request: FastifyRequest) {
     code,
     {
       en: "Confirm this action with the code we send you",
-      el: "Επιβεβαίωσε την ενέργεια με τον κωδικό που θα σου στείλουμε",
-      bg: "Потвърди действието с кода, който ще ти изпратим",
+      el: "Επιβεβαιώστε την ενέργεια με τον κωδικό που θα σας στείλουμε",
+      bg: "Потвърдете действието с кода, който ще ви изпратим",
     },
     { action_checksum: checksum },
   );

@@ -38,8 +38,8 @@ export const makeOwnerStates = (): Partial<Listing>[] => [
       label: { en: "Other", el: "Άλλο", bg: "Друго" },
       comment: {
         en: "Please add a photo of the label.",
-        el: "Πρόσθεσε μια φωτογραφία της ετικέτας.",
-        bg: "Добави снимка на етикета.",
+        el: "Προσθέστε μια φωτογραφία της ετικέτας.",
+        bg: "Добавете снимка на етикета.",
       },
     },
   },

@@ -77,11 +77,26 @@ test("an address that lacks what its page needs opens the nearest page", async (
   for (const [address, opened] of [
     ["/conversation/5", "/conversations"],
     ["/accept_payment/7", "/order/7"],
-    ["/register", "/login"],
+    ["/sold_product/9", "/product/9"],
     ["/pdfview_page?url=https://elsewhere.example/a.pdf", "/"],
     ["/no_such_page", "/"],
   ] as const) {
     await page.goto(address);
     await expect(page).toHaveURL(opened);
   }
+});
+
+test("a page that can't be fetched says so, and opens once it can", async ({ page, context }) => {
+  await page.goto("/categories");
+  const category = page.getByText("Electronics");
+  await expect(category).toBeVisible();
+  await context.setOffline(true);
+  await category.click();
+  const retry = page.getByRole("button", { name: "Try again" });
+  await retry.click();
+  await page.waitForTimeout(300);
+  await expect(retry).toBeVisible();
+  await context.setOffline(false);
+  await retry.click();
+  await expect(page.getByText("Phones", { exact: true })).toBeVisible();
 });

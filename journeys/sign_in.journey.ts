@@ -60,13 +60,21 @@ test("the account of another service signs in, a cancelled attempt changes nothi
   await expect(page).toHaveURL("/account");
 });
 
-test("a new account needs the e-mailed code, a name and a password", async ({ page }) => {
+test("a new account needs the e-mailed code, a name and a password", async ({ page, world }) => {
   await page.goto("/login");
   await enterEmail(page, "new@zarnel.test");
   const code = field(page, "Enter the 6-digit code");
   await expect(code).toHaveAttribute("autocomplete", "one-time-code");
+  await code.fill("12345");
+  await code.press("Enter");
+  await expect(page.getByText("Enter the 6-digit code")).toBeVisible();
+  await page.keyboard.type("6");
+  await expect(code).toHaveValue("123456");
+  await world.fail({ path: "/auth/register/confirm", answer: "nonsense" });
+  await page.keyboard.press("Enter");
+  await expect(page.getByText("Something went wrong. Please try again.")).toBeVisible();
+
   const refusals = {
-    "12345": "Enter the 6-digit code",
     "000000": "The code is not correct",
     "111111": "The code has expired, ask for a new one",
   };

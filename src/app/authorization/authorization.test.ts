@@ -240,8 +240,13 @@ describe("a new account", () => {
     expect(await submit("000000")).toBe("The code is not correct");
     expect(await submit("111111")).toBe("The code has expired, ask for a new one");
 
+    let newCodes = 0;
+    cubit.stream.subscribe(({ codeResent }) => {
+      if (codeResent) newCodes++;
+    });
     await cubit.resendVerificationCode();
-    expect(cubit.state.codeResent).toBe(true);
+    await cubit.resendVerificationCode();
+    expect(newCodes).toBe(2);
     cubit.updateCode("123456");
     expect(cubit.state.codeResent).toBe(false);
 

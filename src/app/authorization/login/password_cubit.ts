@@ -51,7 +51,9 @@ export class PasswordCubit extends Cubit<PasswordState> {
       this.session.add(new LoggedIn(accessToken, true));
     } catch (error) {
       this.reportError(error);
-      if (!(error instanceof ApiResponseException)) return this.emit(new PasswordInitial());
+      if (!(error instanceof ApiResponseException)) {
+        return this.emit(new PasswordFailure("something_went_wrong"));
+      }
       const { code } = error.failure;
       if (code === "go_back_to_gateway") this.emit(new GoBackToGatewayError());
       this.emit(new PasswordFailure(errors[code] ?? error.message));

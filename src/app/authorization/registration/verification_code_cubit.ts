@@ -20,7 +20,8 @@ type Changes = Partial<Omit<VerificationCodeState, "token" | "equals" | "copyWit
 
 const codeLength = 6;
 
-const incomplete = ApiFailure.fromMessage("verification_code_6_digits").copyWith({
+/** The only error that isn't the server's, or the way's to it. */
+export const incompleteCode = ApiFailure.fromMessage("verification_code_6_digits").copyWith({
   errors: { confirmation_code: "verification_code_6_digits" },
 });
 
@@ -42,7 +43,7 @@ export class VerificationCodeCubit extends Cubit<VerificationCodeState> {
   async submitVerificationCode(): Promise<void> {
     const { token, code = "", isSubmitting, isSubmitted } = this.state;
     if (isSubmitting || isSubmitted) return;
-    if (code.length < codeLength) return this.change({ error: incomplete });
+    if (code.length < codeLength) return this.change({ error: incompleteCode });
     this.change({ isSubmitting: true });
     try {
       await this.repository.submitVerificationCode(token, code);
@@ -56,6 +57,7 @@ export class VerificationCodeCubit extends Cubit<VerificationCodeState> {
   async resendVerificationCode(): Promise<void> {
     if (this.isResending) return;
     this.isResending = true;
+    this.change({}); // the same outcome as last time is told again
     try {
       await this.repository.resendConfirmationCode(this.state.token);
       this.change({ codeResent: true });
@@ -73,7 +75,7 @@ export class VerificationCodeCubit extends Cubit<VerificationCodeState> {
 
   private fail(error: unknown, changes: Changes = {}): void {
     this.reportError(error);
-    const failure = error instanceof ApiResponseException ? error.failure : undefined;
-    this.change({ ...changes, error: failure });
+    const isExpected = error instanceof ApiResponseException;
+    this.change({ ...changes, error: isExpected ? error.failure : ApiFailure.somethingWentWrong });
   }
 }

@@ -16,7 +16,7 @@ import { forbidScreenshots } from "@/platform/error_reporting";
 import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
 import { CredentialsForm } from "../views/credentials_form";
-import { VerificationCodeCubit } from "./verification_code_cubit";
+import { incompleteCode, VerificationCodeCubit } from "./verification_code_cubit";
 
 interface Props {
   token: string;
@@ -40,7 +40,7 @@ function VerificationCodeView({ email }: Pick<Props, "email">) {
   useEffect(forbidScreenshots, []);
 
   useBlocListener(cubit, (previous, next) => {
-    if (next.error && next.error !== previous.error && !next.error.isCustomError) {
+    if (next.error && next.error !== previous.error && next.error !== incompleteCode) {
       ZarnelSnackbar.error(t(next.error.message));
       if (next.error.code === "go_back_to_gateway") closePage();
     }

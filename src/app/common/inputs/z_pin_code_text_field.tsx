@@ -95,6 +95,9 @@ export function ZPinCodeTextField({
           value={code}
           onChangeText={(text) => enter(digitsOf(text, code))}
           autoFocus
+          // The browser reads the second: a code that is refused at once is typed on.
+          submitBehavior="blurAndSubmit"
+          blurOnSubmit={false}
           autoComplete="one-time-code"
           keyboardType="number-pad"
           caretHidden

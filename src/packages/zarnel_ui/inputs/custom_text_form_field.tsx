@@ -167,6 +167,9 @@ export function CustomTextFormField({
           keyboardType={keyboardType}
           returnKeyType={textInputAction}
           onSubmitEditing={onSubmitted}
+          // The browser reads the second: there, a form that finds an error can't hold the focus otherwise.
+          submitBehavior={isMultiline ? undefined : "blurAndSubmit"}
+          blurOnSubmit={false}
           multiline={isMultiline}
           maxLength={maxLength}
           onFocus={() => {

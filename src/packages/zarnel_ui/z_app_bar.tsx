@@ -1,4 +1,4 @@
-import { NavigationContext } from "@react-navigation/native";
+import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
 import { type ReactNode, useContext, useState } from "react";
 import { StatusBar, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
@@ -69,6 +69,10 @@ export function ZAppBar({
 
 function BackButton({ color }: { color: string }) {
   const navigation = useContext(NavigationContext);
+  const page = useContext(NavigationRouteContext);
+  const isFirstPage = page !== undefined && navigation?.getState().routes[0]?.key === page.key;
+  if (isFirstPage) return null;
+
   const goBack = () => {
     if (navigation?.canGoBack()) navigation.goBack();
   };

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { FloatingNavigationMenuUnconfirmed } from "@/app/common/navigation_menu/floating_navigation_menu_unconfirmed";
 import { t } from "@/app/common/t";
@@ -71,21 +71,23 @@ function ActivateEmailView() {
       </ZText>
       <ZText style={styles.centred}>{t("account_created_successfully_confirm_email")}</ZText>
       <CredentialsForm form={form} onSubmit={submit}>
-        <EmailField
-          hintText="Email"
-          value={email}
-          onChange={(text) => {
-            setEmail(text);
-            errors.changed("email");
-          }}
-          validator={undefined}
-          errorText={errors.of("email")}
-          textInputAction="done"
-          onSubmitted={submit}
-        />
-        <ZText type="bodySmall" style={styles.promise}>
-          {t("no_email_sharing")}
-        </ZText>
+        <View style={styles.field}>
+          <EmailField
+            hintText="Email"
+            value={email}
+            onChange={(text) => {
+              setEmail(text);
+              errors.changed("email");
+            }}
+            validator={undefined}
+            errorText={errors.of("email")}
+            textInputAction="done"
+            onSubmitted={submit}
+          />
+          <ZText type="bodySmall" style={styles.promise}>
+            {t("no_email_sharing")}
+          </ZText>
+        </View>
         <ZarnelActionButton
           label={t("confirm_your_email")}
           isLoading={isLoading}
@@ -98,5 +100,6 @@ function ActivateEmailView() {
 
 const styles = StyleSheet.create({
   centred: { textAlign: "center" },
-  promise: { color: grey[500] },
+  field: { gap: 6 },
+  promise: { marginHorizontal: 12, color: grey[500] },
 });

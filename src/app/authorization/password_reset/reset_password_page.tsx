@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { t } from "@/app/common/t";
@@ -45,6 +45,7 @@ function ResetPasswordView() {
   const form = useForm();
   const [email, setEmail] = useState("");
   const [password, setPassword] = useState("");
+  const passwordField = useRef<{ focus(): void; blur(): void }>(null);
   const errors = useFieldErrors();
   const isLoading = useBlocState(bloc, (state) => state instanceof PasswordResetting);
 
@@ -80,9 +81,11 @@ function ResetPasswordView() {
             }}
             errorText={errors.of("email")}
             textInputAction="next"
+            onSubmitted={() => passwordField.current?.focus()}
           />
           <View style={styles.password}>
             <PasswordField
+              ref={passwordField}
               isNew
               caption={t("new_password")}
               value={password}

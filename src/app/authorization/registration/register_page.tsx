@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
@@ -47,6 +47,7 @@ function RegisterView({ email }: Pick<AcceptedCode, "email">) {
   const form = useForm();
   const [name, setName] = useState("");
   const [password, setPassword] = useState("");
+  const passwordField = useRef<{ focus(): void; blur(): void }>(null);
   const errors = useFieldErrors();
   const isLoading = useBlocState(RegisterBloc, (state) => state instanceof RegisterSubmitting);
 
@@ -84,9 +85,11 @@ function RegisterView({ email }: Pick<AcceptedCode, "email">) {
           autofillHints="name"
           textCapitalization="words"
           textInputAction="next"
+          onSubmitted={() => passwordField.current?.focus()}
         />
         <View style={styles.password}>
           <PasswordField
+            ref={passwordField}
             isNew
             caption={t("password")}
             hintText={t("type_password")}

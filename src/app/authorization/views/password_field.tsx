@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -34,8 +35,12 @@ export function PasswordField({ isNew = false, ...field }: Props) {
           label={t(isHidden ? "show_password" : "hide_password")}
           color={isHidden ? grey[500] : grey.main}
           onPress={() => setHidden(!isHidden)}
+          style={styles.eye}
         />
       }
     />
   );
 }
+
+// Its area reaches over the edge, so that the field is as high as its neighbours.
+const styles = StyleSheet.create({ eye: { marginVertical: -4 } });

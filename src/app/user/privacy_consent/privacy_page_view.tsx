@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Switch, View } from "react-native";
+import { Pressable, ScrollView, StyleSheet, Switch, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
@@ -89,9 +89,9 @@ function PrivacySection({ title, body, value, onChange }: PrivacySectionProps) {
   return (
     <View style={styles.section}>
       <View style={[styles.title, !onChange && styles.fixed]}>
-        <ZText type="titleSmall" style={styles.words}>
-          {title}
-        </ZText>
+        <Pressable accessible={false} tabIndex={-1} onPress={onChange} style={styles.words}>
+          <ZText type="titleSmall">{title}</ZText>
+        </Pressable>
         <Switch
           aria-label={title}
           value={value}

@@ -14,23 +14,32 @@ async function swipe(page: Page, distance: number) {
   await page.mouse.up();
 }
 
-test("a card's photo, title and price are there before the listing itself", async ({
-  page,
-  world,
-}) => {
-  await page.goto("/search?query=μαχαίρια");
-  const card = page.getByRole("link", { name: /μαχαίρια/ }).first();
-  await expect(card).toContainText("€");
-  const [, name = "", price = ""] =
-    /^(.*?)([\d.,]+\s€)/.exec((await card.textContent()) ?? "") ?? [];
-  await world.fail({ path: "/items/1000010.json", delay: 3000 });
-  await card.click();
-  await expect(title(page)).toHaveText(name);
-  await expect(page.getByText(price).last()).toBeVisible();
-  await expect(page.getByRole("progressbar")).toBeVisible();
-  await expect(page.getByText("Description")).toBeVisible();
-  await expect(title(page)).toHaveText(name);
-});
+for (const opener of ["/", "/search?q=μαχαίρια"]) {
+  test(`a card at ${opener} opens with its photo, title and price at once`, async ({ page }) => {
+    let letThrough = () => {};
+    const isLetThrough = new Promise<void>((resolve) => {
+      letThrough = resolve;
+    });
+    await page.route(/items\/\d+\.json/, async (route) => {
+      await isLetThrough;
+      await route.continue();
+    });
+    await page.goto(opener);
+    const card = page.getByRole("link").filter({ hasText: "€", hasNotText: "Sold" }).first();
+    const [, name = "", price = ""] =
+      /^(.*?)(\d[\d.]*,\d\d\s€)/.exec((await card.textContent()) ?? "") ?? [];
+    const photo = await card.getByRole("presentation").first().getAttribute("src");
+    await card.click();
+    await expect(title(page)).toHaveText(name);
+    await expect(page.getByText(price).last()).toBeVisible();
+    await expect(photos(page).locator(`img[src="${photo}"]`)).toBeVisible();
+    await expect(page.getByText("Description")).toBeHidden();
+
+    letThrough();
+    await expect(page.getByText("Description")).toBeVisible();
+    await expect(title(page)).toHaveText(name);
+  });
+}
 
 test("photos are swiped through, and looked at from near", async ({ page }) => {
   await page.goto(bike);

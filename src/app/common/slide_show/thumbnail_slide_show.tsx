@@ -6,6 +6,7 @@ import { t } from "@/app/common/t";
 import type { Image } from "@/core/data/models/image";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { IndexedImage } from "./indexed_image";
 import { PageCounter } from "./page_counter";
 import { usePaging } from "./use_paging";
@@ -48,7 +49,12 @@ export function ThumbnailSlideShow({
   return (
     <GestureDetector gesture={swipe} touchAction="pan-y">
       <View style={styles.window}>
-        <Tappable label={t("image_gallery")} onPress={onTap && tap} style={styles.window}>
+        <Tappable
+          label={t("image_gallery")}
+          onPress={onTap && tap}
+          rippleColor={withOpacity("#000000", 0.05)}
+          style={styles.window}
+        >
           <Animated.View style={[styles.row, row]}>
             {images.map((image, place) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a photo keeps its place

@@ -16,21 +16,22 @@ interface Props {
   room: PictureSize;
   isShown: boolean;
   /** Moves the pages where there is nothing more of the picture to see. */
-  paging: ReturnType<typeof usePaging>;
+  paging: Pick<ReturnType<typeof usePaging>, "begin" | "move" | "end">;
 }
 
 /** A picture to look at from near: pinched, tapped twice, or with the mouse's wheel. */
 export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
+  const { begin, move, end } = paging;
   const area = useRef<View>(null);
   const size = usePictureSize(url);
   const picture = fitInto(size ?? room, room);
-  const zoom = useZoom();
+  const { get, set, style } = useZoom();
   const before = useSharedValue(fitted);
   const isPaging = useSharedValue(false);
 
   const show = (next: Zoom, isAnimated = false) => {
     "worklet";
-    zoom.set(within(next, picture, room), isAnimated);
+    set(within(next, picture, room), isAnimated);
   };
   const fromMiddle = (x: number, y: number) => {
     "worklet";
@@ -40,32 +41,33 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
   const toggle = (x: number, y: number) => {
     "worklet";
     const near = Math.max(1.5, coveringScale(picture, room));
-    const isWhole = zoom.get().scale < 1.01;
+    const isWhole = get().scale < 1.01;
     show(isWhole ? zoomAt(fitted, near, fromMiddle(x, y)) : fitted, true);
   };
 
   const pan = Gesture.Pan()
     .maxPointers(1)
-    .onStart(({ translationX }) => {
-      const now = zoom.get();
+    .onStart(({ translationX, translationY }) => {
+      const now = get();
       before.set(now);
-      const left = reach(picture.width, room.width, now.scale) - now.x * Math.sign(translationX);
-      isPaging.set(left < 1);
-      paging.begin();
+      const rest = reach(picture.width, room.width, now.scale) - now.x * Math.sign(translationX);
+      const isSideways = Math.abs(translationX) > Math.abs(translationY);
+      isPaging.set(now.scale < 1.01 || (isSideways && rest < 1));
+      begin();
     })
     .onUpdate(({ translationX, translationY }) => {
       const { scale, x, y } = before.get();
-      if (isPaging.get()) paging.move(translationX);
+      if (isPaging.get()) move(translationX);
       else show({ scale, x: x + translationX, y: y + translationY });
     })
     .onEnd(({ velocityX }) => {
-      if (isPaging.get()) paging.end(velocityX);
+      if (isPaging.get()) end(velocityX);
     });
 
   const pinchStart = useSharedValue({ x: 0, y: 0 });
   const pinch = Gesture.Pinch()
     .onStart(({ focalX, focalY }) => {
-      before.set(zoom.get());
+      before.set(get());
       pinchStart.set(fromMiddle(focalX, focalY));
     })
     .onUpdate(({ scale, focalX, focalY }) => {
@@ -77,7 +79,7 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
     .onEnd(({ x, y }) => toggle(x, y));
 
   const zoomBy = (factor: number, x = room.width / 2, y = room.height / 2) =>
-    show(zoomAt(zoom.get(), zoom.get().scale * factor, fromMiddle(x, y)));
+    show(zoomAt(get(), get().scale * factor, fromMiddle(x, y)));
   useWheel(area, zoomBy);
   useKeys((key) => {
     if (isShown && key === "+") zoomBy(1.5);
@@ -85,7 +87,6 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
   });
 
   // Who comes back to a picture sees all of it again.
-  const { set } = zoom;
   useEffect(() => {
     if (!isShown) set(fitted, true);
   }, [isShown, set]);
@@ -97,7 +98,7 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
     >
       <View ref={area} style={[room, styles.room]}>
         {size ? (
-          <Animated.View style={[StyleSheet.absoluteFill, zoom.style]}>
+          <Animated.View style={[StyleSheet.absoluteFill, style]}>
             <NetworkPicture
               url={url}
               fit="contain"

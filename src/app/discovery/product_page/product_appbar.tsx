@@ -8,11 +8,12 @@ import type { Product } from "@/core/data/models/product";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { type Scroll, useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
-import { material, shadow } from "@/packages/zarnel_ui/tokens/material";
+import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { PageButtons } from "./page_buttons";
 import { ProductActions } from "./product_actions";
 import { ProductTitlebar } from "./product_titlebar";
 import { useAskingForOtherAds } from "./use_asking_for_other_ads";
+import { useCollapsedHeight, useIsCollapsed } from "./use_is_collapsed";
 
 interface Props {
   scroll: Scroll;
@@ -25,9 +26,9 @@ interface Props {
 export function ProductAppbar({ scroll, shown, product }: Props) {
   const { width } = useScreenSize();
   const { top } = useSafeAreaInsets();
-  const height = top + material.appBar.height;
+  const height = useCollapsedHeight();
   const isPastHalf = useScrolled(({ offset }) => offset >= width / 2, scroll);
-  const isCollapsed = useScrolled(({ offset }) => offset >= width - height, scroll);
+  const isCollapsed = useIsCollapsed(scroll);
   useAskingForOtherAds(scroll, width / 2);
 
   const { images: [photo] = [], priceDetails, title = "" } = shown;

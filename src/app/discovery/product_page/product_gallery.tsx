@@ -9,6 +9,7 @@ import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ProductActions } from "./product_actions";
 import { useBuyItNow } from "./use_buy_it_now";
+import { useIsCollapsed } from "./use_is_collapsed";
 
 interface Props {
   images: readonly Image[];
@@ -20,6 +21,7 @@ interface Props {
 /** The photos at the top of the page. They open in full size when the listing is there. */
 export function ProductGallery({ images, placeholderImageUrl, product }: Props) {
   const { width } = useScreenSize();
+  const isCollapsed = useIsCollapsed();
   const buy = useBuyItNow(product);
   const open = (initialIndex: number) =>
     pushPage(
@@ -45,7 +47,7 @@ export function ProductGallery({ images, placeholderImageUrl, product }: Props) 
       ) : (
         <PictureFallback size={64} />
       )}
-      {product && (
+      {product && !isCollapsed && (
         <View style={styles.actions}>
           <ProductActions product={product} />
         </View>

@@ -23,6 +23,7 @@ import { SectionDivider } from "./section_divider";
 import { SellerCard } from "./seller_card";
 import {
   BuyItNowSection,
+  CampaignDialogPresenter,
   ContactCard,
   EscrowLotteryVIPCard,
   ImpressionsChart,
@@ -75,13 +76,14 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
         <SectionDivider />
         {product.buyable && <BuyItNowSection />}
         {product.buyable && <EscrowLotteryVIPCard />}
-        {seller && <SellerCard seller={seller} place={product.place} />}
+        {seller && <SellerCard seller={seller} place={product.place} isSelf={isEditable} />}
         {seller?.hasVacationModeOn && <VacationBanner />}
         {seller?.superSeller && <SuperSellerUserBanner />}
         <ContactCard />
         {seller && state.hasMoreThanOneProds && <CreateBundleCard seller={seller} />}
         <ReportAd productId={product.id} />
       </View>
+      <CampaignDialogPresenter />
       <BannerGoogleAd product={product} />
       <OtherAndSimilarProducts state={state} />
     </>

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StatusBar, StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
@@ -37,6 +37,7 @@ export function ProductPage({ opened, hasMenu = true }: Props) {
         provide(FavoriteBloc, createFavoriteBloc),
       ]}
     >
+      <StatusBar barStyle="dark-content" />
       <View style={styles.page}>
         <Content />
         {hasMenu && <FloatingNavigationMenu />}

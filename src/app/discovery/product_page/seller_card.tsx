@@ -13,10 +13,12 @@ import { useIfSignedIn } from "./use_if_signed_in";
 interface Props {
   seller: User;
   place?: Place;
+  /** The user looks at their own listing: nobody follows themselves. */
+  isSelf: boolean;
 }
 
 /** Who sells the listing and where; leads to all that they sell. */
-export function SellerCard({ seller, place }: Props) {
+export function SellerCard({ seller, place, isSelf }: Props) {
   return (
     <View style={styles.card}>
       <Tappable
@@ -26,7 +28,7 @@ export function SellerCard({ seller, place }: Props) {
       >
         <UserCard user={seller} place={place?.regionAddress || undefined} />
       </Tappable>
-      <FollowSeller sellerId={seller.id} />
+      {!isSelf && <FollowSeller sellerId={seller.id} />}
     </View>
   );
 }

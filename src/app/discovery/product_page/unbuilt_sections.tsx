@@ -17,5 +17,8 @@ export const VacationBanner = () => null;
 /** The ways to ask the seller and to make an offer. */
 export const ContactCard = () => null;
 
+/** Shows now and then what is going on in the marketplace. */
+export const CampaignDialogPresenter = () => null;
+
 /** At the lower edge of the page: why the listing isn't active, and what its owner can do. */
 export const BottomStatusAnnouncements = () => null;

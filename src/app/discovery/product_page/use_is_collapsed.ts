@@ -1,0 +1,14 @@
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { type Scroll, useScroll, useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
+import { material } from "@/packages/zarnel_ui/tokens/material";
+
+/** The height of what stays of the photos while the user reads on. */
+export const useCollapsedHeight = () => useSafeAreaInsets().top + material.appBar.height;
+
+/** Whether the photos are scrolled away but for that. */
+export function useIsCollapsed(scroll: Scroll = useScroll()): boolean {
+  const { width } = useScreenSize();
+  const height = useCollapsedHeight();
+  return useScrolled(({ offset }) => offset >= width - height, scroll);
+}

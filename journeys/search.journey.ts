@@ -140,7 +140,7 @@ test("a search that fails can be tried again, and one that fails halfway keeps w
 });
 
 test("saving a search needs somebody who is signed in", async ({ page }) => {
-  await page.goto("/search?query=bike");
+  await page.goto("/search?q=bike");
   const save = page.getByRole("button", { name: "Save search" }).first();
   await save.click();
   await signIn(page, "maria@zarnel.test");

@@ -21,7 +21,7 @@ export async function search(server: FastifyInstance) {
     const seller = found(request.site.people, request.params.id);
     const own = request.site.published(seller);
     return {
-      ...showSearch(request, own, queryOf(request)),
+      ...showSearch(request, own, queryOf(request), `${request.base}/users/${seller.id}`),
       // Several of a seller's things can be asked for in one offer.
       is_bundle_enabled: own.filter(({ allowsBids }) => allowsBids).length > 1,
     };

@@ -16,15 +16,17 @@ export function showListings(request: FastifyRequest, listings: Listing[]) {
   };
 }
 
-export const searchAddress = (request: FastifyRequest) => `${request.base}/search`;
+/** The site's page for a search. */
+export const searchAddress = (request: FastifyRequest) => `${request.base}/items`;
 
 /** What a search among these listings finds, with all that refines it. */
 export function showSearch(
   request: FastifyRequest,
   listings: Listing[],
   query: Readonly<Record<string, unknown>>,
+  address = searchAddress(request),
 ) {
-  const search = new Search(listings, query, searchAddress(request));
+  const search = new Search(listings, query, address);
   const { q = "", place_id = "" } = search.query;
   const place = placeWithId(place_id) ?? request.person?.place;
   return {

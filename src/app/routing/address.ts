@@ -8,7 +8,7 @@ interface Pattern {
 
 /**
  * An address names all that it carries: "/order/:orderId" has a piece of the path, which must be
- * there, "/search?query&sort" has optional texts in its query.
+ * there, "/favorites?tab" has optional texts in its query, and "/search?*" any texts.
  */
 function parsePattern(pattern: string): Pattern {
   const [path = "", query = ""] = pattern.split("?");
@@ -18,6 +18,7 @@ function parsePattern(pattern: string): Pattern {
 /** The address for these values. What the pattern doesn't name stays out of the browser's history. */
 export function writeAddress(pattern: string, values: object): string {
   const { path, query } = parsePattern(pattern);
+  const names = query.includes("*") ? Object.keys(values) : query;
   const textOf = (name: string) => {
     const value = (values as Record<string, unknown>)[name];
     return value === undefined || value === null ? undefined : String(value);
@@ -26,7 +27,7 @@ export function writeAddress(pattern: string, values: object): string {
     piece.startsWith(":") ? encodeURIComponent(textOf(piece.slice(1)) ?? "") : piece,
   );
   const parameters = new URLSearchParams();
-  for (const name of query) {
+  for (const name of names) {
     const text = textOf(name);
     if (text !== undefined) parameters.set(name, text);
   }
@@ -49,7 +50,8 @@ export function readAddress(pattern: string, address: string): AddressValues | u
     else if (piece !== text) return undefined;
   }
   const parameters = new URLSearchParams(query);
-  for (const name of expected.query) {
+  const names = expected.query.includes("*") ? parameters.keys() : expected.query;
+  for (const name of names) {
     const text = parameters.get(name);
     if (text !== null) values[name] = text;
   }

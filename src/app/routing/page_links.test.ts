@@ -19,7 +19,7 @@ it.each([
   [
     "/search",
     { seller: new User({ id: "9", name: "N" }), params: { sort: "price", q: "a&b" } },
-    "/search?seller=9&params=sort%3Dprice%26q%3Da%2526b",
+    "/search?seller=9&sort=price&q=a%26b",
   ],
   // Secrets and outside links stay out of the browser's history.
   ["/reset_password", { token: "secret" }, "/reset_password"],
@@ -50,10 +50,13 @@ it("reads back the texts of an address", () => {
   expect(opened("/order/%zz")).toEqual([]);
 });
 
-it("opens the page that an e-mailed link of a site is for", () => {
-  expect(opened("/sites/cy/password/reset/abc")).toEqual([
-    { name: "/reset_password", params: { values: { token: "abc" } } },
-  ]);
+it.each([
+  ["/sites/cy/password/reset/abc", "/reset_password", { token: "abc" }],
+  ["/l/7", "/product", { id: "7" }],
+  ["/items?q=a%26b&price_min=5", "/search", { q: "a&b", price_min: "5" }],
+  ["/users/9?sort=newest", "/search", { seller: "9", sort: "newest" }],
+])("opens the page that the site's link %s is for", (link, name, values) => {
+  expect(opened(link)).toEqual([{ name, params: { values } }]);
 });
 
 it.each([

@@ -27,13 +27,17 @@ export function addressOf(state: NavigationState | PartialState<NavigationState>
   return writeAddress(route.address, carried);
 }
 
-/** The addresses of the links that the sites send by e-mail, and the pages that they lead to. */
-const mailed = [
+/** The addresses of the links that the sites send and people share, and the pages that they lead to. */
+const shared = [
+  ["/product", "/l/:id"],
+  ["/product", "/items/:id"],
+  ["/search", "/items?*"],
+  ["/search", "/users/:seller?*"],
   ["/reset_password", "/password/reset/:token"],
   ["/confirm_account", "/register/confirm/:confirmAccountToken"],
 ] as const;
 
-const patterns = [...mailed, ...table.map(([name, { address }]) => [name, address] as const)];
+const patterns = [...shared, ...table.map(([name, { address }]) => [name, address] as const)];
 
 function pageAt(address: string): { name: string; params: PageParams }[] {
   const onSite = withoutSite(address);

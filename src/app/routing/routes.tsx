@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { findCategory } from "@/app/common/categories/find_category";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
-import { Category } from "@/core/data/models/category";
 import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
@@ -267,26 +266,26 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   "/review_request": { address: "/review_request/:reviewRequestId", needs: ["reviewRequestId"] },
   "/saved_searches": { address: "/saved_searches", for: "confirmed" },
   "/search": {
-    address: "/search?query&category&seller&savedSearchId&params",
+    address: "/search?*",
     page: (args) => <SearchScreen {...args} />,
     appears: "atOnce",
-    toAddress: (args = {}) => ({
-      ...args,
-      category: args.category?.id,
-      seller: args.seller?.id,
-      params: args.params && new URLSearchParams(args.params),
+    // The search's own parameters, as in the links that are shared.
+    toAddress: ({ savedSearchId, category, query, params, seller } = {}) => ({
+      seller: seller?.id,
+      savedSearchId,
+      ...params,
+      q: (query ?? params?.q) || undefined,
+      category: category?.id ?? params?.category,
     }),
-    fromAddress: async ({ category, seller, params, ...rest }) => ({
-      ...rest,
-      // A search needs no more than the category's id.
-      category: category && new Category({ id: category, name: "" }),
+    fromAddress: async ({ seller, savedSearchId, ...params }) => ({
+      savedSearchId,
+      params: Object.keys(params).length > 0 ? params : undefined,
       // A seller who can't be loaded now may be there for the search's next try.
       seller:
         seller &&
         (await locate("repository")
           .getUserDetails(seller)
           .catch(() => new User({ id: seller, name: "" }))),
-      params: params && Object.fromEntries(new URLSearchParams(params)),
     }),
   },
   "/sell": { address: "/sell", for: "confirmed" },

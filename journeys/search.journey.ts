@@ -7,8 +7,11 @@ const searchBar = (page: Page) => page.getByRole("searchbox");
 const cards = (page: Page) => page.getByRole("link").filter({ hasText: "€" });
 const filters = (page: Page) => page.getByRole("dialog", { name: "Filters" });
 const openFilters = (page: Page) => page.getByRole("button", { name: /^Filters/ }).click();
-const showResults = (page: Page) =>
-  filters(page).getByRole("button", { name: "Show results" }).click();
+
+async function showResults(page: Page) {
+  await filters(page).getByRole("button", { name: "Show results" }).click();
+  await expect(filters(page)).toBeHidden();
+}
 
 async function scroll(page: Page, distance: number) {
   await page.mouse.move(200, 600);

@@ -12,6 +12,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
@@ -68,7 +69,13 @@ function ConfirmAccountView({ token }: { token: string | undefined }) {
     if (!isLoading) bloc.add(new SubmitConfirmAccountToken(password, token));
   };
 
-  if (!user) return <SessionOnItsWay />;
+  if (!user) {
+    return (
+      <View style={styles.onItsWay}>
+        <LoadingLine />
+      </View>
+    );
+  }
   if (!user.hasPassword) {
     return <ConfirmationDialog isLoading={isLoading} onConfirm={() => confirm("")} />;
   }
@@ -80,14 +87,6 @@ function ConfirmAccountView({ token }: { token: string | undefined }) {
       onChange={() => errors.changed("password")}
       onConfirm={confirm}
     />
-  );
-}
-
-function SessionOnItsWay() {
-  return (
-    <View style={styles.onItsWay}>
-      <View role="progressbar" aria-label={t("loading")} style={styles.progress} />
-    </View>
   );
 }
 
@@ -151,7 +150,6 @@ function PasswordConfirmation(props: PasswordConfirmationProps) {
 
 const styles = StyleSheet.create({
   onItsWay: { flex: 1, justifyContent: "flex-end" },
-  progress: { height: 4, backgroundColor: zThemeData.progressIndicatorThemeData.color },
   place: { flex: 1, justifyContent: "center", padding: 40, pointerEvents: "box-none" },
   dialog: { ...zThemeData.dialogTheme.container, overflow: "hidden" },
   title: { textAlign: "center", padding: 24, paddingBottom: 0 },

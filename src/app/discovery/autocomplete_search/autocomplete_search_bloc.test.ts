@@ -87,9 +87,11 @@ it("keeps its rows without a connection", async () => {
 it.each([
   ["Red Bike, red", "red", "[Red] Bike, [red]"],
   ["Ποδήλατο", "ποδ", "[Ποδ]ήλατο"],
+  ["Δερμάτινη τσάντα", "ΤΣΑΝΤΑ", "Δερμάτινη [τσάντα]"],
   ["aaa", "aa", "[aa]a"],
   ["bike", "", "bike"],
-  ["İstanbul bike", "bike", "İstanbul bike"],
+  ["İstanbul bike", "bike", "İstanbul [bike]"],
+  ["한국 bike", "bike", "한국 bike"],
 ])("marks in %j every %j", (text, term, expected) => {
   const pieces = marked(text, term).map((piece) =>
     piece.isMatch ? `[${piece.text}]` : piece.text,

@@ -5,19 +5,22 @@ export interface Piece {
   at: number;
 }
 
+/** Greek capitals have no accents, so a match of either case can't depend on them. */
+const plain = (text: string) => text.toLowerCase().normalize("NFD").replace(/\p{M}/gu, "");
+
 /** Cuts a text at every occurrence of a term, in capitals or not. */
 export function marked(text: string, term: string): readonly Piece[] {
-  const sought = term.trim().toLowerCase();
-  const lower = text.toLowerCase();
-  // A few letters change their length with their case; then places in one text mean nothing in the other.
-  if (sought === "" || lower.length !== text.length) return [{ text, isMatch: false, at: 0 }];
+  const sought = plain(term.trim());
+  const searched = plain(text);
+  // A few letters change their length; then places in one text mean nothing in the other.
+  if (sought === "" || searched.length !== text.length) return [{ text, isMatch: false, at: 0 }];
 
   const pieces: Piece[] = [];
   const add = (from: number, to: number, isMatch: boolean) => {
     if (to > from) pieces.push({ text: text.slice(from, to), isMatch, at: from });
   };
   let done = 0;
-  for (let at = lower.indexOf(sought); at >= 0; at = lower.indexOf(sought, done)) {
+  for (let at = searched.indexOf(sought); at >= 0; at = searched.indexOf(sought, done)) {
     add(done, at, false);
     done = at + sought.length;
     add(at, done, true);

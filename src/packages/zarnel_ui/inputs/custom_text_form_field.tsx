@@ -106,6 +106,7 @@ export function CustomTextFormField({
   const { text, inputProps } = useFormattedText({
     value,
     initialValue,
+    autofocus,
     formatters: inputFormatters,
     onChange: (next) => {
       field.changed();

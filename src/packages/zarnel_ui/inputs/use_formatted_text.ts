@@ -6,6 +6,8 @@ interface FormattedTextOptions {
   /** The text, when the owner keeps it; else the field does, beginning with `initialValue`. */
   value?: string;
   initialValue?: string;
+  /** Typing goes on where the text ends. */
+  autofocus?: boolean;
   formatters: readonly TextInputFormatter[];
   onChange: (text: string) => void;
 }
@@ -14,19 +16,20 @@ interface FormattedTextOptions {
 export function useFormattedText({
   value,
   initialValue = "",
+  autofocus = false,
   formatters,
   onChange,
 }: FormattedTextOptions) {
   const [ownText, setOwnText] = useState(initialValue);
   const text = value ?? ownText;
-  const [caret, setCaret] = useState<{ start: number; end: number }>();
+  const [caret, setCaret] = useState(autofocus && text ? caretAt(text.length) : undefined);
   const lastCaret = useRef(text.length);
 
   const edit = (event: TextInputChangeEvent) => {
     const edited = editedValue(event);
     const next = format(formatters, { text, caret: lastCaret.current }, edited);
     lastCaret.current = next.caret;
-    if (next.text !== edited.text) setCaret({ start: next.caret, end: next.caret });
+    if (next.text !== edited.text) setCaret(caretAt(next.caret));
     if (next.text === text) return;
     setOwnText(next.text);
     onChange(next.text);
@@ -48,6 +51,8 @@ export function useFormattedText({
     },
   };
 }
+
+const caretAt = (place: number) => ({ start: place, end: place });
 
 /** The phone tells the caret with the text; in a browser the field itself knows. */
 function editedValue({ nativeEvent, target }: TextInputChangeEvent): EditValue {

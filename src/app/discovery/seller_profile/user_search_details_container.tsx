@@ -10,6 +10,7 @@ import { EditInfoDialog } from "./edit_info_dialog";
 import { FollowUserCubit } from "./follow_user_cubit";
 import { UserCard } from "./user_card";
 import { UserInfoAndFollow } from "./user_info_and_follow";
+import { UserInfoShimmer } from "./user_info_shimmer";
 import { UserInformationContainer } from "./user_information_container";
 import { UserPublicProfileCubit } from "./user_public_profile_cubit";
 
@@ -30,7 +31,7 @@ export function UserSearchDetailsContainer({ seller, isMyProfile }: Props) {
 
 function Header({ seller, isMyProfile }: Props) {
   const profile = useBloc(UserPublicProfileCubit);
-  const { userProfile } = useBlocState(UserPublicProfileCubit);
+  const { userProfile, isProfileLoadInProgress } = useBlocState(UserPublicProfileCubit);
   const messages = useBloc(GlobalMessagesBloc);
   useBlocListener(UserPublicProfileCubit, (previous, { error }) => {
     if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
@@ -50,6 +51,7 @@ function Header({ seller, isMyProfile }: Props) {
           <UserInfoAndFollow user={userProfile} isMyProfile={isMyProfile} />
         </Provide>
       )}
+      {!userProfile && isProfileLoadInProgress && <UserInfoShimmer />}
       {shouldShowProfileBio(userProfile, isMyProfile) && (
         <>
           <Divider />

@@ -26,8 +26,10 @@ import { HomeBloc } from "./home_bloc";
 import { HomeBody } from "./home_body";
 import { HomePageSearchBar } from "./home_page_search_bar";
 
-/** Where the app begins. Below a page that was opened by its address it waits until it is seen. */
+/** Where the app begins. Below a page that was opened by its address its content waits until it is seen. */
 export function HomeScreen() {
+  useRequiredUpdate();
+  useRetention();
   const isInFront = useIsFocused();
   const [hasBeenSeen, setSeen] = useState(isInFront);
   if (isInFront && !hasBeenSeen) setSeen(true);
@@ -35,9 +37,7 @@ export function HomeScreen() {
 }
 
 function Home() {
-  useRequiredUpdate();
   useFirstRunPrompts();
-  useRetention();
   useRedirection();
   const visit = useVisit();
   return (

@@ -4,6 +4,7 @@ import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
+const sold = (page: Page) => page.getByRole("link", { name: /^Sold|Sold$/ });
 const tab = (page: Page, name: string) => page.getByRole("tab", { name });
 const searchBar = (page: Page) => page.getByRole("searchbox", { name: "Search on Zarnel" });
 
@@ -29,13 +30,35 @@ test("a part that fails leaves the others alone and comes with the next try", as
   world,
 }) => {
   await world.fail({ path: "/items/recently-sold", status: 400 });
+  await page.goto("/");
+  await expect(hearts(page).first()).toBeVisible();
+  await page.getByRole("link", { name: "Try again" }).click();
+  await expect(sold(page).first()).toBeVisible();
+});
+
+test("where all of it failed, one try brings all", async ({ page, world }) => {
+  await world.fail({ path: "/items/recently-sold", status: 400 });
   await world.fail({ path: "/items/personal-feed", status: 400, message: "Not today" });
   await page.goto("/");
   await expect(page.getByText("Not today").first()).toBeVisible();
+  await expect(page.getByRole("link", { name: "Try again" })).toBeVisible();
   await page.getByRole("button", { name: "Try again" }).click();
   await expect(hearts(page).first()).toBeVisible();
-  await page.getByRole("link", { name: "Try again" }).click();
-  await expect(page.getByRole("link", { name: /^Sold|Sold$/ }).first()).toBeVisible();
+  await expect(sold(page).first()).toBeVisible();
+});
+
+test("an app that is too old asks for its update, wherever it was opened", async ({
+  page,
+  world,
+}) => {
+  await world.control("configuration", { minimumVersion: "99.0.0" });
+  await page.goto("/categories");
+  const dialog = page.getByRole("dialog", { name: "Time to update" });
+  await expect(dialog).toBeVisible();
+  await page.mouse.click(200, 60);
+  await page.keyboard.press("Escape");
+  await page.waitForTimeout(400);
+  await expect(dialog).toBeVisible();
 });
 
 test("the nearby feed waits for a place, or begins at the one of the profile", async ({ page }) => {
@@ -78,7 +101,7 @@ test("the search bar finds listings, and back is home where it was", async ({ pa
   const field = page.getByPlaceholder("Search on Zarnel");
   await field.fill("bike");
   await field.press("Enter");
-  await expect(page).toHaveURL(/\/search\?query=bike/);
+  await expect(page).toHaveURL(/\/search\?q=bike/);
   await page.goBack();
   await expect(searchBar(page)).toBeVisible();
   await expect(hearts(page).first()).toBeVisible();
@@ -134,7 +157,7 @@ test.describe("at the first start", () => {
 
     await expect(page.getByText("Разгледайте категориите")).toBeVisible();
     await expect(page.getByRole("dialog")).toHaveCount(1);
-    await page.getByRole("button", { name: "Съгласявам се" }).click();
+    await page.getByRole("button", { name: "Приемам" }).click();
 
     await expect(page.getByText("Prefer English?")).toBeVisible();
     await page.getByRole("button", { name: "Yes" }).click();

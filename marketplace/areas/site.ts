@@ -12,8 +12,7 @@ export async function site(server: FastifyInstance) {
     christmas: false,
     paypal_escrow_enabled: false,
     escrow_receipt_seller: true,
-    // The Bulgarian site shows the timeline of followed sellers in place of the nearby tab.
-    seller_feed: request.site.code === "bg",
+    seller_feed: false,
     discount_campaigns: [],
     home_slides: [
       {

@@ -70,6 +70,7 @@ function CategoryTiles({ tree }: { tree: readonly Category[] }) {
           <CategorySectionTitle title={t("all_categories")} />
         </>
       )}
+      <View style={styles.gap} />
       {tree.map((category) => (
         <CategoryTile
           key={category.id}
@@ -85,5 +86,6 @@ function CategoryTiles({ tree }: { tree: readonly Category[] }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
-  tiles: { paddingTop: 5, paddingBottom: 80 },
+  tiles: { paddingBottom: 80 },
+  gap: { height: 5 },
 });

@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     ...shadow(2, withOpacity(primary.main, 0.15)),
   },
-  label: { flex: 1 },
+  label: { flex: 1, textAlign: "center" },
 });

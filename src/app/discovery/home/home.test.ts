@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { Category } from "@/core/data/models/category";
+import type { Listing } from "@/core/data/models/listing";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
 import { logAppEvent } from "@/platform/app_events";
@@ -31,6 +32,20 @@ describe("the recently sold listings", () => {
 
     await home.getRecentlySoldAds();
     await vi.waitFor(() => expect(home.state.recentlySoldAds).toEqual([]));
+  });
+
+  it("hold the feeds up for a moment only, and still come late", async () => {
+    vi.useFakeTimers();
+    const getRecentlySoldAds = () =>
+      new Promise<Listing[]>((answer) => setTimeout(() => answer([]), 20_000));
+    const home = new HomeBloc({ getRecentlySoldAds });
+    await vi.advanceTimersByTimeAsync(1900);
+    expect(home.state.isLoaded).toBe(false);
+    await vi.advanceTimersByTimeAsync(200);
+    expect(home.state).toMatchObject({ isLoaded: true, recentlySoldAds: undefined });
+    await vi.advanceTimersByTimeAsync(18_000);
+    expect(home.state.recentlySoldAds).toEqual([]);
+    vi.useRealTimers();
   });
 });
 

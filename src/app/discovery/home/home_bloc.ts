@@ -5,7 +5,7 @@ import { Bloc } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 
-/** The answer came; without listings it failed. */
+/** The answer came; without listings it failed or is late. */
 export class RecentlySoldAdsLoaded {
   constructor(readonly listings?: readonly Listing[]) {}
 }
@@ -19,6 +19,9 @@ export class HomeState extends Value {
     super();
   }
 }
+
+/** How long the feeds wait for a slow answer. */
+const patienceMs = 2000;
 
 /** What others have just bought. The feeds of the home screen wait for it, so that they don't jump. */
 export class HomeBloc extends Bloc<RecentlySoldAdsLoaded, HomeState> {
@@ -35,11 +38,14 @@ export class HomeBloc extends Bloc<RecentlySoldAdsLoaded, HomeState> {
   }
 
   async getRecentlySoldAds(): Promise<void> {
+    const patience = setTimeout(() => this.add(new RecentlySoldAdsLoaded()), patienceMs);
     try {
       this.add(new RecentlySoldAdsLoaded(await this.repository.getRecentlySoldAds()));
     } catch (error) {
       this.reportError(error);
       this.add(new RecentlySoldAdsLoaded());
+    } finally {
+      clearTimeout(patience);
     }
   }
 }

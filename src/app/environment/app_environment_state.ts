@@ -1,8 +1,8 @@
 import { AppEnvironment } from "@/core/environment/app_environment";
 import { settings } from "@/core/settings";
 import { Value } from "@/packages/equality/value";
-import type { Language } from "@/packages/localization/localization";
-import { bool, raw, text } from "@/packages/record/kinds";
+import { type Language, languages } from "@/packages/localization/localization";
+import { bool, oneOf, raw, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 /** A page to open again once the app has moved to another country. */
@@ -12,7 +12,7 @@ export class RedirectionRouteData extends record({
 }) {}
 
 /** The stored reference to an environment. */
-class Environment extends record({ name: text(), lang: text() }) {}
+class Environment extends record({ name: text(), lang: oneOf(languages) }) {}
 
 const flags = {
   showCountryPicker: bool().key("showCountryPicker"),
@@ -45,9 +45,9 @@ export class AppEnvironmentState extends Value {
     const { environment, redirectionRouteData } = json as Record<string, unknown>;
     const { name, lang } = environment
       ? Environment.fromJson(environment)
-      : { name: "greece_production", lang: "el" };
+      : ({ name: "greece_production", lang: "el" } as const);
     return new AppEnvironmentState(
-      AppEnvironment.fromIdentifier(name, lang as Language),
+      AppEnvironment.fromIdentifier(name, lang),
       showCountryPicker,
       showPrivacyConsent,
       showPreferedLocale,

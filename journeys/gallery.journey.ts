@@ -25,22 +25,11 @@ async function swipe(page: Page, from: number, to: number) {
   await touch("touchEnd", []);
 }
 
-/** Every text as large as a phone's settings make it. */
-const enlargeTexts = (page: Page) =>
-  page.evaluate(() => {
-    const texts = [
-      ...document.querySelectorAll<HTMLElement>("[role=group] [dir], [role=group] [dir] span"),
-    ];
-    const sizes = texts.map((text) => {
-      const { fontSize, lineHeight, fontFamily } = getComputedStyle(text);
-      const scale = fontFamily.includes("Zarnel") ? 1 : 1.3;
-      return [fontSize, lineHeight].map((size) => `${Number.parseFloat(size) * scale}px`);
-    });
-    for (const [index, text] of texts.entries()) {
-      const [fontSize = "", lineHeight = ""] = sizes[index] ?? [];
-      Object.assign(text.style, { fontSize, lineHeight });
-    }
-  });
+/** Every text as large as people may set it. */
+async function enlargeTexts(page: Page) {
+  await page.evaluate(() => Reflect.get(globalThis, "__phone").choose({ textScale: 1.3 }));
+  await page.reload();
+}
 
 /** Texts that stick out of the screen, other than those that can be scrolled to. */
 const textsBeyondTheEdge = (page: Page) =>
@@ -58,6 +47,7 @@ const textsBeyondTheEdge = (page: Page) =>
 
 test("everything that can be tapped has a name, and large texts fit", async ({ page }) => {
   await page.goto("/gallery");
+  await enlargeTexts(page);
   await expect(button(page, "Buttons")).toBeVisible();
   const names = await page.getByRole("button").allTextContents();
   const sections = names.filter((name) => /^\w/.test(name));
@@ -74,7 +64,6 @@ test("everything that can be tapped has a name, and large texts fit", async ({ p
         ),
       );
     expect.soft(nameless, section).toEqual([]);
-    await enlargeTexts(page);
     expect.soft(await textsBeyondTheEdge(page), section).toEqual([]);
     await page.getByRole("link", { name: "All sections" }).click();
   }

@@ -5,7 +5,6 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
-import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -38,7 +37,7 @@ export function NavMenuOption({
         {badgeCount > 0 && (
           <Bubble
             count={badgeCount}
-            fontSize={textTheme.bodySmall.fontSize}
+            fontSize={12}
             isCircle={false}
             backgroundColor={colors.error}
           />

@@ -16,7 +16,7 @@ export function ItemCountDivider({ title, count }: ItemCountDividerProps) {
   });
   return (
     <View style={styles.bar}>
-      <ZText numberOfLines={1}>
+      <ZText style={styles.text}>
         <ZText type="titleSmall">{`${title} · `}</ZText>
         {number}
       </ZText>
@@ -32,4 +32,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     backgroundColor: zarnelColorsPalette.background,
   },
+  text: { textAlign: "center" },
 });

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
-import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { BundleItemsIcon } from "./bundle_items_icon";
 import { UserCircleAvatar } from "./user_circle_avatar";
 
@@ -29,11 +28,7 @@ export function TransactionItemWithUserAvatar({
 }: TransactionItemWithUserAvatarProps) {
   return (
     <View style={{ width: size, height: size }}>
-      <BundleItemsIcon
-        imageUrl={itemImage}
-        itemsCount={itemsCount}
-        countFontSize={textTheme.headlineMedium.fontSize}
-      />
+      <BundleItemsIcon imageUrl={itemImage} itemsCount={itemsCount} countFontSize={28} />
       <View style={styles.person}>
         <UserCircleAvatar avatar={avatar} radius={20} isSuperSeller={isSuperSeller} />
       </View>

@@ -1,11 +1,13 @@
 import type { TextStyle } from "react-native";
+import { textScale } from "@/platform/text_scale";
 import { grey } from "./colors";
 
 export const fontFamily = "Roboto";
 
 type Weight = "400" | "500" | "600" | "700";
 
-function style(fontSize: number, fontWeight: Weight, height: number, color: string) {
+function style(size: number, fontWeight: Weight, height: number, color: string) {
+  const fontSize = size * textScale;
   return {
     fontFamily,
     fontSize,
@@ -39,7 +41,8 @@ export const textTheme = {
 export type TextStyleName = keyof typeof textTheme;
 
 /** A style of the theme in another size, its line height kept in proportion. */
-export function resized(name: TextStyleName, fontSize: number): TextStyle {
+export function resized(name: TextStyleName, size: number): TextStyle {
   const base = textTheme[name];
+  const fontSize = size * textScale;
   return { ...base, fontSize, lineHeight: (base.lineHeight / base.fontSize) * fontSize };
 }

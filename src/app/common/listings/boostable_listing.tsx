@@ -4,7 +4,7 @@ import { t } from "@/app/common/t";
 import type { Listing } from "@/core/data/models/listing";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
+import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { FavoritesCount } from "./favorites_count";
 import { ListingCard } from "./listing_card";
@@ -33,6 +33,7 @@ export const BoostableListing = memo(function BoostableListing({
       isFullWidth
       label={t("boost")}
       icon={icons.boost}
+      iconColor={primary.main}
       fontColor={grey.main}
       onPress={() => onBoost(listing)}
     />

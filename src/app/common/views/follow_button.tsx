@@ -2,6 +2,7 @@ import { t } from "@/app/common/t";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 
 export interface FollowButtonProps {
   isFollowing: boolean;
@@ -11,7 +12,13 @@ export interface FollowButtonProps {
 
 export function FollowButton({ isFollowing, ...button }: FollowButtonProps) {
   return isFollowing ? (
-    <ZarnelOutlinedButton {...button} isSmall label={t("following")} icon={icons.heartFilled} />
+    <ZarnelOutlinedButton
+      {...button}
+      isSmall
+      label={t("following")}
+      icon={icons.heartFilled}
+      iconColor={zarnelColorsPalette.secondary}
+    />
   ) : (
     <ZarnelActionButton {...button} isSmall label={t("follow")} icon={icons.heart} />
   );

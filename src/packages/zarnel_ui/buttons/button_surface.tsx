@@ -14,6 +14,8 @@ export interface ButtonProps {
   onPress?: () => void;
   /** Code point of the icon before the label. */
   icon?: number;
+  /** The label's colour unless given. */
+  iconColor?: string;
   isLoading?: boolean;
   isDisabled?: boolean;
   /** Where the button stands: `{ flex: 1 }` in a row, margins. */
@@ -37,6 +39,7 @@ export function ButtonSurface({
   label,
   onPress,
   icon,
+  iconColor,
   isLoading = false,
   isDisabled = false,
   isCompact = false,
@@ -72,7 +75,7 @@ export function ButtonSurface({
       ) : (
         <>
           {icon !== undefined && (
-            <ZIcon icon={icon} size={iconSize} color={labelStyle.color as string} />
+            <ZIcon icon={icon} size={iconSize} color={iconColor ?? (labelStyle.color as string)} />
           )}
           <FittedText style={[labelStyle, isSmall && styles.smallLabel]}>{label}</FittedText>
         </>

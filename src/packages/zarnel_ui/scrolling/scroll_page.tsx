@@ -55,13 +55,17 @@ export function ScrollPage({
 }: ScrollPageProps) {
   const screen = useScreenSize();
   const view = useRef<ScrollView>(null);
+  // The phone scrolls before it lays out what was drawn with it, and so no further than the old end.
+  const beyondTheEnd = useRef<number>(undefined);
   const [scroll] = useState(() => {
     const made = new Scroll();
     // Until the real measure is there, so that the first rows needn't wait for it.
     made.viewport = screen.height;
     made.scrollTo = (offset, { animated = false } = {}) => {
       view.current?.scrollTo({ y: offset, animated });
-      if (!animated) made.update({ offset });
+      if (animated) return;
+      beyondTheEnd.current = offset > made.end ? offset : undefined;
+      made.update({ offset });
     };
     made.contentView = () =>
       (view.current as unknown as WithContent | null)?.getInnerViewRef() ?? null;
@@ -84,7 +88,10 @@ export function ScrollPage({
     if (height > 0) scroll.update({ viewport: height });
   };
   const onContentSizeChange = (_: number, height: number) => {
-    if (height > 0) scroll.update({ content: height });
+    if (height === 0) return;
+    scroll.update({ content: height });
+    if (beyondTheEnd.current === undefined) return;
+    scroll.scrollTo(Math.min(beyondTheEnd.current, scroll.end));
   };
   const onHeaderLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     if (scroll.viewport === 0) return;

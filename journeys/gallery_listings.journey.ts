@@ -74,11 +74,11 @@ test("a grid asks for more until the screen is full, and after a failure only wh
   await openSection(page, "Listing grid");
   const retry = page.getByRole("button", { name: "Try again" });
   await expect(retry).toBeVisible();
-  await expect(page.getByRole("link", { name: "Listing 6" })).toBeVisible();
+  await expect(page.getByRole("link", { name: "Listing 4" })).toBeVisible();
   await page.waitForTimeout(500);
   await expect(retry).toBeVisible();
   await retry.click();
-  await expect(page.getByRole("link", { name: "Listing 8" })).toBeVisible();
+  await expect(page.getByRole("link", { name: "Listing 6" })).toBeVisible();
 });
 
 test("a heart turns at once, and back again when the server refuses", async ({ page, world }) => {

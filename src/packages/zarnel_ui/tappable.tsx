@@ -49,13 +49,9 @@ export function Tappable({
       {({ pressed }) => (
         <>
           {children}
-          <View
-            style={[
-              StyleSheet.absoluteFill,
-              styles.veil,
-              { borderRadius, backgroundColor: rippleColor, opacity: pressed ? 1 : 0 },
-            ]}
-          />
+          {pressed && (
+            <View style={[styles.veil, { borderRadius, backgroundColor: rippleColor }]} />
+          )}
         </>
       )}
     </Pressable>
@@ -63,9 +59,5 @@ export function Tappable({
 }
 
 const styles = StyleSheet.create({
-  veil: {
-    pointerEvents: "none",
-    // Known to the browser alone.
-    ...({ transitionProperty: "opacity", transitionDuration: "150ms" } as ViewStyle),
-  },
+  veil: { ...StyleSheet.absoluteFill, pointerEvents: "none" },
 });

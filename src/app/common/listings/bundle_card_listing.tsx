@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import type { Listing } from "@/core/data/models/listing";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -42,9 +42,7 @@ export const BundleCardListing = memo(function BundleCardListing({
           />
         </Tappable>
       )}
-      <View style={styles.heart}>
-        <CardListingLikeButton listingId={listing.id} isFavorite={listing.isFavorite} />
-      </View>
+      <CardListingLikeButton listingId={listing.id} isFavorite={listing.isFavorite} />
     </ListingCard>
   );
 });
@@ -60,5 +58,4 @@ const styles = StyleSheet.create({
   },
   bundled: { backgroundColor: colors.error },
   turned: { transform: [{ rotate: "45deg" }] },
-  heart: { position: "absolute", top: 10, right: 10 },
 });

@@ -20,7 +20,7 @@ interface Props {
 }
 
 /**
- * The heart of a listing's card. It answers at once, and goes back when the server refuses. A feed has
+ * The heart in the corner of a listing's card. It answers at once, and goes back when the server refuses. A feed has
  * many hearts and few are ever tapped, so what a tap needs is made by the first one.
  */
 export function CardListingLikeButton({ listingId, isFavorite }: Props) {
@@ -91,6 +91,9 @@ const size = 36;
 
 const styles = StyleSheet.create({
   button: {
+    position: "absolute",
+    top: 10,
+    right: 10,
     width: size,
     height: size,
     borderRadius: size / 2,

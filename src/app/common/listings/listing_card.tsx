@@ -25,10 +25,9 @@ export function ListingCard({ listing, onPress, onPicture, children, button }: L
   const { title, priceDetails, image, isBoosted } = listing;
   const content = (
     <>
-      <View style={styles.picture}>
-        <NetworkPicture url={image} fallback={<PictureFallback />} style={styles.photo} />
+      <NetworkPicture url={image} fallback={<PictureFallback />} style={styles.picture}>
         {onPicture}
-      </View>
+      </NetworkPicture>
       <ZText numberOfLines={1} style={styles.title}>
         {title}
       </ZText>
@@ -59,8 +58,7 @@ const styles = StyleSheet.create({
     overflow: "hidden",
   },
   content: { flex: 1 },
-  picture: { flex: 1 },
-  photo: { flex: 1, backgroundColor: grey[100] },
+  picture: { flex: 1, backgroundColor: grey[100] },
   title: { marginTop: 8, marginHorizontal: 8 },
   button: { marginHorizontal: 8, marginBottom: 8 },
 });

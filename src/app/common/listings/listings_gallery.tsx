@@ -165,7 +165,7 @@ export function ListingGridGallery() {
   const loadMore = () => {
     setStatus("loading");
     setTimeout(() => {
-      const isFailing = count === 6 && status !== "failed";
+      const isFailing = count === 4 && status !== "failed";
       setStatus(isFailing ? "failed" : "idle");
       if (!isFailing) setCount(count + 2);
     }, 300);

@@ -19,7 +19,7 @@ import { type CardListingFlavor, calculateHeight } from "./card_size";
 export interface ListingsGridProps {
   listings: readonly Listing[];
   flavor?: CardListingFlavor;
-  /** Draws a card. Stays the same function while it draws the same. */
+  /** Draws a card, which fills its half of the row. Stays the same function while it draws the same. */
   renderCard: (listing: Listing) => ReactNode;
   /** Puts the question for a rating and ways back to the top among the listings of long feeds. */
   hasExtras?: boolean;
@@ -54,8 +54,8 @@ export function ListingsGrid({
     if (row === "rate app") return <RateAppWidget />;
     return (
       <View style={styles.row}>
-        <View style={styles.half}>{renderCard(row.first)}</View>
-        <View style={styles.half}>{row.second && renderCard(row.second)}</View>
+        {renderCard(row.first)}
+        {row.second ? renderCard(row.second) : <View style={styles.half} />}
       </View>
     );
   };
@@ -88,7 +88,8 @@ function GoUpButton() {
 const styles = StyleSheet.create({
   grid: { marginHorizontal: sideMargin },
   row: { flex: 1, flexDirection: "row" },
-  half: { flex: 1 },
+  // As wide as a card with its margins.
+  half: { flex: 1, margin: 6 },
   goUp: {
     height: goUpHeight,
     flexDirection: "row",

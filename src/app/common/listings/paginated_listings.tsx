@@ -11,7 +11,7 @@ import type { Listing } from "@/core/data/models/listing";
 import type { SearchResult } from "@/core/data/models/search_result";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { RetryOnErrorListings } from "@/packages/zarnel_ui/feedback/retry_on_error_listings";
 import { useNearEnd, useOnRefresh } from "@/packages/zarnel_ui/scrolling/scroll";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { ListingsGrid, type ListingsGridProps } from "./listings_grid";
@@ -76,7 +76,7 @@ export function PaginatedListingsBuilder({
       {header}
       <ListingsGrid listings={listings} flavor={flavor} renderCard={renderCard} hasExtras />
       {loaded?.hasReachedMax && footer}
-      {failed && <RetryBlock message={failed.exception.message} onRetry={fetch} />}
+      {failed && <RetryOnErrorListings message={failed.exception.message} onRetry={fetch} />}
       {!failed && (!loaded || loaded.isLoading) && <Spinner style={styles.spinner} />}
     </View>
   );

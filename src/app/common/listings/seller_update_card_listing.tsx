@@ -36,9 +36,7 @@ export const SellerUpdateCardListing = memo(function SellerUpdateCardListing({
         </ZText>
         <PriceRow type="bodySmall" priceDetails={priceDetails} isBoosted={boosted} />
       </Tappable>
-      <View style={styles.heart}>
-        <CardListingLikeButton listingId={id} isFavorite={isFavorite} />
-      </View>
+      <CardListingLikeButton listingId={id} isFavorite={isFavorite} />
     </View>
   );
 });
@@ -47,5 +45,4 @@ const styles = StyleSheet.create({
   card: { borderRadius: 4, backgroundColor: colors.white, overflow: "hidden" },
   picture: { aspectRatio: 1, backgroundColor: grey[100] },
   title: { margin: 6 },
-  heart: { position: "absolute", top: 10, right: 10 },
 });

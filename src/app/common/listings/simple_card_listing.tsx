@@ -1,5 +1,4 @@
 import { memo } from "react";
-import { StyleSheet, View } from "react-native";
 import type { Listing } from "@/core/data/models/listing";
 import { CardListingLikeButton } from "./card_listing_like_button";
 import { ListingCard } from "./listing_card";
@@ -23,12 +22,8 @@ export const SimpleCardListing = memo(function SimpleCardListing({
   return (
     <ListingCard listing={listing} onPress={() => onPress(listing)}>
       {hasLikeButton && (
-        <View style={styles.heart}>
-          <CardListingLikeButton listingId={listing.id} isFavorite={listing.isFavorite} />
-        </View>
+        <CardListingLikeButton listingId={listing.id} isFavorite={listing.isFavorite} />
       )}
     </ListingCard>
   );
 });
-
-const styles = StyleSheet.create({ heart: { position: "absolute", top: 10, right: 10 } });

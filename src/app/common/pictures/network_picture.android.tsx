@@ -14,6 +14,7 @@ export function NetworkPicture({
   isFirst = false,
   fallback,
   style,
+  children,
 }: NetworkPictureProps) {
   const { attempt, hasFailed, onError } = useAttempts(url);
   return (
@@ -26,7 +27,7 @@ export function NetworkPicture({
           recyclingKey={url}
           source={sourceOf(url as string)}
           contentFit={fit}
-          cachePolicy="disk"
+          cachePolicy="memory-disk"
           priority={isFirst ? "high" : "normal"}
           accessible={label !== undefined}
           alt={label ?? ""}
@@ -34,6 +35,7 @@ export function NetworkPicture({
           style={StyleSheet.absoluteFill}
         />
       )}
+      {children}
     </View>
   );
 }

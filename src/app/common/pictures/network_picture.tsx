@@ -11,6 +11,7 @@ export function NetworkPicture({
   isFirst = false,
   fallback,
   style,
+  children,
 }: NetworkPictureProps) {
   const { attempt, hasFailed, onError } = useAttempts(url);
   return (
@@ -29,6 +30,7 @@ export function NetworkPicture({
           style={looks[fit]}
         />
       )}
+      {children}
     </View>
   );
 }

@@ -12,6 +12,8 @@ export interface NetworkPictureProps {
   /** What stands there when the picture can't be had. */
   fallback?: ReactNode;
   style?: StyleProp<ViewStyle>;
+  /** Lies on the picture. */
+  children?: ReactNode;
 }
 
 export interface PictureSize {

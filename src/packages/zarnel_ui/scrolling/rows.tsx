@@ -32,10 +32,14 @@ export function Rows<Item>({ items, rowHeight, heightOf, render }: RowsProps<Ite
   const viewport = useScrolled((page) => page.viewport);
   const slots = Math.ceil((3 * viewport) / rowHeight) + 1;
   const count = screensAround ? slots : Math.ceil(viewport / rowHeight) + 1;
-  const first = useScrolled(({ offset }) => {
+  const wanted = useScrolled(({ offset }) => {
     const from = rowAt(tops, offset - (top ?? offset) - screensAround * viewport);
     return Math.max(0, Math.min(from, items.length - count));
   }, scroll);
+  // The next rows are drawn between the frames, unless the page runs ahead of them.
+  const drawn = useDeferredValue(wanted);
+  const isInSight = Math.abs(wanted - drawn) * rowHeight < viewport / 2;
+  const first = isInSight ? Math.min(drawn, Math.max(0, items.length - count)) : wanted;
 
   const measure = (index: number, height: number) => {
     if (measured[index] !== height) setMeasured((heights) => ({ ...heights, [index]: height }));

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import Animated, { BounceIn, BounceOut } from "react-native-reanimated";
+import Animated, { BounceIn, BounceOut, FadeIn } from "react-native-reanimated";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
   AuthenticationAuthenticated,
@@ -58,9 +58,11 @@ export function FloatingNavigationMenu({
             <ZIcon icon={icons.bundleCart} color={colors.white} />
           </FloatingButton>
           <View style={[styles.badge, styles.count]}>
-            <ZText type="labelMedium" style={styles.countText}>
-              {bundle.itemCount}
-            </ZText>
+            <Animated.View key={bundle.itemCount} entering={FadeIn.duration(500)}>
+              <ZText type="labelMedium" style={styles.countText}>
+                {bundle.itemCount}
+              </ZText>
+            </Animated.View>
           </View>
         </View>
       )}

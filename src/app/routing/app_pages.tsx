@@ -4,6 +4,8 @@ import {
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
+import type { AppEnvironment } from "@/core/environment/app_environment";
+import { locate } from "@/core/locator";
 import { navigation, onPagesChanged, type PageParams } from "./app_router";
 import { pageLinks } from "./page_links";
 import { RoutePage } from "./route_page";
@@ -19,7 +21,7 @@ const appearances: Record<NonNullable<Route["appears"]>, NativeStackNavigationOp
 };
 
 /** The address in the browser is where the app starts; after a change of country or language it is home. */
-let hasStarted = false;
+let startedIn: AppEnvironment | undefined;
 const atHome = { routes: [{ name: "/" }] };
 
 /** By then the first page is there, and the connection free. */
@@ -27,12 +29,15 @@ const firstPageMs = 1500;
 
 /** The app's pages, one on top of the other, home at the bottom. */
 export function AppPages() {
-  const [initialState] = useState(() => (hasStarted ? atHome : undefined));
+  const [environment] = useState(() => locate("environment"));
+  const [initialState] = useState(() =>
+    startedIn && startedIn !== environment ? atHome : undefined,
+  );
   useEffect(() => {
-    hasStarted = true;
+    startedIn = environment;
     const timer = setTimeout(prepareLikelyPages, firstPageMs);
     return () => clearTimeout(timer);
-  }, []);
+  }, [environment]);
 
   return (
     <NavigationContainer

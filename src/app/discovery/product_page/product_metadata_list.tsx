@@ -32,6 +32,7 @@ function MetadataDetails({ attribute }: { attribute: ProductMetadata }) {
       </View>
     );
   }
+  if (values.length === 0) return null;
   return (
     <View style={styles.several}>
       <ZText type="titleSmall" style={styles.text}>

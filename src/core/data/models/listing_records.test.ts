@@ -62,13 +62,15 @@ describe("Product", () => {
       metadata: [
         { label: "Brand", type: "simple", value: "Ikaros", values: 3 },
         { label: "Extras", type: "multi", value: "x", values: ["a", "b"] },
-        { label: "New", type: "badge" },
+        { label: "New", type: "badge", value: "Yes" },
+        { label: "Colour", type: "multi" },
       ],
     });
     expect(metadata).toMatchObject([
       { value: "Ikaros", values: undefined, type: "simple" },
       { value: undefined, values: ["a", "b"], type: "multi" },
-      { type: "multi" },
+      { values: ["Yes"], type: "multi" },
+      { values: undefined, type: "multi" },
     ]);
   });
 

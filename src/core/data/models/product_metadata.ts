@@ -8,7 +8,7 @@ export class ProductMetadata extends record(
     label: text().opt(),
     /** Of a "simple" attribute. */
     value: text().opt(),
-    /** Of a "multi" attribute. */
+    /** Of a "multi" attribute, which may come with a single value instead. */
     values: list(text()).opt(),
     type: oneOf(["simple", "multi"], { unknown: "multi" }).or("multi"),
   },
@@ -16,7 +16,8 @@ export class ProductMetadata extends record(
 ) {
   static override fromJson<T>(this: new (given: never) => T, json: unknown): T {
     const { value, values, ...rest } = asJson(json);
-    const own = rest.type === "simple" ? { value } : { values };
+    const several = values ?? (value === undefined || value === null ? undefined : [value]);
+    const own = rest.type === "simple" ? { value } : { values: several };
     return super.fromJson({ ...rest, ...own }) as T;
   }
 }

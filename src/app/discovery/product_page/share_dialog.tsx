@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
@@ -7,7 +8,6 @@ import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { shareText } from "@/platform/share_sheet";
 
 export const showShareDialog = (link: string) =>
   showZarnelDialog(() => <ShareDialog link={link} />);
@@ -18,7 +18,7 @@ export function ShareDialog({ link }: { link: string }) {
   const naming = useOverlayTitle();
   const share = () => {
     close();
-    void shareText(link);
+    void shareLink(link);
   };
   return (
     <View style={styles.dialog}>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
+import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
 import { useFollowingAddress } from "@/app/routing/use_page";
 import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
@@ -11,7 +12,6 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
-import { shareText } from "@/platform/share_sheet";
 import { EndDrawer } from "./filters_drawer/end_drawer";
 import { SearchFiltersDrawer } from "./filters_drawer/search_filters_drawer";
 import { useOpenFilters } from "./filters_drawer/use_open_filters";
@@ -61,7 +61,7 @@ function SearchPage() {
                 label={t("share")}
                 size={20}
                 color={primary.main}
-                onPress={() => share(webUrl)}
+                onPress={() => shareLink(webUrl)}
               />
             )
           }
@@ -71,10 +71,6 @@ function SearchPage() {
       </View>
     </EndDrawer>
   );
-}
-
-async function share(webUrl: string) {
-  if ((await shareText(webUrl)) === "copied") ZarnelSnackbar.success(t("copied_to_clipboard"));
 }
 
 function useMessages() {

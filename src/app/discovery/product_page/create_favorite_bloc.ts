@@ -10,7 +10,13 @@ export function createFavoriteBloc(read: Read): FavoriteBloc {
   if (!product) throw new Error("The listing isn't loaded yet");
   const { id, isFavorite, stats, seller } = product;
   return new FavoriteBloc(
-    new FavoriteState(id, isFavorite, stats?.favorites ?? 0, seller?.isFollowed ?? false),
+    new FavoriteState(
+      id,
+      isFavorite,
+      stats?.favorites ?? 0,
+      seller?.isFollowed ?? false,
+      seller?.id,
+    ),
     () => {
       const session = read(AuthenticationBloc).state;
       return session instanceof AuthenticationAuthenticated ? session.user.id : undefined;

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { ChangeStream } from "@/core/data/change_stream";
 import { UserDetails } from "@/core/data/models/user";
-import type { FavoriteListingUpdate } from "@/core/data/repository/changes";
+import type { FavoriteListingUpdate, UserFollowedUpdate } from "@/core/data/repository/changes";
 import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
 import {
   FavoriteAd,
@@ -21,6 +21,7 @@ const server = {
   unfollowUser: vi.fn(),
   getUserDetails: vi.fn(),
   favoriteListingUpdates: new ChangeStream<FavoriteListingUpdate>(),
+  userFollowedUpdates: new ChangeStream<UserFollowedUpdate>(),
 };
 
 let favorites: FavoriteBloc;
@@ -29,7 +30,11 @@ let states: FavoriteState[];
 beforeEach(() => {
   vi.resetAllMocks();
   server.getUserDetails.mockResolvedValue(new UserDetails({ id: "maria", name: "Maria" }));
-  favorites = new FavoriteBloc(new FavoriteState("1", false, 4, false), () => "nikos", server);
+  favorites = new FavoriteBloc(
+    new FavoriteState("1", false, 4, false, "maria"),
+    () => "nikos",
+    server,
+  );
   states = [];
   favorites.stream.subscribe((state) => states.push(state));
 });
@@ -66,11 +71,17 @@ it("does one thing after the other, and tells what was refused", async () => {
   ]);
 });
 
-it("follows what other pages do with the listing", async () => {
+it("follows what other pages do with the listing and its seller", async () => {
   server.favoriteListingUpdates.publish({ listingId: "2", isFavorite: true, favoritesCount: 9 });
   server.favoriteListingUpdates.publish({ listingId: "1", isFavorite: true });
   await settle();
   expect(states).toEqual([expect.objectContaining({ isFavorite: true, favoritesCount: 4 })]);
+  server.userFollowedUpdates.publish({ userId: "eleni", followed: true });
+  await settle();
+  expect(favorites.state.isSellerFollowed).toBe(false);
+  server.userFollowedUpdates.publish({ userId: "maria", followed: true });
+  await settle();
+  expect(favorites.state.isSellerFollowed).toBe(true);
 });
 
 it("takes a follow back that is refused", async () => {

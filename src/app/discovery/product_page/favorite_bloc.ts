@@ -49,6 +49,7 @@ export class FavoriteState extends Value {
     readonly isFavorite: boolean,
     readonly favoritesCount: number,
     readonly isSellerFollowed: boolean,
+    readonly sellerId?: string,
   ) {
     super();
   }
@@ -62,6 +63,7 @@ type Favorites = Pick<
   | "unfollowUser"
   | "getUserDetails"
   | "favoriteListingUpdates"
+  | "userFollowedUpdates"
 >;
 
 /** Whether the signed-in person likes the listing of a page and follows its seller. */
@@ -77,6 +79,10 @@ export class FavoriteBloc extends Bloc<FavoriteEvent, FavoriteState> {
     this.follow(repository.favoriteListingUpdates, ({ listingId, isFavorite, favoritesCount }) => {
       if (listingId !== initial.productId) return;
       this.add(new UpdateFavorite(isFavorite, favoritesCount ?? this.state.favoritesCount));
+    });
+    this.follow(repository.userFollowedUpdates, ({ userId, followed }) => {
+      if (userId !== initial.sellerId) return;
+      this.emit(this.state.copyWith({ isSellerFollowed: followed }));
     });
   }
 

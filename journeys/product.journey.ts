@@ -110,6 +110,48 @@ test("a listing that fails to load is tried again, and one that is gone says so"
   await expect(page).toHaveURL("/");
 });
 
+test("a listing that fails to load keeps what its card told", async ({ page }) => {
+  await page.goto("/");
+  await page.route(/items\/\d+\.json/, (route) => route.abort());
+  const card = page.getByRole("link").filter({ hasText: "€", hasNotText: "Sold" }).first();
+  const text = await card.textContent();
+  await card.click();
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect(retry).toBeVisible();
+  expect(text).toContain(await title(page).textContent());
+  await page.unroute(/items\/\d+\.json/);
+  await retry.click();
+  await expect(page.getByText("Description")).toBeVisible();
+});
+
+test("who tries again after a dialog has failed is still at the listing", async ({ page }) => {
+  await page.addInitScript(() => {
+    if (sessionStorage.getItem("hasFailed")) return;
+    localStorage.setItem("preferences/new_created_product", "1000006");
+    const { focus } = HTMLElement.prototype;
+    HTMLElement.prototype.focus = function (options) {
+      if (!this.closest("[role=dialog]")) return focus.call(this, options);
+      sessionStorage.setItem("hasFailed", "true");
+      throw new Error("The dialog can't be shown");
+    };
+  });
+  await page.goto(bike);
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByText("Description")).toBeVisible();
+  await expect(page).toHaveURL(bike);
+});
+
+test("a listing that nothing resembles ends without placeholders", async ({ page }) => {
+  await page.route(/\/similar$/, (route) => route.fulfill({ json: { items: [] } }));
+  await page.goto(bike);
+  await expect(page.getByText("Description")).toBeVisible();
+  await expect(page.getByText("More like this")).toBeVisible();
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, 900);
+  await expect(page.getByText("More from this seller")).toBeVisible();
+  await expect(page.getByText("More like this")).toBeHidden();
+});
+
 test("other listings are asked for when the user scrolls, and again after a failure", async ({
   page,
   world,

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Gesture, GestureDetector } from "react-native-gesture-handler";
 import Animated, { useSharedValue } from "react-native-reanimated";
@@ -16,6 +16,8 @@ export interface ThumbnailSlideShowProps {
   hasCounter: boolean;
   /** The picture that the opening card showed. */
   placeholderImageUrl?: string;
+  /** Hears which picture is in sight. */
+  onPhoto?: (index: number) => void;
   /** Gets the place of the picture that is in sight. */
   onTap?: (index: number) => void;
 }
@@ -25,11 +27,14 @@ export function ThumbnailSlideShow({
   images,
   hasCounter,
   placeholderImageUrl,
+  onPhoto,
   onTap,
 }: ThumbnailSlideShowProps) {
   const { width } = useScreenSize();
   const { index, row, begin, move, end } = usePaging({ count: images.length, width });
   const reached = useReached(index);
+  const tellPhoto = useEffectEvent((shown: number) => onPhoto?.(shown));
+  useEffect(() => tellPhoto(index), [index]);
 
   const swipedAt = useSharedValue(0);
   const swipe = Gesture.Pan()

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import {
   Easing,
   useAnimatedReaction,
@@ -38,6 +38,11 @@ export function usePaging({ count, width, initialIndex = 0 }: PagingOptions) {
       if (before !== null && now !== before) scheduleOnRN(setIndex, now);
     },
   );
+
+  // There may be fewer pages than before.
+  useEffect(() => {
+    if (place.get() > last) place.set(Math.max(0, last));
+  }, [place, last]);
 
   const goTo = (page: number) => {
     "worklet";

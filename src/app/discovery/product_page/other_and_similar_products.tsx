@@ -16,8 +16,9 @@ export function OtherAndSimilarProducts({ state }: { state: ProductLoaded }) {
   const page = useBloc(ProductBloc);
   const { product, sellerOtherProducts, similarProducts, isFetchingOtherAds } = state;
   const { id, seller } = product;
+  const hasNoSimilar = similarProducts && !state.hasSimilarProducts;
   return (
-    <View style={styles.area}>
+    <View style={[styles.area, hasNoSimilar && !state.hasSellerOtherProducts && styles.empty]}>
       {seller && sellerOtherProducts && state.hasSellerOtherProducts ? (
         <ProductSellerOtherProducts
           ads={sellerOtherProducts}
@@ -27,8 +28,8 @@ export function OtherAndSimilarProducts({ state }: { state: ProductLoaded }) {
       ) : (
         isFetchingOtherAds && !sellerOtherProducts && <FetchingUserOtherAdsShimmer />
       )}
-      <ProductSimilarProductsHeader />
-      {similarProducts && state.hasSimilarProducts ? (
+      {!hasNoSimilar && <ProductSimilarProductsHeader />}
+      {hasNoSimilar ? null : similarProducts ? (
         <ProductSimilarProducts ads={similarProducts} />
       ) : state.hasFetchFailed ? (
         <RetryBlock
@@ -44,4 +45,5 @@ export function OtherAndSimilarProducts({ state }: { state: ProductLoaded }) {
 
 const styles = StyleSheet.create({
   area: { gap: 12, paddingTop: 16, paddingBottom: 90, backgroundColor: colors.background },
+  empty: { backgroundColor: colors.white },
 });

@@ -1,49 +1,56 @@
-import { StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { priceText } from "@/app/common/listings/price_text";
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { IndexedImage } from "@/app/common/slide_show/indexed_image";
 import { PriceTag } from "@/app/common/views/price_tag";
+import type { Image } from "@/core/data/models/image";
 import type { Product } from "@/core/data/models/product";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
-import { type Scroll, useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
+import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { PageButtons } from "./page_buttons";
 import { ProductActions } from "./product_actions";
 import { ProductTitlebar } from "./product_titlebar";
 import { useAskingForOtherAds } from "./use_asking_for_other_ads";
-import { useCollapsedHeight, useIsCollapsed } from "./use_is_collapsed";
+import { useCollapsedHeight, useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
 
 interface Props {
   scroll: Scroll;
-  shown: ProductNavigationData;
+  preview: ProductNavigationData;
+  /** The one that was in sight last. */
+  photo?: Image;
+  onPhotoTap?: () => void;
   /** Once it is loaded. */
   product?: Product;
 }
 
 /** What stays at the top: over the photos only the ways back and the price, below them the title too. */
-export function ProductAppbar({ scroll, shown, product }: Props) {
+export function ProductAppbar({ scroll, preview, photo, onPhotoTap, product }: Props) {
   const { width } = useScreenSize();
   const { top } = useSafeAreaInsets();
   const height = useCollapsedHeight();
-  const isPastHalf = useScrolled(({ offset }) => offset >= width / 2, scroll);
+  const isPastHalf = useIsPastHalf(scroll);
   const isCollapsed = useIsCollapsed(scroll);
   useAskingForOtherAds(scroll, width / 2);
 
-  const { images: [photo] = [], priceDetails, title = "" } = shown;
+  const { priceDetails, title = "" } = preview;
   return (
     <View style={styles.bar}>
       {isCollapsed && (
-        <View style={styles.collapsed}>
-          <View style={[styles.strip, { height }]}>
+        <View aria-hidden style={styles.collapsed}>
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            onPress={onPhotoTap}
+            style={[styles.strip, { height }]}
+          >
             <View style={[styles.photo, { height: width }]}>
-              {photo && <IndexedImage image={photo} placeholderUrl={shown.placeholderImageUrl} />}
+              {photo && <IndexedImage image={photo} placeholderUrl={preview.placeholderImageUrl} />}
             </View>
-          </View>
-          <View aria-hidden>
-            <ProductTitlebar title={title} />
-          </View>
+          </Pressable>
+          <ProductTitlebar title={title} />
         </View>
       )}
       <PageButtons>

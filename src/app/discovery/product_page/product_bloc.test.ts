@@ -152,18 +152,21 @@ it("keeps what changed elsewhere while a request was on its way", async () => {
   });
 });
 
-it("keeps the lists that arrive while the page is refreshed", async () => {
+it("keeps the lists that arrive while the page is refreshed, and tells its heart", async () => {
   const page = await open();
   const answer = hold(server.getProduct);
   const complete = vi.fn();
+  const hearts = vi.fn();
+  server.favoriteListingUpdates.subscribe(hearts);
   page.add(new ReLoadProduct(complete));
   page.add(new FetchOtherAndSimilarAds("1"));
   await settle();
   expect(complete).not.toHaveBeenCalled();
-  const cheaper = bike.copyWith({ title: "Bike, cheaper" });
+  const cheaper = bike.copyWith({ title: "Bike, cheaper", isFavorite: true });
   await answer(cheaper);
   expect(complete).toHaveBeenCalledOnce();
   expect(page.state).toMatchObject({ product: cheaper, similarProducts: similar });
+  expect(hearts).toHaveBeenCalledWith({ listingId: "1", isFavorite: true });
 });
 
 it("asks once for the other listings, and keeps the first half when the second fails", async () => {
@@ -192,7 +195,7 @@ it("drops other listings that come when the page has begun anew", async () => {
   page.add(new LoadProduct("1"));
   await settle();
   await answer(others);
-  expect(page.state).toEqual(new UnavailableProduct(offline));
+  expect(page.state).toMatchObject({ exception: offline, preview: { title: "Bike" } });
 });
 
 it("can be tried again after a failure", async () => {
@@ -214,7 +217,8 @@ it("says that a refresh failed and keeps the page", async () => {
   const complete = vi.fn();
   page.add(new ReLoadProduct(complete));
   await settle();
-  expect(states.slice(-2)).toEqual([new UnavailableProduct(offline), before]);
+  expect(states.at(-2)).toMatchObject({ exception: offline });
+  expect(states.at(-1)).toBe(before);
   expect(complete).toHaveBeenCalledOnce();
 });
 

@@ -1,6 +1,6 @@
 import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { updateListings } from "@/app/common/update_listings";
 import type { Listing } from "@/core/data/models/listing";
 import type { Product } from "@/core/data/models/product";
@@ -70,7 +70,7 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
   }
 
   protected override onHandlerFailed(event: ProductEvent, emit: Emit<ProductState>): void {
-    if (event instanceof LoadProduct) emit(new UnavailableProduct());
+    if (event instanceof LoadProduct) emit(new UnavailableProduct(undefined, this.state.preview));
     if (event instanceof FetchOtherAndSimilarAds) this.change(event.id, fetchFailed, emit);
   }
 
@@ -90,9 +90,9 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
     { id, placeholderImageUrl }: LoadProduct,
     emit: Emit<ProductState>,
   ): Promise<void> {
-    const { product: shown } = this.state;
-    if (shown) emit(new ProductLoading(ProductNavigationData.fromProduct(shown)));
-    else if (this.state instanceof UnavailableProduct) emit(whileLoading(this.opened));
+    const { preview = this.opened } = this.state;
+    const isAnew = this.state instanceof ProductLoaded || this.state instanceof UnavailableProduct;
+    if (isAnew) emit(whileLoading(preview));
 
     const product = await this.getProduct(id, emit);
     if (!product) return;
@@ -115,7 +115,11 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
       emit(before);
     };
     const product = await this.getProduct(id, keep);
-    if (product) this.change(id, { product }, emit);
+    if (!product) return;
+    this.change(id, { product }, emit);
+    const { isFavorite, stats } = product;
+    const favoritesCount = stats?.favorites;
+    this.repository.favoriteListingUpdates.publish({ listingId: id, isFavorite, favoritesCount });
   }
 
   private async getProduct(id: string, emit: Emit<ProductState>): Promise<Product | undefined> {
@@ -123,7 +127,7 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
       return await this.repository.getProduct(id);
     } catch (error) {
       this.reportExpected(error);
-      emit(new UnavailableProduct(error));
+      emit(new UnavailableProduct(error, this.state.preview));
       return undefined;
     }
   }

@@ -1,48 +1,43 @@
 import { StyleSheet, View } from "react-native";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
-import { FullscreenSlideShow } from "@/app/common/slide_show/fullscreen_slide_show";
 import { ThumbnailSlideShow } from "@/app/common/slide_show/thumbnail_slide_show";
-import { pushPage } from "@/app/routing/app_router";
 import type { Image } from "@/core/data/models/image";
 import type { Product } from "@/core/data/models/product";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ProductActions } from "./product_actions";
-import { useBuyItNow } from "./use_buy_it_now";
-import { useIsCollapsed } from "./use_is_collapsed";
+import { useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
 
 interface Props {
   images: readonly Image[];
   placeholderImageUrl?: string;
   /** Once it is loaded. */
   product?: Product;
+  /** Hears which photo is in sight. */
+  onPhoto: (index: number) => void;
+  openPhoto?: (index: number) => void;
 }
 
-/** The photos at the top of the page. They open in full size when the listing is there. */
-export function ProductGallery({ images, placeholderImageUrl, product }: Props) {
+/** The photos at the top of the page. */
+export function ProductGallery({
+  images,
+  placeholderImageUrl,
+  product,
+  onPhoto,
+  openPhoto,
+}: Props) {
   const { width } = useScreenSize();
+  const isPastHalf = useIsPastHalf();
   const isCollapsed = useIsCollapsed();
-  const buy = useBuyItNow(product);
-  const open = (initialIndex: number) =>
-    pushPage(
-      () => (
-        <FullscreenSlideShow
-          urls={images.map(({ xl }) => xl)}
-          initialIndex={initialIndex}
-          hasCounter
-          onBuy={buy}
-        />
-      ),
-      { fullscreenDialog: true },
-    );
   return (
     <View style={[styles.gallery, { height: width }]}>
       {images.length > 0 ? (
         <ThumbnailSlideShow
           images={images}
-          hasCounter={product !== undefined}
+          hasCounter={product !== undefined && !isPastHalf}
           placeholderImageUrl={placeholderImageUrl}
-          onTap={product && open}
+          onPhoto={onPhoto}
+          onTap={openPhoto}
         />
       ) : (
         <PictureFallback size={64} />

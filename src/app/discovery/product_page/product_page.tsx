@@ -12,12 +12,7 @@ import { createFavoriteBloc } from "./create_favorite_bloc";
 import { FavoriteBloc } from "./favorite_bloc";
 import { PageButtons } from "./page_buttons";
 import { ProductBloc } from "./product_bloc";
-import {
-  ProductLoaded,
-  ProductLoading,
-  ProductLoadingWithId,
-  UnavailableProduct,
-} from "./product_state";
+import { ProductLoaded, UnavailableProduct } from "./product_state";
 import { ProductUnavailable } from "./product_unavailable";
 import { ProductView } from "./product_view";
 import { BottomStatusAnnouncements } from "./unbuilt_sections";
@@ -54,18 +49,22 @@ function Content() {
     if (!(previous instanceof ProductLoaded && next instanceof UnavailableProduct)) return;
     ZarnelSnackbar.error(t(next.exception?.failure.getError ?? "something_went_wrong"));
   });
-  if (state instanceof ProductLoadingWithId) {
-    return (
-      <>
+  if (state.preview) return <ProductView state={state} preview={state.preview} />;
+  return (
+    <>
+      {state instanceof UnavailableProduct ? (
+        <View style={styles.failure}>
+          <ProductUnavailable state={state} />
+        </View>
+      ) : (
         <ProductPageShimmer />
-        <PageButtons />
-      </>
-    );
-  }
-  if (state instanceof ProductLoaded || state instanceof ProductLoading) {
-    return <ProductView state={state} />;
-  }
-  return <ProductUnavailable state={state as UnavailableProduct} />;
+      )}
+      <PageButtons />
+    </>
+  );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  failure: { flex: 1, justifyContent: "center" },
+});

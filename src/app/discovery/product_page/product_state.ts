@@ -1,4 +1,4 @@
-import type { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import type { AdImpressions } from "@/core/data/models/ad_impressions";
 import type { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_strips";
 import type { Product } from "@/core/data/models/product";
@@ -7,6 +7,8 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class ProductState extends Value {
   readonly product?: Product;
+  /** What the page can show of the listing, where more is known of it than its id. */
+  abstract readonly preview?: ProductNavigationData;
 
   get isPublished(): boolean {
     return this.product?.statusDetails?.status === "published";
@@ -24,6 +26,8 @@ export abstract class ProductState extends Value {
 
 /** Nothing is known yet but which listing it is. */
 export class ProductLoadingWithId extends ProductState {
+  readonly preview = undefined;
+
   constructor(readonly id: string) {
     super();
   }
@@ -57,6 +61,12 @@ export class ProductLoaded extends ProductState {
     super();
   }
 
+  get preview(): ProductNavigationData {
+    const { product, placeholderImageUrl } = this;
+    const preview = ProductNavigationData.fromProduct(product);
+    return new ProductNavigationData({ ...preview, placeholderImageUrl });
+  }
+
   get hasSellerOtherProducts(): boolean {
     return this.countOtherProducts > 0;
   }
@@ -76,7 +86,10 @@ export class ProductLoaded extends ProductState {
 
 /** The listing couldn't be had. Without an exception nobody knows why. */
 export class UnavailableProduct extends ProductState {
-  constructor(readonly exception?: ApiResponseException) {
+  constructor(
+    readonly exception?: ApiResponseException,
+    readonly preview?: ProductNavigationData,
+  ) {
     super();
   }
 }

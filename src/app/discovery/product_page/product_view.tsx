@@ -1,6 +1,7 @@
 import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { useBloc } from "@/packages/bloc/provide";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
@@ -10,39 +11,61 @@ import { ProductBloc } from "./product_bloc";
 import { ReLoadProduct } from "./product_event";
 import { ProductGallery } from "./product_gallery";
 import { ProductLoadedBody } from "./product_loaded_body";
-import { ProductLoaded, ProductLoading } from "./product_state";
+import { ProductLoaded, type ProductState, UnavailableProduct } from "./product_state";
 import { ProductTitlebar } from "./product_titlebar";
+import { ProductUnavailable } from "./product_unavailable";
+import { useOpenPhoto } from "./use_open_photo";
+
+interface Props {
+  state: ProductState;
+  preview: ProductNavigationData;
+}
 
 /** Before and after loading these are the same views, so what is on screen already stays as it is. */
-export function ProductView({ state }: { state: ProductLoaded | ProductLoading }) {
+export function ProductView({ state, preview }: Props) {
   const page = useBloc(ProductBloc);
   const [scroll, setScroll] = useState<Scroll | null>(null);
-  const loaded = state instanceof ProductLoaded ? state : undefined;
-  const shown =
-    state instanceof ProductLoading
-      ? state.preview
-      : ProductNavigationData.fromProduct(state.product);
+  const [photo, setPhoto] = useState(0);
+  const { product } = state;
+  const openPhoto = useOpenPhoto(product);
+  const { images = [], title = "", placeholderImageUrl } = preview;
   const refresh = () => new Promise<void>((complete) => page.add(new ReLoadProduct(complete)));
   return (
     <ConfettiWrapper>
       {(celebrate) => (
         <>
-          <ScrollPage ref={setScroll} onRefresh={refresh}>
+          <ScrollPage ref={setScroll} onRefresh={product && refresh}>
             <ProductGallery
-              images={shown.images ?? []}
-              placeholderImageUrl={loaded?.placeholderImageUrl ?? shown.placeholderImageUrl}
-              product={loaded?.product}
+              images={images}
+              placeholderImageUrl={placeholderImageUrl}
+              product={product}
+              onPhoto={setPhoto}
+              openPhoto={openPhoto}
             />
-            <ProductTitlebar title={shown.title ?? ""} />
-            {loaded ? (
-              <ProductLoadedBody state={loaded} onCelebrate={celebrate} />
+            <ProductTitlebar title={title} />
+            {state instanceof ProductLoaded ? (
+              <ProductLoadedBody state={state} onCelebrate={celebrate} />
+            ) : state instanceof UnavailableProduct ? (
+              <View style={styles.failure}>
+                <ProductUnavailable state={state} />
+              </View>
             ) : (
               <LoadingLine />
             )}
           </ScrollPage>
-          {scroll && <ProductAppbar scroll={scroll} shown={shown} product={loaded?.product} />}
+          {scroll && (
+            <ProductAppbar
+              scroll={scroll}
+              preview={preview}
+              photo={images[photo] ?? images[0]}
+              onPhotoTap={openPhoto && (() => openPhoto(photo))}
+              product={product}
+            />
+          )}
         </>
       )}
     </ConfettiWrapper>
   );
 }
+
+const styles = StyleSheet.create({ failure: { paddingVertical: 24 } });

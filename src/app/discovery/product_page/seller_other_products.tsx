@@ -26,7 +26,7 @@ export function ProductSellerOtherProducts({ ads, seller, onTap }: Props) {
       <Tappable role="link" onPress={onTap} style={styles.header}>
         <UserCircleAvatar
           avatar={seller.avatar}
-          radius={22}
+          radius={headerHeight / 2}
           isSuperSeller={seller.superSeller}
           hasBadge
         />
@@ -63,10 +63,12 @@ function CustomSellerExpandCard({ seller, count, onTap }: ExpandCardProps) {
   );
 }
 
+const headerHeight = 50;
+
 const styles = StyleSheet.create({
   section: { gap: 8 },
   header: {
-    height: 50,
+    height: headerHeight,
     flexDirection: "row",
     alignItems: "center",
     gap: 12,

@@ -1,10 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { ListingsGrid } from "@/app/common/listings/listings_grid";
 import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
+import { PairListings } from "@/app/common/pair_listings";
 import { t } from "@/app/common/t";
-import type { Listing } from "@/core/data/models/listing";
 import type { SimilarAds } from "@/core/data/models/listing_strips";
 import { Divider } from "@/packages/zarnel_ui/divider";
+import { similarAdRatio } from "@/packages/zarnel_ui/placeholders/fetching_similar_ads_shimmer";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { Rows } from "@/packages/zarnel_ui/scrolling/rows";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 export function ProductSimilarProductsHeader() {
@@ -21,13 +23,33 @@ export function ProductSimilarProductsHeader() {
   );
 }
 
-/** Listings that resemble the one above them. */
-export const ProductSimilarProducts = ({ ads }: { ads: SimilarAds }) => (
-  <ListingsGrid listings={ads.listings} renderCard={renderCard} />
-);
+const gap = 2;
 
-const renderCard = (listing: Listing) => <SimpleCardListing listing={listing} />;
+/** Listings that resemble the one above them. */
+export function ProductSimilarProducts({ ads }: { ads: SimilarAds }) {
+  const { width } = useScreenSize();
+  const cardWidth = (width - 3 * gap) / 2;
+  return (
+    <View style={styles.grid}>
+      <Rows
+        items={PairListings.fromList(ads.listings)}
+        rowHeight={cardWidth / similarAdRatio(width) + gap}
+        render={renderPair}
+      />
+    </View>
+  );
+}
+
+const renderPair = ({ first, second }: PairListings) => (
+  <View style={styles.row}>
+    <SimpleCardListing listing={first} />
+    {second ? <SimpleCardListing listing={second} /> : <View style={styles.half} />}
+  </View>
+);
 
 const styles = StyleSheet.create({
   header: { height: 50, justifyContent: "center", paddingHorizontal: 16 },
+  grid: { marginHorizontal: gap },
+  row: { flex: 1, flexDirection: "row", columnGap: gap, paddingBottom: gap },
+  half: { flex: 1 },
 });

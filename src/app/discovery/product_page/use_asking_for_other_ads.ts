@@ -18,14 +18,16 @@ export function useAskingForOtherAds(scroll: Scroll, distance: number): void {
   useEffect(() => {
     let { offset } = scroll;
     let movedAt = 0;
+    let hasAsked = false;
     return scroll.subscribe(() => {
       if (scroll.offset === offset) return;
-      const isNewScroll = Date.now() - movedAt > restMs;
+      if (Date.now() - movedAt > restMs) hasAsked = false;
       offset = scroll.offset;
       movedAt = Date.now();
       const { state } = page;
-      if (offset < distance || !(state instanceof ProductLoaded)) return;
-      if (!state.shouldFetchOtherAndSimilarAds || (state.hasFetchFailed && !isNewScroll)) return;
+      if (hasAsked || offset < distance || !(state instanceof ProductLoaded)) return;
+      if (!state.shouldFetchOtherAndSimilarAds) return;
+      hasAsked = true;
       page.add(new FetchOtherAndSimilarAds(state.product.id));
     });
   }, [scroll, distance, page]);

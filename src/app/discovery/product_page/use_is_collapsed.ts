@@ -6,7 +6,13 @@ import { material } from "@/packages/zarnel_ui/tokens/material";
 /** The height of what stays of the photos while the user reads on. */
 export const useCollapsedHeight = () => useSafeAreaInsets().top + material.appBar.height;
 
-/** Whether the photos are scrolled away but for that. */
+/** Whether half of the photos is scrolled away. */
+export function useIsPastHalf(scroll: Scroll = useScroll()): boolean {
+  const { width } = useScreenSize();
+  return useScrolled(({ offset }) => offset >= width / 2, scroll);
+}
+
+/** Whether the photos are scrolled away but for `useCollapsedHeight`. */
 export function useIsCollapsed(scroll: Scroll = useScroll()): boolean {
   const { width } = useScreenSize();
   const height = useCollapsedHeight();

@@ -16,6 +16,8 @@ async function showResults(page: Page) {
 async function scroll(page: Page, distance: number) {
   await page.mouse.move(200, 600);
   await page.mouse.wheel(0, distance);
+  // Until it stands still.
+  await page.waitForTimeout(500);
 }
 
 test("a search stands where it was after a look at a listing, and after a reload", async ({

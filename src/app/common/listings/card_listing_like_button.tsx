@@ -82,7 +82,7 @@ function OnFavoriteChangeError({ bloc, onError }: OnFavoriteChangeErrorProps) {
   useBlocListener(bloc, (_, { failure }) => {
     if (!failure) return;
     onError();
-    ZarnelSnackbar.error(t(failure.message));
+    ZarnelSnackbar.error(t(failure.failure.getError));
   });
   return null;
 }

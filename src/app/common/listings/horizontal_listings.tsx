@@ -36,5 +36,5 @@ export function HorizontalListings({ listings, trailing }: HorizontalListingsPro
 
 const styles = StyleSheet.create({
   strip: { alignSelf: "stretch", flexGrow: 0 },
-  row: { paddingHorizontal: 4 },
+  row: { gap: 6, paddingHorizontal: 4 },
 });

@@ -43,4 +43,4 @@ function Grid({ hasReachedMax, onLoadMore, isLoading, hasError, ...grid }: Feed)
   );
 }
 
-const styles = StyleSheet.create({ spinner: { marginVertical: 32 } });
+const styles = StyleSheet.create({ spinner: { marginVertical: "16%" } });

@@ -1,14 +1,11 @@
 import type { ReactNode } from "react";
-import { Keyboard, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { closesKeyboard } from "@/packages/zarnel_ui/overlays/focus";
 
 /** A tap beside the fields puts the keyboard away. */
 export function CloseKeyboardOnUnfocus({ children }: { children: ReactNode }) {
-  const isUnclaimed = () => {
-    Keyboard.dismiss();
-    return false;
-  };
   return (
-    <View onStartShouldSetResponder={isUnclaimed} style={styles.page}>
+    <View {...closesKeyboard} style={styles.page}>
       {children}
     </View>
   );

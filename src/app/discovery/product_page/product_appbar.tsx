@@ -70,7 +70,8 @@ export function ProductAppbar({ scroll, preview, photo, onPhotoTap, product }: P
 }
 
 const styles = StyleSheet.create({
-  bar: { position: "absolute", top: 0, left: 0, right: 0, pointerEvents: "box-none" },
+  // Read out before the page that it lies on.
+  bar: { position: "absolute", zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: "box-none" },
   collapsed: shadow(2),
   strip: { overflow: "hidden", backgroundColor: grey[100] },
   photo: { position: "absolute", left: 0, right: 0, bottom: 0 },

@@ -34,6 +34,15 @@ export function ProductView({ state, preview }: Props) {
     <ConfettiWrapper>
       {(celebrate) => (
         <>
+          {scroll && (
+            <ProductAppbar
+              scroll={scroll}
+              preview={preview}
+              photo={images[photo] ?? images[0]}
+              onPhotoTap={openPhoto && (() => openPhoto(photo))}
+              product={product}
+            />
+          )}
           <ScrollPage ref={setScroll} onRefresh={product && refresh}>
             <ProductGallery
               images={images}
@@ -53,15 +62,6 @@ export function ProductView({ state, preview }: Props) {
               <LoadingLine />
             )}
           </ScrollPage>
-          {scroll && (
-            <ProductAppbar
-              scroll={scroll}
-              preview={preview}
-              photo={images[photo] ?? images[0]}
-              onPhotoTap={openPhoto && (() => openPhoto(photo))}
-              product={product}
-            />
-          )}
         </>
       )}
     </ConfettiWrapper>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import type { Place } from "@/core/data/models/place";
 import type { User } from "@/core/data/models/user";
@@ -42,7 +43,7 @@ function FollowSeller({ sellerId }: { sellerId: string }) {
     favorites.add(isFollowed ? new UserUnfollowed(sellerId) : new UserFollowApproved(sellerId));
     return !isFollowed;
   };
-  return <RectangleFavoriteButton isFavorite={isFollowed} onTap={toggle} />;
+  return <RectangleFavoriteButton isFavorite={isFollowed} label={t("follow")} onTap={toggle} />;
 }
 
 const styles = StyleSheet.create({

@@ -9,12 +9,18 @@ import { LikeBurst } from "./like_burst";
 
 export interface RectangleFavoriteButtonProps {
   isFavorite: boolean;
+  /** What the heart stands for, where that is no favourite. */
+  label?: string;
   /** Gets what the button shows and answers with what it shall show. */
   onTap: (isFavorite: boolean) => Promise<boolean>;
 }
 
 /** The heart in a box. */
-export function RectangleFavoriteButton({ isFavorite, onTap }: RectangleFavoriteButtonProps) {
+export function RectangleFavoriteButton({
+  isFavorite,
+  label = lookup("favorite"),
+  onTap,
+}: RectangleFavoriteButtonProps) {
   const [isLiked, setLiked] = useState(isFavorite);
   const [known, setKnown] = useState(isFavorite);
   if (known !== isFavorite) {
@@ -24,7 +30,7 @@ export function RectangleFavoriteButton({ isFavorite, onTap }: RectangleFavorite
   return (
     <Tappable
       role="switch"
-      label={lookup("favorite")}
+      label={label}
       aria-checked={isLiked}
       onPress={async () => setLiked(await onTap(isLiked))}
       style={styles.box}

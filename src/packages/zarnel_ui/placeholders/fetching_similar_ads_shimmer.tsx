@@ -17,13 +17,17 @@ export function FetchingSimilarAdsShimmer() {
   return (
     <View style={styles.grid}>
       {[...Array(rows * 2).keys()].map((place) => (
-        <AdListingShimmer key={place} style={[styles.card, { aspectRatio }]} />
+        <View key={place} style={[styles.cell, { aspectRatio }]}>
+          <AdListingShimmer style={styles.card} />
+        </View>
       ))}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: "row", flexWrap: "wrap", gap },
-  card: { flexBasis: "45%", flexGrow: 1 },
+  grid: { flexDirection: "row", flexWrap: "wrap", gap, marginHorizontal: gap },
+  cell: { flexBasis: "45%", flexGrow: 1 },
+  // As much smaller than its cell as the card that takes its place.
+  card: { flex: 1, margin: 6 },
 });

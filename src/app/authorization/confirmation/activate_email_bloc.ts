@@ -1,10 +1,11 @@
 import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { RefreshUser } from "@/app/common/blocs/authentication_event";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class SubmitEmail extends Value {
   constructor(readonly email: string) {
@@ -43,8 +44,7 @@ export class ActivateEmailBloc extends Bloc<SubmitEmail, ActivateEmailState> {
       this.session.add(new RefreshUser());
       emit(new EmailActivated());
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       emit(new EmailActivationFailed(error));
       emit(new InitialActivateEmailState());
     }

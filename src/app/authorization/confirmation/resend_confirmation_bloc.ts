@@ -1,8 +1,9 @@
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class ResendConfirmationEvent extends Value {}
 export class ResendConfirmationEmail extends ResendConfirmationEvent {}
@@ -42,8 +43,7 @@ export class ResendConfirmationBloc extends Bloc<ResendConfirmationEvent, Resend
       await this.repository.resendEmailConfirmation();
       emit(new ConfirmationEmailSent());
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       emit(new ConfirmationEmailError(error));
     }
     this.add(new ResendComplete());

@@ -7,6 +7,7 @@ import {
   AuthenticationUnauthenticated,
 } from "@/app/common/blocs/authentication_state";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { settings } from "@/core/settings";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
@@ -138,8 +139,7 @@ export class LoginBloc extends Bloc<LoginEvent, LoginState> {
       else if (token) emit(new LoginRedirectUserNotExists(token, email));
       else emit(new LoginFailure({ error: "something_went_wrong" }));
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       emit(stateOf(error, email));
     }
   }

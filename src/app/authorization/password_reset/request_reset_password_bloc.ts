@@ -1,8 +1,9 @@
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class ConfirmRequest extends Value {}
 
@@ -39,8 +40,7 @@ export class RequestResetPasswordBloc extends Bloc<ConfirmRequest, RequestResetP
       await this.repository.requestResetPassword(this.email);
       emit(new RequestSend());
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       emit(new RequestFailed(error));
     }
   }

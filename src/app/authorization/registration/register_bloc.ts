@@ -1,10 +1,11 @@
 import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { LoggedIn } from "@/app/common/blocs/authentication_event";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class SubmitRegistration extends Value {
   constructor(
@@ -64,8 +65,7 @@ export class RegisterBloc extends Bloc<SubmitRegistration, RegisterState> {
       this.session.add(new LoggedIn(accessToken, false));
       emit(new RegisterComplete());
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       emit(new RegisterFailure(error));
     }
   }

@@ -3,9 +3,13 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Repository } from "@/core/data/repository/repository";
 import type { UserRepository } from "@/core/data/user_repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
-import { ApiResponseException, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  UnauthorizedFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { removeBadge } from "@/platform/badge";
 import { connectivity } from "@/platform/connectivity";
 import { signOutOfProviders } from "@/platform/sign_in";
@@ -115,8 +119,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       this.attempt(removeBadge);
       this.notifications.add(new RequestNotificationPermission());
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       return error;
     } finally {
       this.followConnectivity();
@@ -145,8 +148,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       const indicators = await this.repository.getUserIndicators();
       if (this.user) emit(new AuthenticationAuthenticated(this.user.copyWith({ indicators })));
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
     }
   }
 

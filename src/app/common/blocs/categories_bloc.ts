@@ -1,10 +1,11 @@
 import type { Category } from "@/core/data/models/category";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class AllCategoriesRequested {}
 
@@ -32,8 +33,7 @@ export class CategoriesBloc extends Bloc<AllCategoriesRequested, CategoriesState
         try {
           emit(new CategoriesLoaded(await repository.getAllCategories()));
         } catch (error) {
-          if (!(error instanceof ApiResponseException)) throw error;
-          this.reportError(error);
+          reportFailure(this, error);
           emit(new CategoriesLoadFailed(error));
         }
       },

@@ -5,10 +5,11 @@ import type { SearchResult } from "@/core/data/models/search_result";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { throttleDroppable } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class PaginatedListingsEvent {}
 
@@ -117,8 +118,7 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
       if (event instanceof ReFetch) await this.loadFirstPage(emit);
       else if (event instanceof Fetch) await this.fetch(before, emit);
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       emit(errorAfter(this.state instanceof PaginatedListingsLoaded ? this.state : before, error));
     } finally {
       if (event instanceof ReFetch) event.complete();

@@ -1,9 +1,10 @@
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class CardListingFavoriteEvent extends Value {}
 export class Favorite extends CardListingFavoriteEvent {}
@@ -32,8 +33,7 @@ export class CardListingFavoriteBloc extends Bloc<
           if (event instanceof Favorite) await repository.favoriteAd(listingId);
           else await repository.unfavoriteAd(listingId);
         } catch (error) {
-          if (!(error instanceof ApiResponseException)) throw error;
-          this.reportError(error);
+          reportFailure(this, error);
           emit(new CardListingFavoriteState(error));
         }
       },

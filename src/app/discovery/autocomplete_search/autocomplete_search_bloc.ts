@@ -1,10 +1,11 @@
 import { SearchSuggestion } from "@/core/data/models/search_suggestion";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { debounce, sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class AutocompleteSearchEvent {}
 
@@ -91,8 +92,7 @@ export class AutocompleteSearchBloc extends Bloc<AutocompleteSearchEvent, Autoco
         }),
       );
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       const { searchSuggestions = previousSearches } = this.state;
       emit(this.state.copyWith({ searchSuggestions, previousSearches, error }));
     }

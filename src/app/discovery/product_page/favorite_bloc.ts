@@ -1,9 +1,10 @@
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class FavoriteEvent extends Value {}
 
@@ -109,8 +110,7 @@ export class FavoriteBloc extends Bloc<FavoriteEvent, FavoriteState> {
         await this.repository.unfollowUser(event.userId);
       }
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       change({ showFollowTip: false, error, isSellerFollowed });
     }
   }

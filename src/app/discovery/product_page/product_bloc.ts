@@ -6,9 +6,9 @@ import type { Listing } from "@/core/data/models/listing";
 import type { Product } from "@/core/data/models/product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, sequential } from "@/packages/bloc/transformers";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import {
   FetchOtherAndSimilarAds,
   ListingEvent,
@@ -126,7 +126,7 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
     try {
       return await this.repository.getProduct(id);
     } catch (error) {
-      this.reportExpected(error);
+      reportFailure(this, error);
       emit(new UnavailableProduct(error, this.state.preview));
       return undefined;
     }
@@ -136,7 +136,7 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
     try {
       return await this.repository.getAdImpressions(url);
     } catch (error) {
-      this.reportExpected(error);
+      reportFailure(this, error);
       return undefined;
     }
   }
@@ -151,7 +151,7 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
       const similarProducts = await this.repository.getSimilarProducts(id);
       this.change(id, { similarProducts, isFetchingOtherAds: false }, emit);
     } catch (error) {
-      this.reportExpected(error);
+      reportFailure(this, error);
       this.change(id, fetchFailed, emit);
     }
   }
@@ -185,11 +185,6 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
   private isOwn({ seller }: Product): boolean {
     const { state } = this.authenticationBloc;
     return state instanceof AuthenticationAuthenticated && state.user.id === seller?.id;
-  }
-
-  private reportExpected(error: unknown): asserts error is ApiResponseException {
-    if (!(error instanceof ApiResponseException)) throw error;
-    this.reportError(error);
   }
 }
 

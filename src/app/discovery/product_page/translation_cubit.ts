@@ -2,9 +2,10 @@ import type { TranslationStatus } from "@/app/common/translation_status";
 import type { Translation } from "@/core/data/models/translation";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class TranslationState extends Value {
   readonly translatedDescription?: Translation;
@@ -47,8 +48,7 @@ export class TranslationCubit extends Cubit<TranslationState> {
         });
       }
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       this.update({ error });
     } finally {
       this.update({ isLoading: false });

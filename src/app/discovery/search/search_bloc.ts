@@ -5,9 +5,9 @@ import type { RequestParams } from "@/core/data/models/request_params";
 import type { User } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import {
   AllSearchFiltersCleared,
   CategorySelected,
@@ -237,8 +237,7 @@ export class SearchBloc extends Bloc<SearchEvent, SearchState> {
   }
 
   private fail(error: unknown, emit: Emit<SearchState>, changes: Partial<SearchState> = {}): void {
-    if (!(error instanceof ApiResponseException)) throw error;
-    this.reportError(error);
+    reportFailure(this, error);
     emit(this.state.copyWith({ ...changes, isLoading: false, isRefreshing: false, error }));
   }
 }

@@ -1,8 +1,9 @@
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { UserPublicProfileCubit } from "./user_public_profile_cubit";
 
 export class UpdateBioState extends Value {
@@ -26,8 +27,7 @@ export class UpdateBioCubit extends Cubit<UpdateBioState> {
       this.profile.userBioUpdated(await this.repository.updateBio(text));
       this.emit(this.state.copyWith({ isInProgress: false, isBioUpdateSuccess: true }));
     } catch (error) {
-      if (!(error instanceof ApiResponseException)) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
       this.emit(this.state.copyWith({ isInProgress: false, error }));
     }
   }

@@ -3,9 +3,10 @@ import type { Translation } from "@/core/data/models/translation";
 import type { UserDetails } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class UserPublicProfileState extends Value {
   readonly userProfile?: UserDetails;
@@ -99,8 +100,7 @@ export class UserPublicProfileCubit extends Cubit<UserPublicProfileState> {
   }
 
   private fail(error: unknown): void {
-    if (!(error instanceof ApiResponseException)) throw error;
-    this.reportError(error);
+    reportFailure(this, error);
     this.update({ error });
   }
 }

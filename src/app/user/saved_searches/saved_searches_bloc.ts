@@ -1,9 +1,10 @@
 import type { SavedSearch, SearchItem } from "@/core/data/models/saved_search";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, sequential } from "@/packages/bloc/transformers";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import {
   DeleteSavedSearch,
   GetSavedSearches,
@@ -133,8 +134,7 @@ export class SavedSearchesBloc extends Bloc<SavedSearchesEvent, SavedSearchesSta
   }
 
   private reported(error: unknown): ApiResponseException {
-    if (!(error instanceof ApiResponseException)) throw error;
-    this.reportError(error);
+    reportFailure(this, error);
     return error;
   }
 }

@@ -40,8 +40,14 @@ test("each feed keeps its place, and who goes back gets to the top first", async
   await expect(header).not.toBeInViewport();
   expect(await seen(page)).not.toEqual(place);
 
+  await tab("Failing").click();
+  await expect(page.getByRole("button", { name: "Try again" })).toBeVisible();
+  const requests: string[] = [];
+  page.on("request", (request) => requests.push(request.url()));
   await tab("Trending").click();
   expect(await seen(page)).toEqual(place);
+  await page.waitForTimeout(500);
+  expect(requests.filter((url) => url.includes("/items/"))).toEqual([]);
 
   await page.getByRole("button", { name: "Back" }).click();
   await expect(header).toBeInViewport();

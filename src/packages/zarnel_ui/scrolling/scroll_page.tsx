@@ -154,6 +154,8 @@ export function ScrollTab({ isShown, children }: ScrollTabProps) {
     // A header that is still seen stays as it is, unless this tab was left further down.
     const offset = own.offset > page.header ? own.offset : Math.min(page.offset, page.header);
     if (offset !== page.offset) page.scrollTo(offset);
+    // The page's own measure is still that of the tab before.
+    page.update({ content: own.content || page.content });
     const follow = () => {
       const { offset, viewport, content, header } = page;
       own.update({ offset, viewport, content, header });

@@ -1,4 +1,9 @@
-import { NavigationContext, NavigationRouteContext } from "@react-navigation/native";
+import {
+  NavigationContext,
+  NavigationRouteContext,
+  useIsFocused,
+  useNavigationState,
+} from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent } from "react";
 import { closePage } from "./app_router";
 
@@ -8,6 +13,15 @@ export function useClosePage(): (result?: unknown) => void {
   return (result) => {
     if (key) closePage(key, result);
   };
+}
+
+/** The confirmation of an account is a dialog: the page below it stays in sight. */
+export function useIsInSight(): boolean {
+  const isInFront = useIsFocused();
+  const isDialogInFront = useNavigationState(
+    ({ routes }) => routes.at(-1)?.name === "/confirm_account",
+  );
+  return isInFront || isDialogInFront;
 }
 
 /** Lets the page's address follow what it shows: give the arguments that would open it as it is now. */

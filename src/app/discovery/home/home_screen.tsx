@@ -14,6 +14,7 @@ import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { AccountConfirmationIntermediatePage } from "@/app/routing/account_confirmation_intermediate_page";
 import { push } from "@/app/routing/app_router";
+import { useIsInSight } from "@/app/routing/use_page";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -26,19 +27,36 @@ import { HomeBloc } from "./home_bloc";
 import { HomeBody } from "./home_body";
 import { HomePageSearchBar } from "./home_page_search_bar";
 
-/** Where the app begins. Below a page that was opened by its address its content waits until it is seen. */
+/**
+ * Where the app begins. Below a page that was opened by its address its content waits until it is
+ * seen, and its questions until nothing stands in front.
+ */
 export function HomeScreen() {
   useRequiredUpdate();
   useRetention();
-  const isInFront = useIsFocused();
-  const [hasBeenSeen, setSeen] = useState(isInFront);
-  if (isInFront && !hasBeenSeen) setSeen(true);
-  return hasBeenSeen && <Home />;
+  const hasBeenSeen = useHasBeen(useIsInSight());
+  const hasBeenInFront = useHasBeen(useIsFocused());
+  return (
+    <>
+      {hasBeenSeen && <Home />}
+      {hasBeenInFront && <FirstTasks />}
+    </>
+  );
+}
+
+function useHasBeen(isNow: boolean): boolean {
+  const [hasBeen, setHasBeen] = useState(isNow);
+  if (isNow && !hasBeen) setHasBeen(true);
+  return hasBeen;
+}
+
+function FirstTasks() {
+  useFirstRunPrompts();
+  useRedirection();
+  return null;
 }
 
 function Home() {
-  useFirstRunPrompts();
-  useRedirection();
   const visit = useVisit();
   return (
     <AccountConfirmationIntermediatePage>

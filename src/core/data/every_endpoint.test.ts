@@ -328,5 +328,7 @@ describe("photos", () => {
     const again = await mediaHandler.download(m, token);
     expect(again).toMatchObject({ token, url: m, isUploading: false });
     expect(await fileSize(again.image.path)).toBe(await fileSize(good.image.path));
+    const { image } = await mediaHandler.download(m, "../outside");
+    expect(image.name).toBe("..%2Foutside.jpeg");
   });
 });

@@ -55,10 +55,8 @@ describe("the signed-in person's record", () => {
     expect(() => AuthenticatedUser.fromJson({ ...json, ...change })).toThrow(message);
   });
 
-  it("is read without a phone number that nobody understands", () => {
-    expect(AuthenticatedUser.fromJson({ ...json, phone_number: "call me" }).phoneNumber).toBe(
-      undefined,
-    );
+  it.each(["call me", "", 306912345678])("is read without the phone number %j", (phone_number) => {
+    expect(AuthenticatedUser.fromJson({ ...json, phone_number }).phoneNumber).toBeUndefined();
   });
 });
 

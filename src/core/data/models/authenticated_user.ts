@@ -47,7 +47,7 @@ export class AuthenticatedUser extends extendRecord(
       .key("isFromLocalStorage")
       .or(false),
     phoneNumber: custom(
-      (phone) => PhoneNumber.parse(text().kind.read(phone)),
+      (phone) => PhoneNumber.parse(String(phone)), // an odd number must lock nobody out
       (phone) => phone?.international,
     ).opt(),
     isGoodCauseSupporter: bool().or(false),

@@ -1,4 +1,4 @@
-import { describe, expect, it } from "vitest";
+import { afterEach, describe, expect, it, vi } from "vitest";
 import { formatLocalDateTime } from "@/packages/record/date_time";
 import { AdImpressions } from "./ad_impressions";
 import { DeliveryAddress } from "./address";
@@ -125,6 +125,24 @@ describe("AdImpressions", () => {
     expect(Object.keys(impressions.perDay)).toEqual(week);
     expect(Object.values(impressions.perDay)).toEqual([4, 0, 0, 0, 0, 3, 0]);
     expect(impressions).toMatchObject({ total: 16, totalImpressions: 7 });
+  });
+
+  describe("when the clocks change", () => {
+    afterEach(() => {
+      vi.useRealTimers();
+      vi.unstubAllEnvs();
+    });
+
+    it.each([
+      ["2026-03-30T00:30+03:00", "2026-03-24"],
+      ["2026-10-26T23:30+02:00", "2026-10-20"],
+    ])("has each day once at %s", (now, first) => {
+      vi.stubEnv("TZ", "Europe/Athens");
+      vi.useFakeTimers({ now: new Date(now) });
+      const days = Object.keys(AdImpressions.fromJson({ data: {} }).perDay);
+      expect(days).toHaveLength(7);
+      expect([days[0], days[6]]).toEqual([first, now.slice(0, 10)]);
+    });
   });
 
   it("fails without its days", () => {

@@ -1,5 +1,4 @@
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { Links } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { AppRouter, push } from "@/app/routing/app_router";
@@ -15,10 +14,10 @@ export function NavWebOptions() {
   const { supportMainPage, country } = locate("environment");
 
   const writeToSupport = () => {
-    const { state } = session;
-    if (!(state instanceof AuthenticationAuthenticated)) return push("/contact_form_page", {});
-    const { email, name } = state.user;
-    const phone = state.user.userPhoneNumber(countryCode(country));
+    const { user } = session.state;
+    if (!user) return push("/contact_form_page", {});
+    const { email, name } = user;
+    const phone = user.userPhoneNumber(countryCode(country));
     return push("/contact_form_page", { email, phone, name });
   };
 

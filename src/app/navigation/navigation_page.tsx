@@ -1,10 +1,6 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import {
-  AuthenticationAuthenticated,
-  type AuthenticationState,
-} from "@/app/common/blocs/authentication_state";
 import { t } from "@/app/common/t";
 import { popUntil } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -28,12 +24,9 @@ import { NavWebOptions } from "./nav_web_options";
 import { LoginOption, openLogin, UserSection } from "./user_section";
 import { versionLine } from "./version_line";
 
-const userOf = (state: AuthenticationState) =>
-  state instanceof AuthenticationAuthenticated ? state.user : undefined;
-
 /** The menu. */
 export function NavigationPage() {
-  const user = useBlocState(AuthenticationBloc, userOf);
+  const user = useBlocState(AuthenticationBloc, (state) => state.user);
   return (
     <View style={styles.page}>
       <ZAppBar hasBackButton={false} isTitleCentred={false} title={<Title />} />

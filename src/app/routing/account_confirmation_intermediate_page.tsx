@@ -1,9 +1,5 @@
 import { lazy, type ReactNode } from "react";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import {
-  AuthenticationAuthenticated,
-  type AuthenticationState,
-} from "@/app/common/blocs/authentication_state";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 
 const ActivateEmailPrompt = lazy(async () => ({
@@ -15,12 +11,9 @@ const ConfirmEmailPrompt = lazy(async () => ({
     .ConfirmEmailPrompt,
 }));
 
-const userOf = (state: AuthenticationState) =>
-  state instanceof AuthenticationAuthenticated ? state.user : undefined;
-
 /** Asks for the e-mail address, then for its confirmation; after that, shows what was asked for. */
 export function AccountConfirmationIntermediatePage({ children }: { children: () => ReactNode }) {
-  const user = useBlocState(AuthenticationBloc, userOf);
+  const user = useBlocState(AuthenticationBloc, (state) => state.user);
   if (user && !user.email) return <ActivateEmailPrompt />;
   if (user?.email && user.requiresConfirmation) return <ConfirmEmailPrompt email={user.email} />;
   return children();

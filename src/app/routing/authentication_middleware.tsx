@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
-  AuthenticationAuthenticated,
   type AuthenticationState,
   AuthenticationUninitialized,
 } from "@/app/common/blocs/authentication_state";
@@ -32,9 +31,7 @@ export function AuthenticationMiddleware(props: Props) {
  */
 function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   const session = useBloc(AuthenticationBloc);
-  const [user] = useState(() =>
-    session.state instanceof AuthenticationAuthenticated ? session.state.user : undefined,
-  );
+  const [user] = useState(session.state.user);
   if (!user) return loginPage();
   if (!enforceUserConfirmed || user.confirmed) return children();
   return <AccountConfirmationIntermediatePage>{children}</AccountConfirmationIntermediatePage>;

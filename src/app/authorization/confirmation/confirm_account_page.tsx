@@ -1,10 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import {
-  AuthenticationAuthenticated,
-  type AuthenticationState,
-} from "@/app/common/blocs/authentication_state";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { popUntil, pushAboveHome } from "@/app/routing/app_router";
@@ -42,12 +38,9 @@ export function ConfirmAccountDialog({ confirmAccountToken }: { confirmAccountTo
   );
 }
 
-const userOf = (state: AuthenticationState) =>
-  state instanceof AuthenticationAuthenticated ? state.user : undefined;
-
 function ConfirmAccountView({ token }: { token: string | undefined }) {
   const bloc = useBloc(ConfirmAccountBloc);
-  const user = useBlocState(AuthenticationBloc, userOf);
+  const user = useBlocState(AuthenticationBloc, (state) => state.user);
   const errors = useFieldErrors();
   const isLoading = useBlocState(bloc, (state) => state instanceof ConfirmAccountLoading);
 

@@ -81,7 +81,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   }
 
   private get user(): AuthenticatedUser | undefined {
-    return this.state instanceof AuthenticationAuthenticated ? this.state.user : undefined;
+    return this.state.user;
   }
 
   private async restore(emit: Emit<AuthenticationState>): Promise<void> {

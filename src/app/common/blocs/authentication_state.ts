@@ -4,10 +4,13 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 /** Whether somebody is signed in. */
 export abstract class AuthenticationState extends Value {
+  /** Who is signed in, if anyone. */
+  readonly user?: AuthenticatedUser;
+
   /** The signed-in person; whoever asks knows that there is one. */
   get getUser(): AuthenticatedUser {
-    if (this instanceof AuthenticationAuthenticated) return this.user;
-    throw new Error("Nobody is signed in");
+    if (!this.user) throw new Error("Nobody is signed in");
+    return this.user;
   }
 
   get isUserBuyer(): boolean {
@@ -15,12 +18,11 @@ export abstract class AuthenticationState extends Value {
   }
 
   get hasUserCompleted2FA(): boolean {
-    return this instanceof AuthenticationAuthenticated && this.user.isTwoFactorAuthSetup;
+    return this.user?.isTwoFactorAuthSetup ?? false;
   }
 
   get userHasFreeAdBoostPromo(): boolean {
-    if (!(this instanceof AuthenticationAuthenticated)) return false;
-    return (this.user.indicators?.freeAdBoostPromos ?? 0) >= 1;
+    return (this.user?.indicators?.freeAdBoostPromos ?? 0) >= 1;
   }
 }
 
@@ -31,7 +33,7 @@ export class AuthenticationUninitialized extends AuthenticationState {}
 export class AuthenticationLoading extends AuthenticationState {}
 
 export class AuthenticationAuthenticated extends AuthenticationState {
-  constructor(readonly user: AuthenticatedUser) {
+  constructor(override readonly user: AuthenticatedUser) {
     super();
   }
 

@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
@@ -40,7 +39,7 @@ export function CardListingLikeButton({ listingId, isFavorite }: Props) {
   const isLiked = tapped?.isLiked ?? isFavorite;
 
   const toggle = () => {
-    if (!(session.state instanceof AuthenticationAuthenticated)) {
+    if (!session.state.user) {
       push("/login");
       return;
     }

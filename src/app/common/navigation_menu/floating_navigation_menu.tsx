@@ -1,10 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import Animated, { BounceIn, BounceOut, FadeIn } from "react-native-reanimated";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import {
-  AuthenticationAuthenticated,
-  type AuthenticationState,
-} from "@/app/common/blocs/authentication_state";
 import { PusherBloc } from "@/app/common/blocs/pusher_bloc";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
@@ -31,7 +27,7 @@ export function FloatingNavigationMenu({
   bundle,
 }: FloatingNavigationMenuProps) {
   const unread = useBlocState(PusherBloc, ({ unreadConversations }) => unreadConversations);
-  const pausedAds = useBlocState(AuthenticationBloc, countPausedAds);
+  const pausedAds = useBlocState(AuthenticationBloc, ({ user }) => user?.indicators.pausedAds ?? 0);
   return (
     <View style={styles.corner}>
       {hasConversations && unread > 0 && (
@@ -72,11 +68,6 @@ export function FloatingNavigationMenu({
       </View>
     </View>
   );
-}
-
-function countPausedAds(state: AuthenticationState): number {
-  if (!(state instanceof AuthenticationAuthenticated)) return 0;
-  return state.user.indicators?.pausedAds ?? 0;
 }
 
 const { margin } = material.floatingButton;

@@ -2,10 +2,6 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
-  AuthenticationAuthenticated,
-  type AuthenticationState,
-} from "@/app/common/blocs/authentication_state";
-import {
   PaginatedListings,
   PaginatedListingsBuilder,
 } from "@/app/common/listings/paginated_listings";
@@ -41,12 +37,9 @@ export function PersonalFeedTabView() {
   return <PaginatedListingsBuilder renderCard={card} />;
 }
 
-const homePlaceOf = (state: AuthenticationState) =>
-  state instanceof AuthenticationAuthenticated ? state.user.place : undefined;
-
 /** The listings around a place: the one of the user's profile until another is chosen. */
 export function NearbyFeedTabView({ categoryId }: FeedProps) {
-  const homePlace = useBlocState(AuthenticationBloc, homePlaceOf);
+  const homePlace = useBlocState(AuthenticationBloc, (state) => state.user?.place);
   const [chosen, setChosen] = useState<Place>();
   const place = chosen ?? homePlace;
 

@@ -1,9 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import {
-  AuthenticationAuthenticated,
-  type AuthenticationState,
-} from "@/app/common/blocs/authentication_state";
 import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import { AppRouter, push } from "@/app/routing/app_router";
@@ -15,9 +11,6 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { openAutocompleteSearch } from "../autocomplete_search/open_autocomplete_search";
 
-const userOf = (state: AuthenticationState) =>
-  state instanceof AuthenticationAuthenticated ? state.user : undefined;
-
 const openSearch = () =>
   openAutocompleteSearch({
     onSubmit: AppRouter.goToSearchPageWithSearchTerm,
@@ -26,7 +19,7 @@ const openSearch = () =>
 
 /** Leads to the search, and signed-in people to their menu. */
 export function HomePageSearchBar() {
-  const user = useBlocState(AuthenticationBloc, userOf);
+  const user = useBlocState(AuthenticationBloc, (state) => state.user);
   return (
     <View style={styles.bar}>
       <Tappable

@@ -4,7 +4,6 @@ import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
-  AuthenticationAuthenticated,
   type AuthenticationState,
   AuthenticationUnauthenticated,
 } from "@/app/common/blocs/authentication_state";
@@ -134,8 +133,7 @@ function useRedirection() {
 
 /** Undefined while it isn't known who uses the app. */
 function visitorOf(session: AuthenticationState): string | undefined {
-  if (session instanceof AuthenticationAuthenticated) return session.user.id;
-  return session instanceof AuthenticationUnauthenticated ? "nobody" : undefined;
+  return session instanceof AuthenticationUnauthenticated ? "nobody" : session.user?.id;
 }
 
 /** Changes when somebody signs in or out: the feeds are made for each person. */

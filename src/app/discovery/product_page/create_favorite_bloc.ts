@@ -1,5 +1,4 @@
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import type { Read } from "@/packages/bloc/provide";
 import { FavoriteBloc, FavoriteState } from "./favorite_bloc";
 import { ProductBloc } from "./product_bloc";
@@ -17,9 +16,6 @@ export function createFavoriteBloc(read: Read): FavoriteBloc {
       seller?.isFollowed ?? false,
       seller?.id,
     ),
-    () => {
-      const session = read(AuthenticationBloc).state;
-      return session instanceof AuthenticationAuthenticated ? session.user.id : undefined;
-    },
+    () => read(AuthenticationBloc).state.user?.id,
   );
 }

@@ -1,5 +1,4 @@
 import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { updateListings } from "@/app/common/update_listings";
 import type { Listing } from "@/core/data/models/listing";
@@ -183,8 +182,8 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
   }
 
   private isOwn({ seller }: Product): boolean {
-    const { state } = this.authenticationBloc;
-    return state instanceof AuthenticationAuthenticated && state.user.id === seller?.id;
+    const { user } = this.authenticationBloc.state;
+    return user !== undefined && user.id === seller?.id;
   }
 }
 

@@ -1,8 +1,4 @@
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import {
-  AuthenticationAuthenticated,
-  type AuthenticationState,
-} from "@/app/common/blocs/authentication_state";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import type { Product } from "@/core/data/models/product";
@@ -11,7 +7,7 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 
 /** Begins the purchase; none where there is nothing to buy or the user is the seller. */
 export function useBuyItNow(product: Product | undefined): (() => void) | undefined {
-  const user = useBlocState(AuthenticationBloc, signedIn);
+  const user = useBlocState(AuthenticationBloc, (state) => state.user);
   if (!product?.buyable || (user && user.id === product.seller?.id)) return undefined;
   return () => {
     if (!user) push("/buy_it_now_unauthenticated", { productId: product.id });
@@ -19,6 +15,3 @@ export function useBuyItNow(product: Product | undefined): (() => void) | undefi
     else push("/buy_it_now", { adId: product.id });
   };
 }
-
-const signedIn = (state: AuthenticationState) =>
-  state instanceof AuthenticationAuthenticated ? state.user : undefined;

@@ -1,12 +1,11 @@
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { push } from "@/app/routing/app_router";
 import { useRead } from "@/packages/bloc/provide";
 
 /** Answers whether somebody is signed in, after asking a visitor to sign in first. */
 export function useIfSignedIn(): () => Promise<boolean> {
   const read = useRead();
-  const isSignedIn = () => read(AuthenticationBloc).state instanceof AuthenticationAuthenticated;
+  const isSignedIn = () => read(AuthenticationBloc).state.user !== undefined;
   return async () => {
     if (!isSignedIn()) await push("/login").result;
     return isSignedIn();

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { PaginatedListings } from "@/app/common/listings/paginated_listings";
 import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
 import type { Listing } from "@/core/data/models/listing";
@@ -25,9 +24,7 @@ const renderCard = (listing: Listing) => <SimpleCardListing listing={listing} />
 export function SearchResults({ onOpenFilters }: { onOpenFilters: () => void }) {
   const state = useBlocState(SearchBloc);
   const { seller, searchWithSeller, hasResult } = state;
-  const userId = useBlocState(AuthenticationBloc, (session) =>
-    session instanceof AuthenticationAuthenticated ? session.user.id : undefined,
-  );
+  const userId = useBlocState(AuthenticationBloc, (session) => session.user?.id);
   return (
     <ScrollPage
       scrollsUpFirst

@@ -1,5 +1,4 @@
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { push } from "@/app/routing/app_router";
 import { useRead } from "@/packages/bloc/provide";
 import { SearchBloc } from "./search_bloc";
@@ -9,8 +8,7 @@ import { SavedSearchDeleted, SearchSaved } from "./search_event";
 export function useSaveSearch() {
   const read = useRead();
   const ifSignedIn = (event: SearchSaved | SavedSearchDeleted) => () => {
-    const isSignedIn = read(AuthenticationBloc).state instanceof AuthenticationAuthenticated;
-    if (isSignedIn) read(SearchBloc).add(event);
+    if (read(AuthenticationBloc).state.user) read(SearchBloc).add(event);
     else push("/login");
   };
   return { save: ifSignedIn(new SearchSaved()), forget: ifSignedIn(new SavedSearchDeleted()) };

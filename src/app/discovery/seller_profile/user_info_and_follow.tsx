@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
 import { DateTimeHelper, formatResponseRate } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
@@ -94,9 +93,8 @@ function Follow({ user, isMyProfile }: Props) {
   });
 
   const press = () => {
-    const isSignedIn = read(AuthenticationBloc).state instanceof AuthenticationAuthenticated;
     if (state.isFollowing) confirmUnfollow(user.name, () => follow.unfollowUser(user.id));
-    else if (isSignedIn) follow.followUser(user.id);
+    else if (read(AuthenticationBloc).state.user) follow.followUser(user.id);
     else push("/login");
   };
   return (

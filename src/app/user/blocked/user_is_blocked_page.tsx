@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { LoggedOut } from "@/app/common/blocs/authentication_event";
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
 import { locate } from "@/core/locator";
@@ -111,7 +110,7 @@ function UserBlockedFooter({ ip, userId }: { ip: string; userId: string | undefi
 
 function LogOutLink() {
   const session = useBloc(AuthenticationBloc);
-  const isSignedIn = useBlocState(session, (state) => state instanceof AuthenticationAuthenticated);
+  const isSignedIn = useBlocState(session, (state) => state.user !== undefined);
   if (!isSignedIn) return null;
   return (
     <TextLink

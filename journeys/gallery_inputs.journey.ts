@@ -172,9 +172,30 @@ test("what keeps the phone from being found is said on the page that asked", asy
   await expect(page.getByRole("button", { name: "Place", exact: true })).toBeVisible();
 });
 
+test("a position that is found after going back closes no other page", async ({ page }) => {
+  await page.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = (found) => {
+      const coords = { latitude: 40.64, longitude: 22.94 } as GeolocationCoordinates;
+      document.addEventListener("found", () => found({ coords } as GeolocationPosition));
+    };
+  });
+  await openSection(page, "Places");
+  await page.getByRole("button", { name: "Location", exact: true }).click();
+  await page.getByRole("button", { name: "Use my location" }).last().click();
+  await expect(page.getByText("Finding your location")).toBeVisible();
+  await page.getByRole("button", { name: "Back" }).last().click();
+  await page.evaluate(() => document.dispatchEvent(new Event("found")));
+  await expect(page.getByText("Chosen:")).toHaveText(/Thessaloniki/);
+  await expect(page).toHaveURL(/gallery/);
+});
+
 test("the captcha hands on its token, the countdown says when it is over", async ({ page }) => {
   await openSection(page, "Captcha");
-  await page.frameLocator("iframe").getByRole("button").click();
+  const captcha = page.frameLocator("iframe").getByRole("button");
+  await expect(captcha).toBeVisible();
+  // Another window can't speak for it.
+  await page.evaluate(() => postMessage({ channel: "captchaHandler", message: "forged" }));
+  await captcha.click();
   await expect(page.getByText("Tokens: 1")).toBeVisible();
 
   await openSection(page, "Countdown");

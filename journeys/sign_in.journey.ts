@@ -130,9 +130,14 @@ test("where the server doubts it, the captcha comes first", async ({ page }) => 
   await page.goto("/login");
   await enterEmail(page, "captcha@zarnel.test");
   const sheet = page.getByRole("dialog", { name: "Are you a robot?" });
-  await sheet.frameLocator("iframe").getByRole("button").click();
+  const questions: string[] = [];
+  page.on("request", (request) => questions.push(request.url()));
+  // A captcha may say twice that it is passed.
+  const passes = (passed: HTMLElement) => [passed.click(), passed.click()];
+  await sheet.frameLocator("iframe").getByRole("button").evaluate(passes);
   await expect(sheet).toBeHidden();
   await expect(field(page, "Password")).toBeVisible();
+  expect(questions.filter((url) => url.endsWith("/auth/gateway"))).toHaveLength(1);
 });
 
 test("an account is confirmed through an e-mailed link", async ({ page, world }) => {

@@ -168,6 +168,17 @@ test.describe("at the first start", () => {
     await expect(page.getByText("Prefer English?")).toHaveCount(0);
   });
 
+  test("a question that can't be fetched waits until it can", async ({ page }) => {
+    await page.route(/privacy_view/, (route) => route.abort());
+    await page.goto("/");
+    await page.getByRole("radio", { name: "Greece" }).click();
+    await expect(page.getByText("Δείτε τις κατηγορίες")).toBeVisible();
+    await page.waitForTimeout(500);
+    await expect(page.getByRole("dialog")).toHaveCount(0);
+    await page.unroute(/privacy_view/);
+    await expect(page.getByRole("dialog")).toBeVisible();
+  });
+
   test("a page that was opened by its address isn't covered by the questions", async ({ page }) => {
     await page.goto("/navigation");
     await expect(page.getByRole("link", { name: "Language" })).toBeVisible();

@@ -14,14 +14,12 @@ export async function showFirstRunPrompts(
   const { showCountryPicker, showPrivacyConsent, showPreferedLocale } = environments.state;
 
   if (showCountryPicker) {
-    const { CountryPicker } = await import("@/app/navigation/country_picker_view");
-    if (isGone()) return;
-    await CountryPicker.show({ isInitialSetup: true });
+    const picker = await loaded(() => import("@/app/navigation/country_picker_view"), isGone);
+    await picker?.CountryPicker.show({ isInitialSetup: true });
   }
-  if (showPrivacyConsent && !isGone()) {
-    const { PrivacyView } = await import("@/app/user/privacy_consent/privacy_view");
-    if (isGone()) return;
-    await PrivacyView.show();
+  if (showPrivacyConsent) {
+    const view = await loaded(() => import("@/app/user/privacy_consent/privacy_view"), isGone);
+    await view?.PrivacyView.show();
   }
   if (showPreferedLocale && !isGone()) {
     environments.hidePreferedLanguage();
@@ -31,4 +29,19 @@ export async function showFirstRunPrompts(
       onDismissClick: () => environments.changeLocaleToDeviceLocale(),
     });
   }
+}
+
+const pauseMs = 5000;
+
+/** A question whose code can't be fetched waits until it can; nothing comes once the page is gone. */
+async function loaded<Module>(
+  load: () => Promise<Module>,
+  isGone: () => boolean,
+): Promise<Module | undefined> {
+  while (!isGone()) {
+    const module = await load().catch(() => undefined);
+    if (module) return isGone() ? undefined : module;
+    await new Promise((resolve) => setTimeout(resolve, pauseMs));
+  }
+  return undefined;
 }

@@ -57,6 +57,23 @@ test("back closes what is open above the page, then the page", async ({ page }) 
   await expect(page).toHaveURL("/account");
 });
 
+test("the keyboard opens a page, and is where it was once that is closed", async ({ page }) => {
+  await page.goto("/");
+  const categories = page.getByRole("link", { name: "Browse categories" });
+  await categories.focus();
+  await page.keyboard.press("Enter");
+  await expect(page).toHaveURL("/categories");
+  await page.goBack();
+  await expect(categories).toBeFocused();
+
+  // This page takes the focus for its field.
+  const search = page.getByRole("searchbox", { name: "Search on Zarnel" });
+  await search.press("Enter");
+  await expect(page.getByPlaceholder("Search on Zarnel")).toBeFocused();
+  await page.goBack();
+  await expect(search).toBeFocused();
+});
+
 test("the chosen language and country show at once and after a reload", async ({ page }) => {
   await page.goto("/navigation");
   await page.getByRole("link", { name: "Language" }).click();

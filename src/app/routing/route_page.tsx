@@ -1,8 +1,9 @@
 import type { RouteProp } from "@react-navigation/native";
-import { type ReactNode, Suspense, useEffect, useState } from "react";
+import { type ReactNode, Suspense, useEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { HomeScreen } from "@/app/discovery/home/home_screen";
+import { returnFocus } from "@/packages/zarnel_ui/overlays/focus";
 import type { AddressValues } from "./address";
 import { closePage, openAboveHome, type PageParams, replace } from "./app_router";
 import { AuthenticationMiddleware } from "./authentication_middleware";
@@ -11,7 +12,7 @@ import type { RouteName } from "./route_arguments";
 import { openable, type Route, routes } from "./routes";
 import { UnbuiltPage } from "./unbuilt_page";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
-import { useClosePage } from "./use_page";
+import { useClosePage, useRouteObserver } from "./use_page";
 
 type Opened = RouteProp<Record<string, PageParams | undefined>>;
 
@@ -41,7 +42,9 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
   return (
     <PageBoundary>
       <Suspense fallback={<LoadingPage />}>
-        {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
+        <WithFocusKept>
+          {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
+        </WithFocusKept>
       </Suspense>
     </PageBoundary>
   );
@@ -95,6 +98,22 @@ function OtherPage({ id, name, args }: PageProps & { name: RouteName }) {
     else replace(name, args as never);
   }, [id, name, args]);
   return <LoadingPage />;
+}
+
+/** Whoever comes back to the page goes on with the keyboard where they left it. */
+function WithFocusKept({ children }: { children: ReactNode }) {
+  const last = useRef<unknown>(undefined);
+  useRouteObserver({ didPopNext: () => returnFocus(last.current) });
+  return (
+    <View
+      onFocus={({ target }) => {
+        last.current = target;
+      }}
+      style={styles.fill}
+    >
+      {children}
+    </View>
+  );
 }
 
 /** The page below stays in sight; a tap on it closes the one above. */

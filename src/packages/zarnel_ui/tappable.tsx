@@ -39,7 +39,7 @@ export function Tappable({
   return (
     <Pressable
       {...props}
-      {...(role !== "button" && pressedByKey(" ", onPress))}
+      {...(role !== "button" && pressedByKey(role === "link" ? "Enter" : " ", onPress))}
       role={role}
       aria-label={label}
       disabled={disabled || !onPress}

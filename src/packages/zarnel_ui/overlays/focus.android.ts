@@ -5,6 +5,8 @@ export function keepFocus(_view: View | null): () => void {
   return () => {};
 }
 
+export function returnFocus(_to: unknown): void {}
+
 export function moveFocusInto(view: View | null): void {
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, "focus");
 }

@@ -9,6 +9,13 @@ export function keepFocus(view: View | null): () => void {
   return () => focused.focus({ preventScroll: true });
 }
 
+/** The focus goes back to what had it before, unless something else has it by now. */
+export function returnFocus(to: unknown): void {
+  if (document.activeElement === document.body && to instanceof HTMLElement) {
+    to.focus({ preventScroll: true });
+  }
+}
+
 /** Keyboard and screen reader go on inside the view, unless they are there already. */
 export function moveFocusInto(view: View | null): void {
   const element = elementOf(view);

@@ -1,4 +1,5 @@
 import type { ExpoConfig } from "expo/config";
+import { CodeGenerator, withMainApplication } from "expo/config-plugins";
 
 /**
  * How the app is built. The keys of outside services come from the surroundings of the build;
@@ -6,6 +7,7 @@ import type { ExpoConfig } from "expo/config";
  */
 const setting = (name: string, development: string) => process.env[name] || development;
 
+const androidId = "com.zarnel.app";
 const adsId = setting("ADMOB_APP_ID", "ca-app-pub-3940256099942544~3347511713");
 const blue = "#1fb4da";
 const isPlain = setting("EXPO_PUBLIC_MARKETPLACE", "").startsWith("http:");
@@ -19,6 +21,22 @@ const fontFamily = (name: string, weights: Record<string, number>) => ({
   })),
 });
 
+/** The app has light colours alone; at night the phone would draw its own parts of it dark. */
+const alwaysLight = (config: ExpoConfig) =>
+  withMainApplication(config, (main) => {
+    const delegate = "androidx.appcompat.app.AppCompatDelegate";
+    const { contents } = CodeGenerator.mergeContents({
+      src: main.modResults.contents,
+      tag: "always-light",
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      comment: "//",
+      newSrc: `    ${delegate}.setDefaultNightMode(${delegate}.MODE_NIGHT_NO)`,
+    });
+    main.modResults.contents = contents;
+    return main;
+  });
+
 const config: ExpoConfig = {
   name: "Zarnel",
   slug: "zarnel",
@@ -28,8 +46,9 @@ const config: ExpoConfig = {
   orientation: "portrait",
   platforms: ["android", "web"],
   icon: "./assets/app/icon.png",
+  primaryColor: blue,
   android: {
-    package: "com.zarnel.app",
+    package: androidId,
     versionCode: Number(setting("VERSION_CODE", "1")),
     googleServicesFile: setting("GOOGLE_SERVICES_FILE", "./assets/app/google-services.json"),
     adaptiveIcon: { foregroundImage: "./assets/app/foreground.png", backgroundColor: blue },
@@ -44,16 +63,13 @@ const config: ExpoConfig = {
       "android.permission.VIBRATE",
     ],
     blockedPermissions: ["android.permission.SYSTEM_ALERT_WINDOW"],
-    intentFilters: siteHosts.length
-      ? [
-          {
-            action: "VIEW",
-            autoVerify: true,
-            category: ["BROWSABLE", "DEFAULT"],
-            data: siteHosts.map((host) => ({ scheme: "https", host })),
-          },
-        ]
-      : [],
+    intentFilters: [
+      // The way back from signing in with Microsoft.
+      { data: [{ scheme: "msauth", host: androidId }] },
+      { autoVerify: true, data: siteHosts.map((host) => ({ scheme: "https", host })) },
+    ]
+      .filter(({ data }) => data.length > 0)
+      .map((filter) => ({ ...filter, action: "VIEW", category: ["BROWSABLE", "DEFAULT"] })),
   },
   web: { bundler: "metro", output: "single", favicon: "./assets/app/icon.png" },
   experiments: { reactCompiler: true },
@@ -115,4 +131,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default config;
+export default alwaysLight(config);

@@ -181,6 +181,18 @@ describe("retries", () => {
     await vi.advanceTimersByTimeAsync(1);
     expect((await late).message).toBe("no_network_error");
   });
+
+  it("count a body that stops halfway as lost, also where its beginning is handed over", async () => {
+    const fetch = async (_url: string, { signal }: RequestInit) => {
+      const answer = json(200, {});
+      answer.text = () =>
+        new Promise((resolve) => signal?.addEventListener("abort", () => resolve('{"hal')));
+      return answer;
+    };
+    const failure = failureOf(connect([], { fetch }).client.post("/x"));
+    await vi.runAllTimersAsync();
+    expect((await failure).message).toBe("no_network_error");
+  });
 });
 
 describe("the token", () => {

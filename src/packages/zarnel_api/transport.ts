@@ -22,6 +22,8 @@ export const transport =
       const body = await (request.answer === "bytes"
         ? answer.arrayBuffer()
         : readJson(request, answer));
+      // The phone then hands over the part that came.
+      if (limit.exceeded) throw new Error("The answer was cut off");
       const { status, headers } = answer;
       const response = new RemoteResponse(
         request,

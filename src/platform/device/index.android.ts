@@ -10,7 +10,8 @@ declare const HermesInternal: { getRuntimeProperties?(): Record<string, string> 
 /** Name and version of what runs the app's code. */
 export const runtime = `Hermes/${HermesInternal?.getRuntimeProperties?.()["OSS Release Version"] ?? "1"}`;
 
-export const deviceModel: string = modelName ?? "";
+/** Without letters that a request's head can't carry. */
+export const deviceModel: string = (modelName ?? "").replace(/[^ -~]/g, "");
 export const androidApiLevel: number = platformApiLevel ?? 0;
 
 /** Stays the same for one installation on one device. */

@@ -1,8 +1,21 @@
 import { fetch as expoFetch } from "expo/fetch";
 import { File } from "expo-file-system";
 
-export function fetch(url: string, init: RequestInit = {}): Promise<Response> {
-  return expoFetch(url, init as Parameters<typeof expoFetch>[1]) as unknown as Promise<Response>;
+export async function fetch(url: string, init: RequestInit = {}): Promise<Response> {
+  const answer = await expoFetch(url, init as Parameters<typeof expoFetch>[1]);
+  return withWholeBody(answer as unknown as Response);
+}
+
+/** The bytes that came before a connection broke off are handed over as if they were all. */
+function withWholeBody(answer: Response): Response {
+  const readBytes = answer.arrayBuffer.bind(answer);
+  answer.arrayBuffer = async () => {
+    const bytes = await readBytes();
+    const length = Number(answer.headers.get("content-length"));
+    if (bytes.byteLength < length) throw new Error(`${bytes.byteLength} of ${length} bytes came`);
+    return bytes;
+  };
+  return answer;
 }
 
 /** Where an address redirects to, if it does. A browser tells only the end of the whole chain. */

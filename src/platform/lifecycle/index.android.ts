@@ -7,13 +7,26 @@ export type LifecycleState = "resumed" | "inactive" | "paused";
 /** Every change from now on. */
 export const lifecycle: Observable<LifecycleState> = new Observable<LifecycleState>(
   (subscriber) => {
+    let isSeen = AppState.currentState === "active";
+    let hasFocus = true;
+    const tell = () => {
+      if (!isSeen) subscriber.next("paused");
+      // The app comes into sight before it may read the clipboard, for one.
+      else subscriber.next(hasFocus ? "resumed" : "inactive");
+    };
     const subscriptions = [
       AppState.addEventListener("change", (state) => {
-        if (state === "active") subscriber.next("resumed");
-        else subscriber.next(state === "background" ? "paused" : "inactive");
+        isSeen = state === "active";
+        tell();
       }),
-      AppState.addEventListener("blur", () => subscriber.next("inactive")),
-      AppState.addEventListener("focus", () => subscriber.next("resumed")),
+      AppState.addEventListener("blur", () => {
+        hasFocus = false;
+        tell();
+      }),
+      AppState.addEventListener("focus", () => {
+        hasFocus = true;
+        tell();
+      }),
     ];
     return () => {
       for (const subscription of subscriptions) subscription.remove();

@@ -27,18 +27,25 @@ export function openAppSettings(): void {
   Linking.openSettings().catch(() => {});
 }
 
+/** The answer of a sign-in comes as a link too, and is for nobody else. */
+const isForEveryone = (url: string | null): url is string =>
+  url !== null && !url.startsWith("msauth:");
+
 let startLinkTaken = false;
 
 /** The link that the app was started with. It is handed out once, however often the app is rebuilt. */
 export async function takeStartLink(): Promise<string | undefined> {
   if (startLinkTaken) return undefined;
   startLinkTaken = true;
-  return (await Linking.getInitialURL()) ?? undefined;
+  const url = await Linking.getInitialURL();
+  return isForEveryone(url) ? url : undefined;
 }
 
 /** Links that reach the running app. */
 export const laterLinks: Observable<string> = new Observable((subscriber) => {
-  const subscription = Linking.addEventListener("url", ({ url }) => subscriber.next(url));
+  const subscription = Linking.addEventListener("url", ({ url }) => {
+    if (isForEveryone(url)) subscriber.next(url);
+  });
   return () => subscription.remove();
 });
 

@@ -7,8 +7,11 @@ import type { MicrosoftSettings } from "./microsoft_settings";
 /** The access token that the provider gave; nothing when the user cancelled. */
 export type SignInAnswer = string | undefined;
 
+/** Its library answers nothing before this, in a new process not even to signing out. */
+const startGoogle = () => GoogleSignin.configure({ scopes: ["email", "openid", "profile"] });
+
 export async function signInWithGoogle(): Promise<SignInAnswer> {
-  GoogleSignin.configure({ scopes: ["email", "openid", "profile"] });
+  startGoogle();
   const { type } = await GoogleSignin.signIn().catch(fail);
   if (type === "cancelled") return undefined;
   return (await GoogleSignin.getTokens().catch(fail)).accessToken;
@@ -52,8 +55,12 @@ export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<
 
 /** Forgets the user at the provider that signed them in. */
 export async function signOutOfProviders(): Promise<void> {
-  if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
-  else if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.signOut();
+  if (await AccessToken.getCurrentAccessToken()) {
+    LoginManager.logOut();
+  } else if (GoogleSignin.hasPreviousSignIn()) {
+    startGoogle();
+    await GoogleSignin.signOut();
+  }
 }
 
 function fail(error: Error & { code?: string }): never {

@@ -71,7 +71,8 @@ export class FirebaseNotificationsBloc extends NotificationsBloc {
     } else if (event instanceof InvalidateToken) {
       await this.users.deleteFcmToken();
       emit(new NotificationsState());
-      await deletePushToken();
+      // Phones without the push service refuse, which is nothing to bother the user with.
+      await deletePushToken().catch((error) => this.reportError(error));
     } else if (event instanceof RequestNotificationPermission) {
       await requestPushPermission();
       // Without the push service there is no token, and nothing to upload.

@@ -22,7 +22,7 @@ export function FetchingGpsData() {
     progress.set(withRepeat(turn, -1, true));
   }, [progress]);
   const style = useAnimatedStyle(() => ({
-    transform: [{ rotate: `${elasticOut(progress.get())}turn` }],
+    transform: [{ rotate: `${elasticOut(progress.get()) * 360}deg` }],
   }));
   return (
     <View role="status" style={styles.column}>

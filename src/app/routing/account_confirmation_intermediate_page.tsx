@@ -1,15 +1,16 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { pageOnDemand } from "./page_on_demand";
 
-const ActivateEmailPrompt = lazy(async () => ({
-  default: (await import("@/app/authorization/confirmation/activate_email_prompt_page"))
-    .ActivateEmailPrompt,
-}));
-const ConfirmEmailPrompt = lazy(async () => ({
-  default: (await import("@/app/authorization/confirmation/confirm_email_prompt_page"))
-    .ConfirmEmailPrompt,
-}));
+const ActivateEmailPrompt = pageOnDemand(
+  () => import("@/app/authorization/confirmation/activate_email_prompt_page"),
+  "ActivateEmailPrompt",
+);
+const ConfirmEmailPrompt = pageOnDemand(
+  () => import("@/app/authorization/confirmation/confirm_email_prompt_page"),
+  "ConfirmEmailPrompt",
+);
 
 /** Asks for the e-mail address, then for its confirmation; after that, shows what was asked for. */
 export function AccountConfirmationIntermediatePage({ children }: { children: () => ReactNode }) {

@@ -1,5 +1,5 @@
 import type { RouteProp } from "@react-navigation/native";
-import { type ReactNode, Suspense, useEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { HomeScreen } from "@/app/discovery/home/home_screen";
@@ -41,11 +41,9 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
     );
   return (
     <PageBoundary>
-      <Suspense fallback={<LoadingPage />}>
-        <WithFocusKept>
-          {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
-        </WithFocusKept>
-      </Suspense>
+      <WithFocusKept>
+        {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
+      </WithFocusKept>
     </PageBoundary>
   );
 }

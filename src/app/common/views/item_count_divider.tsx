@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { groupThousands } from "@/core/data/models/grouped_number";
+import { groupThousands } from "@/packages/localization/group_thousands";
 import { lookupPlural } from "@/packages/localization/localization";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";

@@ -1,6 +1,6 @@
+import { groupThousands } from "@/packages/localization/group_thousands";
 import { int, list, of } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { groupThousands } from "./grouped_number";
 import { Listing } from "./listing";
 
 const listings = () => list(of(() => Listing)).key("items", "recent_ads");

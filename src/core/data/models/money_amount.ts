@@ -1,3 +1,4 @@
+import { groupThousands } from "@/packages/localization/group_thousands";
 import type { Field } from "@/packages/record/field";
 import { custom, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
@@ -41,10 +42,10 @@ export class MoneyAmount extends record({
 }
 
 /** Cents as "1.234,50", the same in every language of the app. */
-export function formatCents(cents: number): string {
-  const digits = String(Math.abs(cents)).padStart(3, "0");
-  const euros = digits.slice(0, -2).replace(/\B(?=(\d{3})+$)/g, ".");
-  return `${cents < 0 ? "-" : ""}${euros},${digits.slice(-2)}`;
+function formatCents(cents: number): string {
+  const sum = Math.abs(cents);
+  const euros = groupThousands(Math.floor(sum / 100));
+  return `${cents < 0 ? "-" : ""}${euros},${String(sum % 100).padStart(2, "0")}`;
 }
 
 const formatEuros = (cents: number) => `${cents < 0 ? "-" : ""}€ ${formatCents(Math.abs(cents))}`;

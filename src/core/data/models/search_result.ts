@@ -1,7 +1,7 @@
+import { groupThousands } from "@/packages/localization/group_thousands";
 import { asJson, type Json } from "@/packages/record/field";
 import { bool, custom, int, list, mapOf, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { groupThousands } from "./grouped_number";
 import { Listing } from "./listing";
 import { Paginator } from "./paginator";
 import { Place } from "./place";

@@ -1,3 +1,4 @@
+import { groupThousands } from "@/packages/localization/group_thousands";
 import type { EditValue, TextInputFormatter } from "./edit_value";
 
 /** "1234,567" as "1.234,56": at most eight digits before the comma, two after it. */
@@ -7,7 +8,8 @@ export const priceInputFormatter: TextInputFormatter = (previous, edited) => {
   if (tooMany !== undefined || whole.length > 8) return previous;
   if (next.text === "") return next;
 
-  const text = grouped(whole) + (decimals === undefined ? "" : `,${decimals.slice(0, 2)}`);
+  const text =
+    groupThousands(Number(whole) || 0) + (decimals === undefined ? "" : `,${decimals.slice(0, 2)}`);
   const caret = next.caret + text.length - next.text.length;
   return { text, caret: Math.min(Math.max(caret, 0), text.length) };
 };
@@ -22,5 +24,3 @@ const withCommaAtCaret = ({ text, caret }: EditValue): EditValue => ({
   text: `${text.slice(0, caret - 1)},${text.slice(caret)}`,
   caret,
 });
-
-const grouped = (digits: string) => String(Number(digits) || 0).replace(/\B(?=(\d{3})+$)/g, ".");

@@ -27,7 +27,7 @@ export class ApiFailure extends Value {
     const error = object(raw.error);
     const errors = firstTexts(object(error?.errors));
     const message =
-      text(raw.message) ?? onlyText(errors) ?? text(error?.message) ?? "something_went_wrong";
+      text(raw.message) || onlyText(errors) || text(error?.message) || "something_went_wrong";
     const code = error ? String(error.code ?? null) : "no_code";
     return new ApiFailure(message, code, errors, statusCode, raw);
   }

@@ -46,6 +46,7 @@ describe("a failed request", () => {
     [403, coded("saa_required"), family.SaaRequiredException, "Said so"],
     [403, coded("user.blocked"), family.UserBlockedException, "Said so"],
     [404, { message: "Gone" }, family.ResourceNotFoundFailure, "Gone"],
+    [404, { message: "" }, family.ResourceNotFoundFailure, "something_went_wrong"],
     [408, { message: "Slow" }, family.NetworkFailure, "Slow"],
     [409, coded("active_order_already_exists"), family.ActiveOrderException, "Said so"],
     [409, coded("toString"), family.ConflictException, "Said so"],

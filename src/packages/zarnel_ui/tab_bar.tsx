@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { Tappable } from "./tappable";
-import { zarnelColorsPalette as colors, primary } from "./tokens/colors";
+import { zarnelColorsPalette as colors } from "./tokens/colors";
 import { material } from "./tokens/material";
 import { zThemeData } from "./tokens/theme";
 import { ZText } from "./z_text";
@@ -47,7 +47,6 @@ export function TabBar({
             >
               {label}
             </ZText>
-            {isSelected && <View style={styles.indicator} />}
           </Tappable>
         );
       })}
@@ -62,12 +61,4 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: "center", justifyContent: "center", paddingHorizontal: 4 },
   spaced: { borderRightWidth: 4, borderRightColor: colors.background },
   label: { textAlign: "center" },
-  indicator: {
-    position: "absolute",
-    bottom: 0,
-    left: 0,
-    right: 0,
-    height: 2,
-    backgroundColor: primary.main,
-  },
 });

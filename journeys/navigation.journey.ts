@@ -117,3 +117,19 @@ test("a page that can't be fetched says so, and opens once it can", async ({ pag
   await retry.click();
   await expect(page.getByText("Phones", { exact: true })).toBeVisible();
 });
+
+test("a page that went with the last version of the app comes with the new one", async ({
+  page,
+}) => {
+  await page.goto("/categories");
+  let isOld = true;
+  await page.route(/sub_categories-.*js/, (route) =>
+    isOld ? route.fulfill({ status: 404 }) : route.continue(),
+  );
+  page.on("request", (request) => {
+    if (request.isNavigationRequest()) isOld = false;
+  });
+  await page.getByText("Electronics").click();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByText("Phones", { exact: true })).toBeVisible();
+});

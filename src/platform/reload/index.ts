@@ -1,7 +1,8 @@
 /** Loads the page anew from its address, newest version and missing parts included. What is shown stays while that can't be had. */
 export async function reload(): Promise<void> {
   const { href } = window.location;
-  const isThere = await fetch(href, { cache: "no-store" }).then(
+  const headers = { accept: "text/html" }; // the app's addresses are pages, not files
+  const isThere = await fetch(href, { cache: "no-store", headers }).then(
     ({ ok }) => ok,
     () => false,
   );

@@ -34,6 +34,16 @@ test("whoever signed in stays so without a connection and while the server is in
   await expect(page.getByText(name)).toBeHidden();
 });
 
+test("signing out in one tab does so in the others", async ({ page, context }) => {
+  await rememberSession(page);
+  await openMenu(page);
+  const other = await context.newPage();
+  await other.goto("/unconfirmed_navigation");
+  await other.getByText("Log out").click();
+  await expect(page.getByText("Log in")).toBeVisible();
+  await expect(page.getByText(name)).toBeHidden();
+});
+
 test("the number of unread messages changes by itself", async ({ page, world }) => {
   await rememberSession(page);
   const answer = page.waitForResponse(/\/api\/me$/);

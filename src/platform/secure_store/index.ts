@@ -1,4 +1,5 @@
 import { openTextStore } from "../preferences";
+import { reload } from "../reload";
 
 /** Browsers have no vault for credentials: they are kept beside the preferences. */
 const store = openTextStore("secure");
@@ -14,3 +15,8 @@ export async function writeSecret(key: string, value: string): Promise<void> {
 export async function deleteSecret(key: string): Promise<void> {
   store.delete(key);
 }
+
+// Whoever signs in or out in another tab does so for this one too, which begins anew.
+globalThis.window?.addEventListener("storage", ({ key }) => {
+  if (key?.startsWith("secure/")) void reload();
+});

@@ -12,7 +12,13 @@ import { preferences } from "@/platform/preferences";
 import { readSecret } from "@/platform/secure_store";
 import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
-import { LoggedIn, LoggedOut, NotificationTokenChanged } from "./authentication_event";
+import {
+  LoggedIn,
+  LoggedOut,
+  NotificationTokenChanged,
+  RefreshIndicators,
+  RefreshUser,
+} from "./authentication_event";
 import {
   AuthenticationAuthenticated,
   AuthenticationError,
@@ -133,6 +139,26 @@ describe("a session that the device remembers", () => {
     }
   });
 });
+
+it.each([
+  [new RefreshUser(), "/me"],
+  [new RefreshIndicators(), "/me/indicators"],
+])(
+  "a session outlasts a server in trouble, and ends when %o finds the token refused",
+  async (event, path) => {
+    const app = openApp();
+    await signIn(app);
+    fail(path, { status: 500 });
+    app.authentication.add(event);
+    await settle();
+    expect(isSignedIn(app.authentication.state)).toBe(true);
+    marketplace.world.faults = [];
+    fail(path, { status: 401 });
+    app.authentication.add(event);
+    await until(app, isSignedOut);
+    expect(await readSecret("token")).toBeUndefined();
+  },
+);
 
 describe("signing out", () => {
   it("leaves nothing behind, even when the server can't be told", async () => {

@@ -107,7 +107,9 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   }
 
   private async refreshUser(emit: Emit<AuthenticationState>): Promise<void> {
-    if (await this.repository.hasToken()) await this.loadUser(emit);
+    if (!(await this.repository.hasToken())) return;
+    const error = await this.loadUser(emit);
+    if (error instanceof UnauthorizedFailure) this.giveUp(error, emit);
   }
 
   /** Gives the failure, if the user's record couldn't be had. */
@@ -149,6 +151,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       if (this.user) emit(new AuthenticationAuthenticated(this.user.copyWith({ indicators })));
     } catch (error) {
       reportFailure(this, error);
+      if (error instanceof UnauthorizedFailure) this.giveUp(error, emit);
     }
   }
 

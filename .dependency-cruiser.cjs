@@ -14,6 +14,13 @@ module.exports = {
     layer("marketplace-apart-from-client", "^marketplace/", "^src/"),
     layer("client-apart-from-marketplace", "^src/(?!.*\\.test\\.)", "^marketplace/"),
     {
+      name: "areas-stand-alone",
+      comment: "What several areas of the marketplace need lies in http, views or world.",
+      severity: "error",
+      from: { path: "^marketplace/areas/(?!areas\\.ts)" },
+      to: { path: "^marketplace/areas/" },
+    },
+    {
       name: "features-meet-at-their-doors",
       comment:
         "A feature reaches another one through its pages, containers and views, not its insides.",

@@ -1,13 +1,13 @@
 import type { FastifyInstance } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { fieldsOf, found, queryOf } from "../http/input.ts";
+import { checkNewPassword, wrongPassword } from "../http/credentials.ts";
+import { fieldsOf, found, queryOf, type WithId } from "../http/input.ts";
 import { pageOf } from "../http/paging.ts";
 import { forbidden, invalid, required } from "../http/refusal.ts";
+import { storeUpload } from "../http/uploads.ts";
 import { photo } from "../views/photo.ts";
 import { showAccount, showFollowers, showIndicators, showPlace, showUser } from "../views/user.ts";
 import { placeWithId } from "../world/places.ts";
-import { storeUpload } from "./pictures.ts";
-import { checkNewPassword, wrongPassword } from "./sign_in.ts";
 
 /** The signed-in person's own account. */
 export async function account(server: FastifyInstance) {
@@ -134,7 +134,7 @@ export async function account(server: FastifyInstance) {
   });
 
   for (const method of ["POST", "DELETE"] as const) {
-    server.route<{ Params: { id: string } }>({
+    server.route<WithId>({
       method,
       url: "/api/me/follows/:id",
       handler: async (request) => {
@@ -147,7 +147,7 @@ export async function account(server: FastifyInstance) {
       },
     });
 
-    server.route<{ Params: { id: string } }>({
+    server.route<WithId>({
       method,
       url: "/api/me/blocked_users/:id",
       handler: async (request) => {

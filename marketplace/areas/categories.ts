@@ -3,15 +3,13 @@ import { createRequire } from "node:module";
 import type { FastifyInstance } from "fastify";
 import { notFound } from "../http/refusal.ts";
 import { showCategory } from "../views/category.ts";
-import { categoryIcons } from "../world/categories.ts";
+import { categoryIcons, rootCategories } from "../world/categories.ts";
 
 const require = createRequire(import.meta.url);
 
 export async function categories(server: FastifyInstance) {
-  server.get("/api/categories/all", async (request) => ({
-    categories: request.site.categories.roots.map((category) =>
-      showCategory(category, { withChildren: true }),
-    ),
+  server.get("/api/categories/all", async () => ({
+    categories: rootCategories.map((category) => showCategory(category, { withChildren: true })),
   }));
 
   server.get<{ Params: { slug: string } }>(

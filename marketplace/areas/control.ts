@@ -16,6 +16,9 @@ export async function control(server: FastifyInstance) {
     return { success: true };
   });
 
+  /** The e-mails and SMS that were sent, the last one first. */
+  server.get("/_control/letters", async () => ({ letters: server.world.letters }));
+
   /** Members of the remote configuration, which replace the usual ones. */
   server.post("/_control/configuration", async (request) => {
     Object.assign(server.world.configuration, request.body);

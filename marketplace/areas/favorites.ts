@@ -1,9 +1,7 @@
 import type { FastifyInstance } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { found } from "../http/input.ts";
+import { found, type WithId } from "../http/input.ts";
 import { showListings } from "../views/search_result.ts";
-
-type WithId = { Params: { id: string } };
 
 export async function favorites(server: FastifyInstance) {
   server.get("/api/me/favorites", async (request) => {

@@ -1,8 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
-import { signedIn } from "../http/caller.ts";
-import { fieldsOf, found } from "../http/input.ts";
+import { fieldsOf, found, type WithId } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
-import { forbidden, invalid, Refusal, required } from "../http/refusal.ts";
+import { ownListing } from "../http/own.ts";
+import { invalid, noTranslation, Refusal, required } from "../http/refusal.ts";
 import { showCategory } from "../views/category.ts";
 import { showProduct } from "../views/listing.ts";
 import { showListing, showPrice } from "../views/listing_card.ts";
@@ -11,7 +11,6 @@ import { showPlace, showUser } from "../views/user.ts";
 import { lineage } from "../world/categories.ts";
 import type { Listing } from "../world/listings.ts";
 
-type WithId = { Params: { id: string } };
 type Listed = FastifyRequest<WithId>;
 
 /** A listing's own page, and what its owner does there. */
@@ -54,11 +53,7 @@ export async function listings(server: FastifyInstance) {
   server.get<WithId>("/api/items/:id/translate", async (request) => {
     const { translations, language } = listingOf(request);
     if (!translations || language === request.lang) {
-      throw new Refusal(422, "no_translation", {
-        en: "There is no translation",
-        el: "Δεν υπάρχει μετάφραση",
-        bg: "Няма превод",
-      });
+      throw noTranslation();
     }
     const show = (property: "description" | "title") => ({
       property,
@@ -87,7 +82,7 @@ export async function listings(server: FastifyInstance) {
   });
 
   server.get<WithId>("/api/items/:id/impressions", async (request) => {
-    const { views } = ownListing(request);
+    const { views } = ownListing(request, request.params.id);
     const data = lastWeek(views);
     return { data, total: Object.values(data).reduce((sum, count) => sum + count, 0) };
   });
@@ -107,30 +102,22 @@ export async function listings(server: FastifyInstance) {
   });
 
   server.post<WithId>("/api/items/:id/hide", async (request) =>
-    move(ownListing(request), "published", "hidden"),
+    move(ownListing(request, request.params.id), "published", "hidden"),
   );
 
   server.post<WithId>("/api/items/:id/unhide", async (request) =>
-    move(ownListing(request), "hidden", "published"),
+    move(ownListing(request, request.params.id), "hidden", "published"),
   );
 
   server.post<WithId>("/api/items/:id/accept-admin-action", async (request) => {
-    const listing = ownListing(request);
+    const listing = ownListing(request, request.params.id);
     const answer = move(listing, "paused", "published");
     listing.ruling = undefined;
     return answer;
   });
 }
 
-export const listingOf = (request: Listed) => found(request.site.listings, request.params.id);
-
-/** The caller's own listing; another's is refused. */
-export function ownListing(request: Listed): Listing {
-  const person = signedIn(request);
-  const listing = listingOf(request);
-  if (listing.seller !== person) throw forbidden();
-  return listing;
-}
+const listingOf = (request: Listed) => found(request.site.listings, request.params.id);
 
 function move(listing: Listing, from: Listing["status"], to: Listing["status"]) {
   if (listing.status !== from && listing.status !== to) {

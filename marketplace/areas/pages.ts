@@ -74,6 +74,4 @@ toApp("messageHandler", JSON.stringify({
       `<ul>${letters.join("") || "Nothing was sent yet."}</ul>`,
     );
   });
-
-  server.get("/_control/letters", async () => ({ letters: server.world.letters }));
 }

@@ -1,7 +1,7 @@
-import { randomUUID } from "node:crypto";
-import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import type { FastifyInstance, FastifyReply } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { invalid, notFound } from "../http/refusal.ts";
+import { notFound } from "../http/refusal.ts";
+import { storeUpload } from "../http/uploads.ts";
 import {
   drawFace,
   drawNoPhoto,
@@ -79,29 +79,3 @@ export async function pictures(server: FastifyInstance) {
 }
 
 const superSellerBadge = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><circle cx="12" cy="12" r="11" fill="#ffa319" stroke="#fff" stroke-width="2"/><path fill="#fff" d="m12 5.6 1.9 4 4.4.6-3.2 3 .8 4.4-3.9-2.1-3.9 2.1.8-4.4-3.2-3 4.4-.6z"/></svg>`;
-
-/** Keeps the picture that a form carries under "file" and gives its token. */
-export async function storeUpload(request: FastifyRequest): Promise<string> {
-  const file = await request.file();
-  const bytes = await file?.toBuffer();
-  const type = bytes && pictureType(bytes);
-  if (!type) {
-    throw invalid({
-      file: {
-        en: "Choose a JPEG or PNG picture",
-        el: "Διαλέξτε εικόνα JPEG ή PNG",
-        bg: "Изберете снимка във формат JPEG или PNG",
-      },
-    });
-  }
-  const token = randomUUID();
-  request.server.world.uploads.set(token, { type, bytes });
-  return token;
-}
-
-function pictureType(bytes: Buffer) {
-  if (bytes.subarray(0, 3).toString("hex") === "ffd8ff") return "image/jpeg";
-  if (bytes.subarray(1, 4).toString("latin1") === "PNG") return "image/png";
-  if (bytes.subarray(8, 12).toString("latin1") === "WEBP") return "image/webp";
-  return undefined;
-}

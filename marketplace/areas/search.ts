@@ -1,15 +1,13 @@
 import { randomUUID } from "node:crypto";
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { fieldsOf, found, queryOf } from "../http/input.ts";
+import { fieldsOf, found, queryOf, type WithId } from "../http/input.ts";
 import { pageOf } from "../http/paging.ts";
 import { invalid, Refusal, required } from "../http/refusal.ts";
 import type { Query } from "../search/filter.ts";
 import { Search } from "../search/search.ts";
 import { searchAddress, showSearch } from "../views/search_result.ts";
 import { findCategory } from "../world/categories.ts";
-
-type WithId = { Params: { id: string } };
 
 /** Searching, and the searches that people keep. */
 export async function search(server: FastifyInstance) {

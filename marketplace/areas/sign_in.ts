@@ -1,24 +1,14 @@
 import { randomUUID } from "node:crypto";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import { signedIn } from "../http/caller.ts";
 import { requireCaptcha } from "../http/captcha.ts";
-import { expiredCodeText, faultOfCode, wrongCodeText } from "../http/codes.ts";
+import { checkCode, sendCode } from "../http/codes.ts";
+import { checkEmail, checkNewPassword, isEmail, wrongPassword } from "../http/credentials.ts";
 import { fieldsOf } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
 import { invalid, Refusal, required } from "../http/refusal.ts";
 import { showUser } from "../views/user.ts";
 import { newPerson, type Person } from "../world/people.ts";
-
-const invalidEmail: Text = {
-  en: "This is not an e-mail address",
-  el: "Αυτή δεν είναι διεύθυνση email",
-  bg: "Това не е имейл адрес",
-};
-
-const shortPassword: Text = {
-  en: "The password needs at least 6 characters",
-  el: "Ο κωδικός πρέπει να έχει τουλάχιστον 6 χαρακτήρες",
-  bg: "Паролата трябва да е поне 6 знака",
-};
 
 const unusableLink: Text = {
   en: "This link is no longer valid, ask for a new one",
@@ -26,19 +16,10 @@ const unusableLink: Text = {
   bg: "Тази връзка вече не е валидна, поискайте нова",
 };
 
-export const isEmail = (text: string | undefined): text is string =>
-  /^\S+@\S+\.\S+$/.test(text ?? "");
-
-export function checkNewPassword(field: string, password: string | undefined): string {
-  if (!password) throw invalid({ [field]: required });
-  if (password.length < 6) throw invalid({ [field]: shortPassword });
-  return password;
-}
-
 export async function signIn(server: FastifyInstance) {
   server.post("/api/auth/gateway", async (request) => {
-    const { email, "g-recaptcha-response": captcha } = fieldsOf(request);
-    if (!isEmail(email)) throw invalid({ email: invalidEmail });
+    const { email: given, "g-recaptcha-response": captcha } = fieldsOf(request);
+    const email = checkEmail(given);
     if (email.startsWith("captcha")) requireCaptcha(captcha);
     const person = request.site.personWithEmail(email);
     if (person) return { user_exists: true, user: showUser(request, person) };
@@ -71,7 +52,7 @@ export async function signIn(server: FastifyInstance) {
 
   server.post("/api/auth/register/confirm", async (request) => {
     const registration = registrationOf(request);
-    checkEmailedCode(request);
+    checkCode(request, "confirmation_code");
     registration.confirmed = true;
     return { success: true };
   });
@@ -79,7 +60,7 @@ export async function signIn(server: FastifyInstance) {
   server.post("/api/auth/register/confirm/resend", async (request) => {
     const { token } = fieldsOf(request);
     const { email } = registrationOf(request);
-    mailCode(request, email);
+    sendCode(request, email);
     return { user_exists: false, token };
   });
 
@@ -88,7 +69,7 @@ export async function signIn(server: FastifyInstance) {
     const registration = registrationOf(request);
     if (!name?.trim()) throw invalid({ name: required });
     const password = checkNewPassword("password", fieldsOf(request).password);
-    checkEmailedCode(request);
+    checkCode(request, "confirmation_code");
     request.site.addPerson(newPerson({ name: name.trim(), email: registration.email, password }));
     request.site.registrations.delete(token);
     log(reply, "sign_up", { method: "email" });
@@ -96,9 +77,7 @@ export async function signIn(server: FastifyInstance) {
   });
 
   server.post("/api/auth/password/email", async (request) => {
-    const { email } = fieldsOf(request);
-    if (!isEmail(email)) throw invalid({ email: invalidEmail });
-    const person = request.site.personWithEmail(email);
+    const person = request.site.personWithEmail(checkEmail(fieldsOf(request).email));
     if (person) {
       mailLink(request, person, "/password/reset/", {
         en: "Choose a new password",
@@ -132,11 +111,10 @@ export async function signIn(server: FastifyInstance) {
   });
 
   server.post("/api/register/resend", async (request) => {
-    const person = request.person;
-    const { email } = fieldsOf(request);
-    if (!person) throw new Refusal(401, "unauthenticated", "Unauthenticated");
-    if (email !== undefined) {
-      if (!isEmail(email)) throw invalid({ email: invalidEmail });
+    const person = signedIn(request);
+    const { email: given } = fieldsOf(request);
+    if (given !== undefined) {
+      const email = checkEmail(given);
       const holder = request.site.personWithEmail(email);
       if (holder && holder !== person) {
         throw invalid({
@@ -147,7 +125,7 @@ export async function signIn(server: FastifyInstance) {
           },
         });
       }
-      person.email = email.trim().toLowerCase();
+      person.email = email;
       person.confirmed = false;
     }
     mailLink(request, person, "/register/confirm/", {
@@ -158,12 +136,6 @@ export async function signIn(server: FastifyInstance) {
     return { success: true };
   });
 }
-
-export const wrongPassword: Text = {
-  en: "The password is not correct",
-  el: "Ο κωδικός δεν είναι σωστός",
-  bg: "Паролата не е вярна",
-};
 
 function personWithPassword(request: FastifyRequest): Person {
   const { username, password } = fieldsOf(request);
@@ -205,8 +177,8 @@ function personOfProvider(request: FastifyRequest): Person {
 
 function startRegistration(request: FastifyRequest, email: string) {
   const token = randomUUID();
-  request.site.registrations.set(token, { email: email.trim().toLowerCase(), confirmed: false });
-  mailCode(request, email);
+  request.site.registrations.set(token, { email, confirmed: false });
+  sendCode(request, email);
   return token;
 }
 
@@ -220,20 +192,6 @@ function registrationOf(request: FastifyRequest) {
     });
   }
   return registration;
-}
-
-function checkEmailedCode(request: FastifyRequest) {
-  const fault = faultOfCode(fieldsOf(request).confirmation_code);
-  if (fault)
-    throw invalid({ confirmation_code: fault === "expired" ? expiredCodeText : wrongCodeText });
-}
-
-function mailCode(request: FastifyRequest, email: string) {
-  request.server.world.mail(email, {
-    en: "Your code: 123456",
-    el: "Ο κωδικός σας: 123456",
-    bg: "Вашият код: 123456",
-  });
 }
 
 function mailLink(request: FastifyRequest, person: Person, path: string, subject: Text) {

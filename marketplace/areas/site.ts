@@ -1,6 +1,6 @@
 import type { FastifyInstance } from "fastify";
 import { requireCaptcha } from "../http/captcha.ts";
-import { isEmail } from "./sign_in.ts";
+import { isEmail } from "../http/credentials.ts";
 
 /** What a country site says about itself, and what people tell the site. */
 export async function site(server: FastifyInstance) {

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { expiredCodeText, faultOfCode, wrongCodeText } from "../http/codes.ts";
+import { checkCode, faultOfCode, sendCode } from "../http/codes.ts";
 import { fieldsOf, queryOf } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
 import { invalid, Refusal } from "../http/refusal.ts";
@@ -42,7 +42,7 @@ export async function strongAccess(server: FastifyInstance) {
 
   server.post("/api/me/2fa/setup/verify-email", async (request) => {
     signedIn(request);
-    checkEmailCode(request);
+    checkCode(request, "email_confirmation_code");
     return { success: true };
   });
 
@@ -55,7 +55,7 @@ export async function strongAccess(server: FastifyInstance) {
   server.post("/api/me/2fa/setup/verify-phone", async (request) => {
     const person = signedIn(request);
     const { sms_code: code, action_checksum: checksum } = fieldsOf(request);
-    checkEmailCode(request);
+    checkCode(request, "email_confirmation_code");
     const phone = phoneOf(request);
     checkSmsCode(code);
     person.hasTwoFactor = true;
@@ -106,23 +106,7 @@ function phoneOf(request: FastifyRequest) {
 
 function checkSmsCode(code: string | undefined) {
   const fault = faultOfCode(code);
-  if (fault === "wrong") throw new Refusal(422, "wrong_sms_code", wrongCodeText);
-  if (fault === "expired") throw new Refusal(422, "sms_code_expired", expiredCodeText);
-}
-
-function checkEmailCode(request: FastifyRequest) {
-  const fault = faultOfCode(fieldsOf(request).email_confirmation_code);
-  if (fault) {
-    throw invalid({
-      email_confirmation_code: fault === "expired" ? expiredCodeText : wrongCodeText,
-    });
-  }
-}
-
-function sendCode(request: FastifyRequest, to: string) {
-  request.server.world.mail(to, {
-    en: "Your code: 123456",
-    el: "Ο κωδικός σας: 123456",
-    bg: "Вашият код: 123456",
-  });
+  if (!fault) return;
+  const isExpired = fault.reason === "expired";
+  throw new Refusal(422, isExpired ? "sms_code_expired" : "wrong_sms_code", fault.text);
 }

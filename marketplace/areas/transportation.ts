@@ -1,13 +1,9 @@
 import { randomUUID } from "node:crypto";
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { fieldsOf } from "../http/input.ts";
+import { fieldsOf, type WithId } from "../http/input.ts";
+import { ownConversation } from "../http/own.ts";
 import { invalid, required } from "../http/refusal.ts";
-import { ownConversation } from "./chat.ts";
-
-interface Address {
-  Params: { id: string };
-}
 
 const path = "/api/user/conversation/:id/transportation-requests";
 const texts = ["first_name", "last_name", "phone", "pickup_postal_code", "delivery_postal_code"];
@@ -15,12 +11,12 @@ const sizes = ["length", "width", "height"];
 
 /** Two people in a conversation have the marketplace carry a bulky item. */
 export async function transportation(server: FastifyInstance) {
-  server.get<Address>(`${path}/create`, async (request) => {
+  server.get<WithId>(`${path}/create`, async (request) => {
     const { transportationRequest = null } = ownConversation(request, request.params.id);
     return { transportation_request: transportationRequest };
   });
 
-  server.post<Address>(path, async (request) => {
+  server.post<WithId>(path, async (request) => {
     const conversation = ownConversation(request, request.params.id);
     conversation.transportationRequest = readForm(request);
     return { transportation_request: conversation.transportationRequest };

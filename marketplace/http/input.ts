@@ -32,6 +32,11 @@ export function queryOf(request: FastifyRequest) {
   return request.query as Record<string, string | undefined>;
 }
 
+/** An address with the id of something: "/api/items/:id". */
+export interface WithId {
+  Params: { id: string };
+}
+
 /** What a map holds under an id of the request's address; anything else is not found. */
 export function found<Item>(items: Map<string, Item>, id: unknown): Item {
   const item = items.get(String(id));

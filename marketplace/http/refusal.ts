@@ -42,6 +42,14 @@ export function forbidden() {
   });
 }
 
+export function noTranslation() {
+  return new Refusal(422, "no_translation", {
+    en: "There is no translation",
+    el: "Δεν υπάρχει μετάφραση",
+    bg: "Няма превод",
+  });
+}
+
 export function answerRefusals(server: FastifyInstance) {
   server.setErrorHandler(async (error: Error & { statusCode?: number }, _request, reply) => {
     if (error instanceof Refusal) {

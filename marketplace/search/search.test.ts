@@ -1,12 +1,13 @@
 import { beforeAll, expect, test } from "vitest";
+import { makeSite } from "../world/make_site.ts";
 import { placeWithId } from "../world/places.ts";
-import { Site } from "../world/site.ts";
+import type { Site } from "../world/site.ts";
 import type { Query } from "./filter.ts";
 import { Search } from "./search.ts";
 
 let site: Site;
 beforeAll(() => {
-  site = new Site("gr");
+  site = makeSite("gr");
 });
 
 const search = (query: Query) => new Search(site.published(), query, "https://zarnel.test/search");

@@ -1,21 +1,18 @@
 import type { Language } from "../http/language.ts";
 import { AccessTokens } from "./access_tokens.ts";
-import { rootCategories } from "./categories.ts";
-import { type Bundle, type Conversation, makeDialogue, partnersOf } from "./conversations.ts";
-import { Dice } from "./dice.ts";
-import { type Listing, makeListings } from "./listings.ts";
-import { completeProfile, type PaymentProfile } from "./payment_profiles.ts";
-import { makePeople, type Person } from "./people.ts";
+import { type Bundle, type Conversation, partnersOf } from "./conversations.ts";
+import type { Listing } from "./listings.ts";
+import type { PaymentProfile } from "./payment_profiles.ts";
+import type { Person } from "./people.ts";
 import { type Place, places } from "./places.ts";
-import { makeSavedSearches, type SavedSearch } from "./saved_searches.ts";
-import { type SiteCode, siteCodes } from "./site_code.ts";
+import type { SavedSearch } from "./saved_searches.ts";
+import { type SiteCode, siteNumber } from "./site_code.ts";
 
 const languages: Record<SiteCode, Language> = { gr: "el", cy: "el", bg: "bg" };
 
 /** One country's marketplace, with people and listings of its own. */
 export class Site {
   readonly language: Language;
-  readonly categories = { roots: rootCategories };
   readonly places: Place[];
   readonly people = new Map<string, Person>();
   /** The newest first. */
@@ -35,39 +32,9 @@ export class Site {
   private nextPersonId: number;
 
   constructor(readonly code: SiteCode) {
-    const number = siteCodes.indexOf(code) + 1;
-    const dice = new Dice(number);
     this.language = languages[code];
     this.places = places[code];
-
-    this.nextPersonId = number * 100_000;
-    const people = makePeople(code, dice).map((person) => this.addPerson(person));
-    this.acquaint(people, dice);
-
-    const listings = makeListings(dice, {
-      firstId: number * 1_000_000,
-      sellers: people.filter((person) => person.isSeller),
-      language: this.language,
-    });
-    listings.sort((a, b) => b.publishedAt.getTime() - a.publishedAt.getTime());
-    for (const listing of listings) this.listings.set(listing.id, listing);
-    this.letKeep(people[0] as Person);
-
-    for (const person of people.slice(0, 2)) {
-      this.paymentProfiles.set(person, completeProfile(person, code.toUpperCase()));
-      this.letTalk(person, dice);
-    }
-  }
-
-  /** Enough favourites and saved searches for several pages. */
-  private letKeep(person: Person) {
-    const others = this.published().filter(({ seller }) => seller !== person);
-    for (const listing of others.slice(0, 80).reverse()) {
-      person.favorites.add(listing.id);
-      listing.favorites++;
-    }
-    for (const search of makeSavedSearches(person, this.language))
-      this.savedSearches.set(search.id, search);
+    this.nextPersonId = siteNumber(code) * 100_000;
   }
 
   /** The one bundle of exactly these listings, which have one seller. */
@@ -85,19 +52,6 @@ export class Site {
     return [...this.conversations.values()]
       .filter((each) => partnersOf(each).includes(person) && !each.left.has(person))
       .sort((a, b) => latest(b) - latest(a));
-  }
-
-  /** Some conversations about the person's own listings and about others'. */
-  private letTalk(person: Person, dice: Dice) {
-    const sellers = [...this.people.values()].filter(({ isSeller }) => isSeller);
-    const own = this.published(person).slice(0, 3);
-    const others = this.published().filter(({ seller }) => seller !== person);
-    for (const listing of [...own, ...Array.from({ length: 4 }, () => dice.pick(others))]) {
-      const buyer =
-        listing.seller === person ? dice.pick(sellers.filter((each) => each !== person)) : person;
-      const id = `${listing.id}${buyer.id}`;
-      this.conversations.set(id, makeDialogue(id, this.bundleOf([listing]), buyer, dice));
-    }
   }
 
   addPerson(person: Omit<Person, "id">): Person {
@@ -144,15 +98,6 @@ export class Site {
 
   signOut(token: string) {
     this.accessTokens.withdraw(token);
-  }
-
-  private acquaint(people: Person[], dice: Dice) {
-    const sellers = people.filter((person) => person.isSeller);
-    for (const person of sellers) {
-      for (const other of sellers) {
-        if (other !== person && dice.happens(0.3)) person.follows.add(other.id);
-      }
-    }
   }
 
   /** What everyone may see of a person's or everyone's listings. */

@@ -1,7 +1,8 @@
 import { EventEmitter } from "node:events";
 import type { Text } from "../http/language.ts";
+import { makeSite } from "./make_site.ts";
 import type { Person } from "./people.ts";
-import { Site } from "./site.ts";
+import type { Site } from "./site.ts";
 import type { SiteCode } from "./site_code.ts";
 
 /** Something that goes wrong with the next requests to a path. */
@@ -89,5 +90,5 @@ export class World {
 }
 
 function makeSites(): Record<SiteCode, Site> {
-  return { gr: new Site("gr"), cy: new Site("cy"), bg: new Site("bg") };
+  return { gr: makeSite("gr"), cy: makeSite("cy"), bg: makeSite("bg") };
 }

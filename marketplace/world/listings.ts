@@ -64,12 +64,16 @@ interface Stock {
 
 /** Every good once, then again from another seller until there are enough. */
 export function makeListings(dice: Dice, { firstId, sellers, language }: Stock): Listing[] {
+  // One moment for all, so that those of the same age always stand in the same order.
+  const now = Date.now();
   let made = 0;
   const make = (seller: Person, state: Partial<Listing> = {}): Listing => {
     const index = made++;
     const good = goods[(index * 37) % goods.length] as Good;
     const id = String(firstId + index);
-    return { ...makeListing(dice, good, id, seller, language, index), ...state };
+    const age = (index < 12 ? dice.between(1, 20) : dice.between(20, 24 * 45)) * hour;
+    const publishedAt = new Date(now - age);
+    return { ...makeListing(dice, good, index, { id, seller, language, publishedAt }), ...state };
   };
   const several = (count: number, state?: Partial<Listing>) =>
     Array.from({ length: count }, () => make(dice.pick(sellers), state));
@@ -85,40 +89,36 @@ export function makeListings(dice: Dice, { firstId, sellers, language }: Stock):
 function makeListing(
   dice: Dice,
   good: Good,
-  id: string,
-  seller: Person,
-  language: Language,
-  index: number,
+  /** Of the scene in which its first photo was taken. */
+  scene: number,
+  given: Pick<Listing, "id" | "seller" | "language" | "publishedAt">,
 ): Listing {
+  const { seller, language, publishedAt } = given;
   const category = findCategory(good.categoryId);
   if (!category || !seller.place)
     throw new Error(`Good without category or seller without place: ${good.title.en}`);
   const root = lineage(category)[0] ?? category;
-  const age = index < 12 ? dice.between(1, 20) : dice.between(20, 24 * 45);
   const description = describe(dice, root.id);
   const amount =
     good.price && good.price > 100
       ? Math.round((good.price * dice.between(85, 115)) / 1000) * 10
       : good.price;
   return {
-    id,
-    seller,
+    ...given,
     category,
     title: good.title[language],
     description: description[language],
-    language,
     translations: { title: good.title, description },
     price: { amount: amount || undefined, type: priceType(dice, good.price) },
     attributes: sayAttributes(dice, category, good.title.en),
     place: seller.place,
     photos: Array.from(
       { length: dice.between(1, photosOfGood) },
-      (_, photo) => `${good.picture}.${(index + photo * 3) % 8}`,
+      (_, photo) => `${good.picture}.${(scene + photo * 3) % 8}`,
     ),
     status: "published",
     ruling: undefined,
-    publishedAt: new Date(Date.now() - age * hour),
-    expiresAt: new Date(Date.now() + (60 * 24 - age) * hour),
+    expiresAt: new Date(publishedAt.getTime() + 60 * 24 * hour),
     boosted: dice.happens(0.12),
     allowsBids: Boolean(amount) && dice.happens(0.7),
     canMail: category.canShip && Boolean(amount) && dice.happens(0.85),

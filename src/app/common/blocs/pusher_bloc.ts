@@ -125,6 +125,8 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
       this.disconnect();
       emit(state.copyWith({ userChannel: undefined }));
     } else if (event instanceof AppResumed) {
+      // Whoever only looked at a notice of the phone is still connected.
+      if (this.isInFront) return;
       this.isInFront = true;
       if (state.user) await this.connect(state.user, emit);
     }

@@ -12,20 +12,25 @@ import Animated, {
 import type { StickyListProps, StickySectionProps } from "./sticky_list_props";
 
 interface List {
-  view: AnimatedRef<Animated.ScrollView>;
+  content: AnimatedRef<View>;
   offset: SharedValue<number>;
 }
 
 const ListContext = createContext<List | undefined>(undefined);
 
 /** A list of sections whose headers stay at its top while the rest of the section scrolls below. */
-export function StickyList({ ref, ...props }: StickyListProps) {
+export function StickyList({ ref, children, ...props }: StickyListProps) {
   const view = useAnimatedRef<Animated.ScrollView>();
+  const content = useAnimatedRef<View>();
   const offset = useScrollOffset(view);
   useImperativeHandle(ref, () => view.current as unknown as ScrollView);
   return (
-    <ListContext value={{ view, offset }}>
-      <Animated.ScrollView {...props} ref={view} />
+    <ListContext value={{ content, offset }}>
+      <Animated.ScrollView {...props} ref={view}>
+        <Animated.View ref={content} collapsable={false}>
+          {children}
+        </Animated.View>
+      </Animated.ScrollView>
     </ListContext>
   );
 }
@@ -36,12 +41,12 @@ export function StickySection({ header, style, children }: StickySectionProps) {
   const headerHeight = useSharedValue(0);
 
   const headerStyle = useAnimatedStyle(() => {
-    // Read so that the header moves with every step of the list.
-    const isScrolled = list !== undefined && list.offset.get() > 0;
-    const around = isScrolled ? measure(list.view) : null;
-    const own = around && measure(section);
+    const offset = list?.offset.get() ?? 0;
+    const content = list && offset > 0 ? measure(list.content) : null;
+    const own = content && measure(section);
     if (!own) return { transform: [{ translateY: 0 }] };
-    const hidden = around.pageY - own.pageY;
+    // Places on the screen are told a little late while the list scrolls, but all alike.
+    const hidden = offset - (own.pageY - content.pageY);
     const room = own.height - headerHeight.get();
     return { transform: [{ translateY: Math.max(0, Math.min(hidden, room)) }] };
   });

@@ -8,9 +8,10 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ScaleAnimationCycle } from "@/packages/zarnel_ui/feedback/scale_animation_cycle";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
-import { material, shadow } from "@/packages/zarnel_ui/tokens/material";
+import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { Corner } from "./corner";
 import { FloatingButton } from "./floating_button";
 import { MenuButton } from "./menu_button";
 
@@ -29,7 +30,7 @@ export function FloatingNavigationMenu({
   const unread = useBlocState(PusherBloc, ({ unreadConversations }) => unreadConversations);
   const pausedAds = useBlocState(AuthenticationBloc, ({ user }) => user?.indicators.pausedAds ?? 0);
   return (
-    <View style={styles.corner}>
+    <Corner>
       {hasConversations && unread > 0 && (
         <Animated.View entering={BounceIn.duration(300)} exiting={BounceOut.duration(300)}>
           <FloatingButton
@@ -66,21 +67,11 @@ export function FloatingNavigationMenu({
         <MenuButton onPress={() => push("/navigation")} />
         {unread + pausedAds > 0 && <View style={[styles.badge, styles.dot]} />}
       </View>
-    </View>
+    </Corner>
   );
 }
 
-const { margin } = material.floatingButton;
-
 const styles = StyleSheet.create({
-  corner: {
-    position: "absolute",
-    right: margin,
-    bottom: margin,
-    alignItems: "center",
-    gap: 8,
-    pointerEvents: "box-none",
-  },
   badge: { position: "absolute", top: 0, pointerEvents: "none", ...shadow(2) },
   count: {
     right: 0,

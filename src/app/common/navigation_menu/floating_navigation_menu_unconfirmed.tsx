@@ -1,19 +1,12 @@
-import { StyleSheet, View } from "react-native";
 import { push } from "@/app/routing/app_router";
-import { material } from "@/packages/zarnel_ui/tokens/material";
+import { Corner } from "./corner";
 import { MenuButton } from "./menu_button";
 
 /** The way to the menu for those whose account waits for confirmation. */
 export function FloatingNavigationMenuUnconfirmed() {
   return (
-    <View style={styles.corner}>
+    <Corner>
       <MenuButton onPress={() => push("/unconfirmed_navigation")} />
-    </View>
+    </Corner>
   );
 }
-
-const { margin } = material.floatingButton;
-
-const styles = StyleSheet.create({
-  corner: { position: "absolute", right: margin, bottom: margin },
-});

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
@@ -17,6 +18,7 @@ import { PdfView } from "@/platform/pdf_view";
 /** Shows a document of the web, from a file that the next one replaces. */
 export function PdfPage({ url }: { url: string }) {
   const closePage = useClosePage();
+  const { bottom } = useSafeAreaInsets();
   const [path, setPath] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const [attempt, setAttempt] = useState(0);
@@ -39,7 +41,7 @@ export function PdfPage({ url }: { url: string }) {
   };
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: bottom }]}>
       <ZAppBar
         hasBackButton={false}
         isTitleCentred={false}

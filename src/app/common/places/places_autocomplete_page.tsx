@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { ScrollView, StyleSheet, TextInput, type TextStyle, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { LocationBloc, LocationLoading } from "@/app/common/blocs/location_bloc";
 import { t } from "@/app/common/t";
 import { type OpenedPage, pushPage } from "@/app/routing/app_router";
@@ -48,12 +49,13 @@ export const PlacesAutocomplete = {
 function PlacesAutocompletePage({ hintText, headerTile, initialValue = "" }: Options) {
   const search = useBloc(PlaceSearch);
   const [query, setQuery] = useState(initialValue);
+  const { bottom } = useSafeAreaInsets();
   const change = (text: string) => {
     setQuery(text);
     search.search(text);
   };
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: bottom }]}>
       <ZAppBar
         isTitleCentred={false}
         title={

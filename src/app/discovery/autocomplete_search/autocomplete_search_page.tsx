@@ -38,14 +38,14 @@ export function AutocompleteSearchPage({
   isSearchOnProfile = false,
   category,
 }: AutocompleteSearchPageProps) {
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   return (
     <Provide
       all={[
         provide(AutocompleteSearchBloc, () => new AutocompleteSearchBloc(category, searchTerm)),
       ]}
     >
-      <View style={[styles.page, { paddingTop: top }]}>
+      <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <AutocompleteSearchField
           initialTerm={searchTerm}
           isSearchOnProfile={isSearchOnProfile}

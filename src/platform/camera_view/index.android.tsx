@@ -31,6 +31,8 @@ export function CameraPicture(props: CameraPictureProps) {
   useImperativeHandle(ref, () => ({
     startRecording: () => {
       recording.current = view.current?.recordAsync() ?? null;
+      // Whoever ends the recording hears of it.
+      recording.current?.catch(() => {});
     },
     stopRecording: async () => {
       view.current?.stopRecording();

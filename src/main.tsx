@@ -4,6 +4,7 @@ import { StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { AppEnvironmentSelector } from "@/app/root/app_environment_selector";
+import { KeyboardInsets } from "@/packages/zarnel_ui/keyboard_insets";
 import { widestScreen } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { keepSplash } from "@/platform/splash";
@@ -19,7 +20,7 @@ registerRootComponent(function ZarnelApp() {
   return (
     <GestureHandlerRootView style={styles.window}>
       <SafeAreaProvider style={styles.screen}>
-        {started && <AppEnvironmentSelector {...started} />}
+        <KeyboardInsets>{started && <AppEnvironmentSelector {...started} />}</KeyboardInsets>
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );

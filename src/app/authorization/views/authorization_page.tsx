@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 
@@ -22,7 +22,7 @@ export function AuthorizationPage({
 }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.page, { backgroundColor }]}>
+    <View style={[styles.page, { backgroundColor }]}>
       {appBar}
       <ScrollView
         keyboardShouldPersistTaps="handled"
@@ -32,7 +32,7 @@ export function AuthorizationPage({
       </ScrollView>
       {footer}
       {floating}
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useId, useRef, useState } from "react";
-import { KeyboardAvoidingView, Pressable, StyleSheet, View, type ViewStyle } from "react-native";
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from "react-native";
 import { Gesture, GestureDetector } from "react-native-gesture-handler";
 import Animated, {
   Easing,
@@ -83,7 +83,7 @@ export function OverlayView({ overlay }: { overlay: Overlay }) {
       <KeyboardAvoidingView
         behavior="padding"
         enabled={!isSheet || options.isScrollControlled}
-        style={[styles.place, isSheet ? { paddingTop: top } : styles.dialogPlace]}
+        style={[styles.place, { paddingTop: top }, !isSheet && styles.dialogPlace]}
       >
         {isSheet ? (
           <GestureDetector gesture={drag}>
@@ -101,7 +101,11 @@ export function OverlayView({ overlay }: { overlay: Overlay }) {
             </Animated.View>
           </GestureDetector>
         ) : (
-          <Animated.View style={[styles.dialog, veilStyle]}>{inside}</Animated.View>
+          <Animated.View
+            style={[styles.dialog, { marginBottom: marginVertical + bottom }, veilStyle]}
+          >
+            {inside}
+          </Animated.View>
         )}
       </KeyboardAvoidingView>
     </>
@@ -128,8 +132,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
     paddingHorizontal: marginHorizontal,
-    paddingVertical: marginVertical,
   },
-  dialog: { minWidth, maxWidth: "100%", maxHeight: "100%" },
-  content: { flexShrink: 1, outlineStyle: "none" } as unknown as ViewStyle,
+  dialog: { flexShrink: 1, minWidth, maxWidth: "100%", marginTop: marginVertical },
+  content: { flexShrink: 1, outlineWidth: 0 },
 });

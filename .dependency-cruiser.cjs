@@ -12,7 +12,7 @@ module.exports = {
     layer("packages-below-core", "^src/packages/", "^src/(core|app)/"),
     layer("core-below-app", "^src/core/", "^src/app/"),
     layer("marketplace-apart-from-client", "^marketplace/", "^src/"),
-    layer("client-apart-from-marketplace", "^src/(?!.*\\.test\\.)", "^marketplace/"),
+    layer("client-apart-from-marketplace", "^src/(?!core/testing/)", "^marketplace/"),
     {
       name: "areas-stand-alone",
       comment: "What several areas of the marketplace need lies in http, views or world.",

@@ -14,8 +14,7 @@ export function simulateFaults(server: FastifyInstance) {
   server.decorateRequest("fault", undefined);
 
   server.post("/_control/fault", async (request) => {
-    const fault = request.body as Fault;
-    server.world.faults.push({ ...fault, times: fault.times ?? 1 });
+    server.world.fail(request.body as Fault);
     return { success: true };
   });
 

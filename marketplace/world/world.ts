@@ -73,6 +73,11 @@ export class World {
     this.videos.clear();
   }
 
+  /** Makes the next request to a path go wrong, or the next few. */
+  fail(fault: Omit<Fault, "times"> & { times?: number }) {
+    this.faults.push({ times: 1, ...fault });
+  }
+
   mail(to: string, subject: Text, link?: string) {
     this.letters.unshift({ to, subject, link, sentAt: new Date() });
     this.letters.length = Math.min(this.letters.length, 50);

@@ -61,7 +61,7 @@ export function noteRequest(facility: string, ...details: unknown[]): void {
 }
 
 /** The developer's hand on the phone: `__phone.choose({ google: "cancelled" })` in the console. */
-const phone = {
+export const phone = {
   choices: developerChoices,
   choose: (choices: Partial<DeveloperChoices>) =>
     store.write("choices", JSON.stringify({ ...developerChoices(), ...choices })),

@@ -7,16 +7,12 @@ import {
 } from "@/app/common/blocs/authentication_state";
 import { FirebaseNotificationsBloc } from "@/app/common/blocs/firebase_notifications_bloc";
 import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
-import { createServices } from "@/core/create_services";
-import { UserRepository } from "@/core/data/user_repository";
-import { AppEnvironment } from "@/core/environment/app_environment";
 import { locate, replaceServices } from "@/core/locator";
-import { settings } from "@/core/settings";
+import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import type { AnyCubit, Cubit } from "@/packages/bloc/cubit";
 import { describeEvent, observeBlocs } from "@/packages/bloc/observer";
-import { ZLogger } from "@/packages/zlogger/zlogger";
-import { type Marketplace, startMarketplace } from "../../../marketplace/server";
-import type { Fault } from "../../../marketplace/world/world";
+import { phone } from "@/platform/developer_choices";
+import type { Marketplace } from "../../../marketplace/server";
 import {
   ActivateEmailBloc,
   EmailActivationFailed,
@@ -49,25 +45,20 @@ import { RegisterBloc, SubmitRegistration } from "./registration/register_bloc";
 import { VerificationCodeCubit } from "./registration/verification_code_cubit";
 
 const password = "zarnel123";
-const phone = (
-  globalThis as unknown as { __phone: { choose(choices: object): void; forget(): void } }
-).__phone;
 
 let marketplace: Marketplace;
 let session: AuthenticationBloc;
 
 beforeAll(async () => {
   vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startMarketplace();
-  settings.sites.greece = `${marketplace.url}/sites/gr`;
+  marketplace = await startTestMarketplace();
 });
 
 afterAll(() => marketplace.close());
 
 beforeEach(async () => {
   marketplace.world.reset();
-  const environment = new AppEnvironment("greece", "production", "en");
-  replaceServices(createServices(environment, new ZLogger([]), new UserRepository()));
+  replaceServices(createTestServices());
   await locate("repository").deleteToken();
   await locate("userRepository").deleteUserRecord();
   session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
@@ -96,8 +87,6 @@ function follow(cubit: AnyCubit): { names: string[]; toBe(...names: string[]): P
   return { names, toBe: (...expected) => vi.waitFor(() => expect(names).toEqual(expected)) };
 }
 
-const fail = (fault: Partial<Fault> & { path: string }) =>
-  void marketplace.world.faults.push({ times: 1, ...fault });
 const signedInEmail = async () => (await reached(session, AuthenticationAuthenticated)).user.email;
 const lastLink = () => marketplace.world.letters[0]?.link?.split("/").at(-1) ?? "";
 
@@ -141,7 +130,7 @@ describe("the e-mail address", () => {
     [{ answer: "nonsense" } as const, { error: "something_went_wrong" }],
     [{ without: ["user_exists", "user", "token"] }, { error: "something_went_wrong" }],
   ])("is refused by %j", async (fault, errors) => {
-    fail({ path: "/auth/gateway", times: 5, ...fault });
+    marketplace.world.fail({ path: "/auth/gateway", times: 5, ...fault });
     expect(await ask("new@zarnel.test")).toEqual(new LoginFailure(errors));
   });
 });
@@ -180,14 +169,14 @@ describe("other services", () => {
   });
 
   it("tell why the person can't be loaded", async () => {
-    fail({ path: "/me", times: 5, status: 500, message: "Out of order" });
+    marketplace.world.fail({ path: "/me", times: 5, status: 500, message: "Out of order" });
     const bloc = new LoginBloc(session);
     bloc.add(new LoginWithGoogle());
     expect(await reached(bloc, LoginFailure)).toEqual(new LoginFailure({ error: "Out of order" }));
   });
 
   it("tell when the marketplace refuses them", async () => {
-    fail({ path: "/auth/login", status: 422, message: "Not today" });
+    marketplace.world.fail({ path: "/auth/login", status: 422, message: "Not today" });
     await signInWith("microsoft").toBe("LoginLoading", "LoginFailure");
   });
 });
@@ -208,14 +197,19 @@ describe("the password", () => {
     const cubit = new PasswordCubit(session, "maria@zarnel.test");
     await cubit.login("wrong");
     expect(cubit.state).toEqual(new PasswordFailure("wrong_password"));
-    fail({ path: "/auth/login", status: 422, code: "go_back_to_gateway", message: "Once more" });
+    marketplace.world.fail({
+      path: "/auth/login",
+      status: 422,
+      code: "go_back_to_gateway",
+      message: "Once more",
+    });
     const states = follow(cubit);
     await cubit.login(password);
     await states.toBe("PasswordLoading", "GoBackToGatewayError", "PasswordFailure");
   });
 
   it("is right, but the person can't be loaded: the reason is told, nobody is signed in", async () => {
-    fail({ path: "/me", times: 5, status: 500, message: "Out of order" });
+    marketplace.world.fail({ path: "/me", times: 5, status: 500, message: "Out of order" });
     const cubit = new PasswordCubit(session, "maria@zarnel.test");
     await cubit.login(password);
     expect(await reached(cubit, PasswordFailure)).toEqual(new PasswordFailure("Out of order"));
@@ -264,7 +258,7 @@ describe("a new account", () => {
     };
     const bloc = new RegisterBloc(session, accepted);
     const states = follow(bloc);
-    fail({ path: "/auth/login", status: 500 });
+    marketplace.world.fail({ path: "/auth/login", status: 500 });
     bloc.add(new SubmitRegistration("New", password));
     bloc.add(new SubmitRegistration("New", password));
     const submission = ["RegisterSubmitting", "RegisterFailure"];
@@ -282,7 +276,7 @@ it("a forgotten password is replaced, with a link that works once", async () => 
 
   const bloc = new ResetPasswordBloc(session, lastLink());
   const states = follow(bloc);
-  fail({ path: "/auth/login", status: 500 });
+  marketplace.world.fail({ path: "/auth/login", status: 500 });
   bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
   bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
   const submission = ["PasswordResetting", "RequestFailed"];
@@ -312,7 +306,7 @@ describe("the confirmation of an account", () => {
 
   it("can be asked for again after a failure", async () => {
     await signIn("unconfirmed@zarnel.test");
-    fail({ path: "/register/resend", status: 500 });
+    marketplace.world.fail({ path: "/register/resend", status: 500 });
     const resend = new ResendConfirmationBloc();
     const states = follow(resend);
     resend.add(new ResendConfirmationEmail());

@@ -1,9 +1,10 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { ZLogger } from "@/packages/zlogger/zlogger";
+import { phone } from "@/platform/developer_choices";
 import { handleApiHeaders } from "./handle_api_headers";
 
 /** What the stand-ins of the measurement services were asked. */
-const { requests } = (globalThis as unknown as { __phone: { requests: object[] } }).__phone;
+const { requests } = phone;
 const report = vi.fn();
 const logger = new ZLogger([{ log: report, configureUserContext() {} }]);
 

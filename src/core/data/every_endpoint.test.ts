@@ -1,19 +1,17 @@
 import { readFileSync } from "node:fs";
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { createServices } from "@/core/create_services";
 import { Asset } from "@/core/data/media/asset";
 import type { ImageUploadResultDTO } from "@/core/data/media/image_upload_result_dto";
 import { TokenImageDTO } from "@/core/data/media/token_image_dto";
-import { AppEnvironment } from "@/core/environment/app_environment";
 import type { Services } from "@/core/locator";
-import { settings } from "@/core/settings";
+import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { UnknownException, UserBlockedException } from "@/packages/zarnel_api/api_exception";
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import { fileSize } from "@/platform/files";
-import { type Marketplace, startMarketplace } from "../../../marketplace/server";
+import type { Marketplace } from "../../../marketplace/server";
+import type { Fault } from "../../../marketplace/world/world";
 import type { FavoriteListingUpdate } from "./repository/changes";
 import type { Repository } from "./repository/repository";
-import { UserRepository } from "./user_repository";
 
 let marketplace: Marketplace;
 let services: Services;
@@ -24,12 +22,9 @@ const reports = vi.fn();
 
 beforeAll(async () => {
   vi.spyOn(console, "error").mockReturnValue(); // the reports below are wanted
-  marketplace = await startMarketplace();
-  settings.sites.greece = `${marketplace.url}/sites/gr`;
-  settings.autocompleteHost = `${marketplace.url}/outside/autocomplete`;
-  const environment = new AppEnvironment("greece", "production", "en");
+  marketplace = await startTestMarketplace();
   const logger = new ZLogger([{ log: reports, configureUserContext() {} }]);
-  services = createServices(environment, logger, new UserRepository());
+  services = createTestServices({ logger });
   for (const name of Object.keys(services.api)) endpoints.add(name);
   repository = new Proxy(services.repository, {
     get(target, name: keyof Repository) {
@@ -51,12 +46,6 @@ async function signIn(email: string) {
   await repository.deleteToken();
   const { accessToken } = await repository.authenticate("zarnel123", email);
   await repository.persistToken(accessToken);
-}
-
-async function control(command: string, body: object) {
-  const headers = { "content-type": "application/json" };
-  const init = { method: "POST", headers, body: JSON.stringify(body) };
-  expect((await fetch(`${marketplace.url}/_control/${command}`, init)).ok).toBe(true);
 }
 
 const photo = () => {
@@ -278,15 +267,7 @@ describe("every endpoint is answered:", () => {
 });
 
 describe("an answer that", () => {
-  const failure = async (answer: object) => {
-    await control("fault", { path: "/me", ...answer });
-    return repository.getUserRecord().then(
-      () => undefined,
-      (error) => error,
-    );
-  };
-
-  it.each([
+  it.each<[Partial<Fault>, string]>([
     [
       { without: ["user.channel"] },
       'GET /sites/gr/api/me: user: AuthenticatedUser: "channel" is missing',
@@ -294,7 +275,8 @@ describe("an answer that", () => {
     [{ answer: "nonsense" }, "GET /sites/gr/api/me: 46 characters that are incomplete or no JSON"],
     [{ answer: "half" }, "characters that are incomplete or no JSON"],
   ])("fits no record is a reported failure with a text to show: %j", async (answer, cause) => {
-    const error = await failure(answer);
+    marketplace.world.fail({ path: "/me", ...answer });
+    const error = await repository.getUserRecord().catch((error) => error);
     expect(error).toBeInstanceOf(UnknownException);
     expect(error.message).toBe("something_went_wrong");
     expect(String(error.cause)).toContain(cause);

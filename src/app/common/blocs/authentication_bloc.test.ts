@@ -1,16 +1,13 @@
 import { filter, firstValueFrom, Subject, startWith } from "rxjs";
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { createServices } from "@/core/create_services";
 import { UserRepository } from "@/core/data/user_repository";
-import { AppEnvironment } from "@/core/environment/app_environment";
 import type { CountryOption } from "@/core/environment/country_option";
 import { replaceServices } from "@/core/locator";
-import { settings } from "@/core/settings";
+import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { formatLocalDateTime } from "@/packages/record/date_time";
-import { ZLogger } from "@/packages/zlogger/zlogger";
 import { preferences } from "@/platform/preferences";
 import { readSecret } from "@/platform/secure_store";
-import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
+import type { Marketplace } from "../../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
 import {
   LoggedIn,
@@ -35,9 +32,7 @@ const closers: (() => void)[] = [];
 beforeAll(async () => {
   vi.spyOn(console, "info").mockReturnValue();
   vi.spyOn(console, "error").mockReturnValue();
-  marketplace = await startMarketplace();
-  settings.sites.greece = `${marketplace.url}/sites/gr`;
-  settings.sites.bulgaria = `${marketplace.url}/sites/bg`;
+  marketplace = await startTestMarketplace();
 });
 afterAll(() => marketplace.close());
 
@@ -45,18 +40,14 @@ beforeEach(() => marketplace.world.reset());
 afterEach(async () => {
   vi.useRealTimers();
   for (const close of closers.splice(0)) close();
-  await createServicesFor("greece").repository.deleteToken();
+  await createTestServices({ users }).repository.deleteToken();
   for (const key of ["user_record", "fcm_token", "fcm_token_touched_at", "last_queries"])
     preferences.delete(key);
 });
 
-function createServicesFor(country: CountryOption) {
-  return createServices(new AppEnvironment(country, "production", "en"), new ZLogger([]), users);
-}
-
 /** The app as it starts, or starts again, on a country's site. */
 function openApp(country: CountryOption = "greece") {
-  const services = createServicesFor(country);
+  const services = createTestServices({ country, users });
   replaceServices(services);
   const online = new Subject<boolean>();
   const messages = new GlobalMessagesBloc();
@@ -90,8 +81,7 @@ async function signIn(app: App, email = "maria@zarnel.test") {
 }
 
 const settle = (ms = 100) => new Promise((resolve) => setTimeout(resolve, ms));
-const fail = (path: string, fault: object) =>
-  marketplace.world.faults.push({ path, times: 9, ...fault });
+const fail = (path: string, fault: object) => marketplace.world.fail({ path, times: 9, ...fault });
 
 describe("a session that the device remembers", () => {
   beforeEach(async () => {

@@ -1,12 +1,8 @@
 import { Subject } from "rxjs";
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { createServices } from "@/core/create_services";
-import { UserRepository } from "@/core/data/user_repository";
-import { AppEnvironment } from "@/core/environment/app_environment";
-import { replaceServices } from "@/core/locator";
+import { replaceServices, type Services } from "@/core/locator";
 import { Pusher } from "@/core/realtime/pusher";
-import { settings } from "@/core/settings";
-import { ZLogger } from "@/packages/zlogger/zlogger";
+import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import type { LifecycleState } from "@/platform/lifecycle";
 import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
@@ -18,17 +14,14 @@ import { PusherBloc } from "./pusher_bloc";
 let marketplace: Marketplace;
 let realtime: PusherBloc;
 let authentication: AuthenticationBloc;
-let services: ReturnType<typeof createServices>;
+let services: Services;
 const appLifecycle = new Subject<LifecycleState>();
 const within = { timeout: 8000, interval: 20 };
 
 beforeAll(async () => {
   vi.spyOn(console, "info").mockReturnValue();
-  marketplace = await startMarketplace();
-  settings.sites.greece = `${marketplace.url}/sites/gr`;
-  settings.realtimeHost = marketplace.url;
-  const environment = new AppEnvironment("greece", "production", "en");
-  services = createServices(environment, new ZLogger([]), new UserRepository());
+  marketplace = await startTestMarketplace();
+  services = createTestServices();
   replaceServices(services);
   authentication = new AuthenticationBloc(
     new FirebaseNotificationsBloc(),

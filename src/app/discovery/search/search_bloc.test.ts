@@ -6,20 +6,15 @@ import {
   RefreshSavedSearches,
 } from "@/app/user/saved_searches/saved_searches_event";
 import { SavedSearchesLoaded } from "@/app/user/saved_searches/saved_searches_state";
-import { createServices } from "@/core/create_services";
 import { Category } from "@/core/data/models/category";
 import { Place } from "@/core/data/models/place";
 import type { RequestParams } from "@/core/data/models/request_params";
 import { User } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
-import { UserRepository } from "@/core/data/user_repository";
-import { AppEnvironment } from "@/core/environment/app_environment";
 import { locate, replaceServices } from "@/core/locator";
-import { settings } from "@/core/settings";
+import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import type { Cubit } from "@/packages/bloc/cubit";
-import { ZLogger } from "@/packages/zlogger/zlogger";
-import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
-import type { Fault } from "../../../../marketplace/world/world";
+import type { Marketplace } from "../../../../marketplace/server";
 import { type SearchArguments, SearchBloc } from "./search_bloc";
 import {
   AllSearchFiltersCleared,
@@ -58,10 +53,8 @@ let requests: RequestParams[];
 
 beforeAll(async () => {
   vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startMarketplace();
-  settings.sites.greece = `${marketplace.url}/sites/gr`;
-  const environment = new AppEnvironment("greece", "production", "en");
-  replaceServices(createServices(environment, new ZLogger([]), new UserRepository()));
+  marketplace = await startTestMarketplace();
+  replaceServices(createTestServices());
   repository = locate("repository");
   const { searchWithParams, getSellerAds } = repository;
   repository.searchWithParams = (params) => {
@@ -111,10 +104,6 @@ async function handled(...events: SearchEvent[]): Promise<SearchState> {
   for (const event of events) search.add(event);
   search.add(new ScrollingIndexSelected(++fence));
   return reached(search, ({ scrollIndex }) => scrollIndex === fence);
-}
-
-function nextRequest(fault: Partial<Fault> & { path: string }): void {
-  marketplace.world.faults.push({ times: 1, ...fault });
 }
 
 const filterOf = ({ searchResult }: SearchState, key: string) => {
@@ -276,7 +265,7 @@ describe("a saved search", () => {
 
 describe("after a failure", () => {
   it("of the first search, a retry repeats it", async () => {
-    nextRequest({ path: "/items", status: 422 });
+    marketplace.world.fail({ path: "/items", status: 422 });
     const failed = await open({ category: cars });
     expect(failed).toMatchObject({ hasLoadFailed: true, isLoading: false });
     const loaded = await handled(new SearchResultsRefreshed());
@@ -286,7 +275,7 @@ describe("after a failure", () => {
 
   it("of a later one, a retry returns to the last that succeeded", async () => {
     await open({ query: "a" });
-    nextRequest({ path: "/items", answer: "nonsense" });
+    marketplace.world.fail({ path: "/items", answer: "nonsense" });
     expect(await handled(new SortOptionUpdated("newest"))).toMatchObject({ hasLoadFailed: true });
     await handled(new SearchResultsRefreshed());
     expect(requests.at(-1)).toEqual({ q: "a" });
@@ -297,8 +286,12 @@ describe("after a failure", () => {
     await open({ query: "bike" });
     const { savedSearchId, searchResult } = await handled(new SearchSaved());
     const complete = vi.fn();
-    nextRequest({ path: "/items", status: 422 });
-    nextRequest({ path: `/me/searches/${savedSearchId}`, status: 422, message: "Not now" });
+    marketplace.world.fail({ path: "/items", status: 422 });
+    marketplace.world.fail({
+      path: `/me/searches/${savedSearchId}`,
+      status: 422,
+      message: "Not now",
+    });
     const state = await handled(new SearchResultsRefreshed(complete), new SavedSearchDeleted());
     expect(complete).toHaveBeenCalledOnce();
     expect(state).toMatchObject({ searchResult, savedSearchId, hasLoadFailed: false });

@@ -1,14 +1,13 @@
 import { expect, it } from "vitest";
 import { PrivacyConsent } from "@/core/data/models/privacy_consent";
 import { UserRepository } from "@/core/data/user_repository";
+import { phone } from "@/platform/developer_choices";
 import { openTextStore } from "@/platform/preferences";
 import { PrivacyConsentCubit, PrivacyConsentMinimalCubit } from "./privacy_consent_cubit";
 
 const store = openTextStore("privacy consent test");
 const users = new UserRepository(store);
 const stored = () => store.read("privacy_consent");
-const phone = (globalThis as unknown as { __phone: { requests: { details: unknown[] }[] } })
-  .__phone;
 
 it("a first decision is stored and handed to the measurement services", async () => {
   expect(await users.getUserPrivacyConsent()).toBeUndefined();

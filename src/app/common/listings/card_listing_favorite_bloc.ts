@@ -33,6 +33,8 @@ export class CardListingFavoriteBloc extends Bloc<
           if (event instanceof Favorite) await repository.favoriteAd(listingId);
           else await repository.unfavoriteAd(listingId);
         } catch (error) {
+          // No page owns this container. It ends with the site that it was made for.
+          if (repository !== locate("repository")) this.close();
           reportFailure(this, error);
           emit(new CardListingFavoriteState(error));
         }

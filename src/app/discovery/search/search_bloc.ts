@@ -173,7 +173,8 @@ export class SearchBloc extends Bloc<SearchEvent, SearchState> {
           savedSearchId: result.savedSearch,
         }),
       );
-      if (result.docCount > 0 && params.q?.trim() && !among) {
+      // Whoever left the page may have signed out since.
+      if (result.docCount > 0 && params.q?.trim() && !among && !this.isClosed) {
         await this.repository.addQuery(params.q, params);
       }
     } catch (error) {

@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import {
+  EmptyGlobalMessage,
+  GlobalMessagesBloc,
+  UnsupportedVersionFeatureDialog,
+  ZarnelBlocObserverGlobalFailureMessage,
+} from "@/app/common/blocs/global_messages_bloc";
+import {
+  CardListingFavoriteBloc,
+  Favorite,
+} from "@/app/common/listings/card_listing_favorite_bloc";
+import { replaceServices, type Services } from "@/core/locator";
+import { Cubit } from "@/packages/bloc/cubit";
+import { observeBlocs } from "@/packages/bloc/observer";
+import {
+  ApiResponseException,
+  UnsupportedApplicationVersionFailure,
+  UserBlockedException,
+} from "@/packages/zarnel_api/api_exception";
+import { ZLogger } from "@/packages/zlogger/zlogger";
+import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
+
+class Page extends Cubit<number> {}
+
+const report = vi.fn();
+const onUserBlocked = vi.fn();
+let messages: GlobalMessagesBloc;
+let observer: ZarnelBlocObserver;
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  vi.spyOn(console, "info").mockReturnValue();
+  vi.spyOn(console, "error").mockReturnValue();
+  const logger = new ZLogger([
+    { log: (_, error) => error && report(error), configureUserContext() {} },
+  ]);
+  messages = new GlobalMessagesBloc();
+  observer = new ZarnelBlocObserver(logger, messages, onUserBlocked);
+});
+afterEach(() => observeBlocs({}));
+
+const request = (handleErrorsGlobally?: boolean) => ({
+  request: { handleErrorsGlobally } as never,
+});
+const somethingWentWrong = new ZarnelBlocObserverGlobalFailureMessage("something_went_wrong");
+const nothing = new EmptyGlobalMessage();
+
+it.each([
+  ["a refusal that the page tells itself", new ApiResponseException(request()), nothing],
+  ["one that everybody is told", new ApiResponseException(request(true)), somethingWentWrong],
+  [
+    "an app that is too old",
+    new UnsupportedApplicationVersionFailure(request()),
+    new UnsupportedVersionFeatureDialog(),
+  ],
+])("%s isn't reported", (_, error, message) => {
+  observer.onError(new Page(0), error);
+  expect(messages.state).toStrictEqual(message);
+  expect(report).not.toHaveBeenCalled();
+});
+
+it("a blocked person is told so in place of the app", () => {
+  const blocked = new UserBlockedException(request(true));
+  observer.onError(new Page(0), blocked);
+  expect(onUserBlocked).toHaveBeenCalledWith(blocked);
+  expect(messages.state).toStrictEqual(nothing);
+});
+
+it.each([
+  ["nobody expected", true, somethingWentWrong],
+  ["its container has met", false, nothing],
+])("an error that %s is reported", (_, isUnexpected, message) => {
+  const error = new TypeError("broken");
+  observer.onError(new Page(0), error, isUnexpected);
+  expect(report).toHaveBeenCalledWith(error);
+  expect(messages.state).toStrictEqual(message);
+});
+
+it("a page that was left has nothing more to say", () => {
+  const page = new Page(0);
+  page.close();
+  observer.onError(page, new UserBlockedException(request(true)));
+  observer.onError(page, new ApiResponseException(request(true)));
+  expect(onUserBlocked).not.toHaveBeenCalled();
+  expect(messages.state).toStrictEqual(nothing);
+});
+
+it("a heart that is refused is told, but not on the next country's site", async () => {
+  observeBlocs(observer);
+  const refuse = () => Promise.reject(new ApiResponseException(request(true)));
+  const site = () => ({ repository: { favoriteAd: refuse } }) as unknown as Services;
+  const tap = () => new CardListingFavoriteBloc("1").add(new Favorite());
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+  replaceServices(site());
+  tap();
+  replaceServices(site());
+  await settle();
+  expect(messages.state).toStrictEqual(nothing);
+  tap();
+  await settle();
+  expect(messages.state).toStrictEqual(somethingWentWrong);
+});

@@ -2,19 +2,16 @@ import { beforeEach, expect, it } from "vitest";
 import { AppEnvironment } from "@/core/environment/app_environment";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
 import type { Language } from "@/packages/localization/localization";
+import { openTextStore } from "@/platform/preferences";
 import { AppEnvironmentCubit } from "./app_environment_cubit";
 import { RedirectionRouteData } from "./app_environment_state";
 
-const box = new Map<string, string>();
+const store = openTextStore("environment test");
 const key = "AppEnvironmentCubit";
 
 beforeEach(() => {
-  box.clear();
-  keepStatesIn({
-    read: (name) => box.get(name),
-    write: (name, value) => void box.set(name, value),
-    delete: (name) => void box.delete(name),
-  });
+  store.delete(key);
+  keepStatesIn(store);
 });
 
 /** What the app is like right after a start. */
@@ -70,8 +67,11 @@ it.each([
     showPreferedLocale: false,
   };
   const environment = { name: "cyprus_production", lang: "el" };
-  box.set(key, JSON.stringify({ environment, ...answers, redirectionRouteData: null, ...change }));
+  await store.write(
+    key,
+    JSON.stringify({ environment, ...answers, redirectionRouteData: null, ...change }),
+  );
   const [site] = summary(await start("bg", { launches: 9, consent: {} }));
   expect(site).toBe("bulgaria_production");
-  expect(JSON.parse(box.get(key) ?? "").environment).toEqual({ name: site, lang: "bg" });
+  expect(JSON.parse(store.read(key) ?? "").environment).toEqual({ name: site, lang: "bg" });
 });

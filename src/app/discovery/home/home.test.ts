@@ -4,6 +4,7 @@ import type { Listing } from "@/core/data/models/listing";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
 import { logAppEvent } from "@/platform/app_events";
+import { openTextStore } from "@/platform/preferences";
 import { FacebookRetentionCubit } from "./facebook_retention_cubit";
 import { HomeBloc, type HomeState } from "./home_bloc";
 import { recentVisits } from "./recent_visits";
@@ -50,14 +51,10 @@ describe("the recently sold listings", () => {
 });
 
 describe("who comes back", () => {
-  const box = new Map<string, string>();
+  const store = openTextStore("home test");
   beforeEach(() => {
-    box.clear();
-    keepStatesIn({
-      read: (key) => box.get(key),
-      write: (key, value) => void box.set(key, value),
-      delete: (key) => void box.delete(key),
-    });
+    store.delete("FacebookRetentionCubit");
+    keepStatesIn(store);
     vi.useFakeTimers({ now: new Date(2026, 2, 1, 12) });
   });
   afterEach(() => {
@@ -81,7 +78,7 @@ describe("who comes back", () => {
   });
 
   it("starts anew when the stored date can't be read", () => {
-    box.set("FacebookRetentionCubit", JSON.stringify({ initial_open_date: "null" }));
+    void store.write("FacebookRetentionCubit", JSON.stringify({ initial_open_date: "null" }));
     new FacebookRetentionCubit().logUserRetention();
     expect(new FacebookRetentionCubit().state.initialOpenDate).toEqual(new Date());
   });

@@ -1,20 +1,12 @@
-import { expect, it } from "vitest";
-import type { TextStore } from "@/platform/preferences";
+import { beforeEach, expect, it } from "vitest";
+import { openTextStore } from "@/platform/preferences";
 import { recentQueries } from "./recent_queries";
 
-function inMemory(texts: Record<string, string> = {}): TextStore {
-  const stored = new Map(Object.entries(texts));
-  return {
-    read: (key) => stored.get(key),
-    write: async (key, text) => {
-      stored.set(key, text);
-    },
-    delete: (key) => stored.delete(key),
-  };
-}
+const store = openTextStore("recent queries test");
+beforeEach(() => store.delete("last_queries"));
 
 it("keeps the last ten queries, each once, the newest first", async () => {
-  const queries = recentQueries(inMemory());
+  const queries = recentQueries(store);
   expect(await queries.getLastQueries()).toEqual([]);
   for (const query of ["  ", "a", "b", "A", "a"]) await queries.addQuery(query, { q: query });
   expect(await queries.getLastQueries()).toEqual([
@@ -31,7 +23,8 @@ it("keeps the last ten queries, each once, the newest first", async () => {
 });
 
 it.each(["[", "{}", "[3]"])("takes the unreadable text %s as none", async (stored) => {
-  const queries = recentQueries(inMemory({ last_queries: stored }));
+  await store.write("last_queries", stored);
+  const queries = recentQueries(store);
   expect(await queries.getLastQueries()).toEqual([]);
   await queries.addQuery("sofa");
   expect(await queries.getLastQueries()).toEqual([{ sofa: null }]);

@@ -24,20 +24,29 @@ export function useFormattedText({
   const text = value ?? ownText;
   const [caret, setCaret] = useState(autofocus && text ? caretAt(text.length) : undefined);
   const lastCaret = useRef(text.length);
+  const typedAt = useRef<number>(undefined);
 
   const edit = (event: TextInputChangeEvent) => {
     const edited = editedValue(event);
     const next = format(formatters, { text, caret: lastCaret.current }, edited);
     lastCaret.current = next.caret;
-    if (next.text !== edited.text) setCaret(caretAt(next.caret));
+    if (next.text !== edited.text) {
+      typedAt.current = edited.caret;
+      setCaret(caretAt(next.caret));
+    }
     if (next.text === text) return;
     setOwnText(next.text);
     onChange(next.text);
   };
 
-  // From here on the caret is the user's again.
   const moveCaret = ({ nativeEvent }: TextInputSelectionChangeEvent) => {
-    lastCaret.current = nativeEvent.selection.start;
+    const { start } = nativeEvent.selection;
+    // The phone tells once more where the caret stood before the formatters.
+    const isOld = start === typedAt.current;
+    typedAt.current = undefined;
+    if (isOld) return;
+    // From here on the caret is the user's again.
+    lastCaret.current = start;
     setCaret(undefined);
   };
 

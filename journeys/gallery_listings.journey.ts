@@ -56,6 +56,24 @@ test("each feed keeps its place, and who goes back gets to the top first", async
   await expect(page).not.toHaveURL(/gallery/);
 });
 
+test("a feed that was left while a page was on its way asks for no further one", async ({
+  page,
+  world,
+}) => {
+  await openSection(page, "Feeds");
+  await expect(page.getByRole("link").first()).toBeVisible();
+  await world.fail({ path: "/items/trending", delay: 500 });
+  const asked: string[] = [];
+  page.on("request", (request) => {
+    if (request.url().includes("/items/trending")) asked.push(request.url());
+  });
+
+  while (asked.length === 0) await wheel(page, 1000);
+  await page.getByRole("tab", { name: "For you" }).click();
+  await page.waitForTimeout(1500);
+  expect(asked).toHaveLength(1);
+});
+
 test("a feed that fails halfway keeps what it has and goes on", async ({ page, world }) => {
   await openSection(page, "Feeds");
   await expect(page.getByRole("link").first()).toBeVisible();

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { useNearEnd } from "@/packages/zarnel_ui/scrolling/scroll";
+import { type Scroll, useNearEnd } from "@/packages/zarnel_ui/scrolling/scroll";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { ListingsGrid, type ListingsGridProps } from "./listings_grid";
@@ -30,8 +30,10 @@ export function PaginatedGridview({ onRefresh, header, ...feed }: PaginatedGridv
   );
 }
 
+const isNearEnd = ({ offset, end }: Scroll) => end - offset <= 200;
+
 function Grid({ hasReachedMax, onLoadMore, isLoading, hasError, ...grid }: Feed) {
-  useNearEnd(hasReachedMax || isLoading || hasError ? undefined : onLoadMore);
+  useNearEnd(hasReachedMax || isLoading || hasError ? undefined : onLoadMore, isNearEnd);
   return (
     <>
       <ListingsGrid {...grid} />
@@ -43,4 +45,4 @@ function Grid({ hasReachedMax, onLoadMore, isLoading, hasError, ...grid }: Feed)
   );
 }
 
-const styles = StyleSheet.create({ spinner: { marginVertical: "16%" } });
+const styles = StyleSheet.create({ spinner: { marginVertical: `${100 / 6}%` } });

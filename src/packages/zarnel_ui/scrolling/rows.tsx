@@ -95,7 +95,7 @@ function useTop() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: what stands above has moved the view
   useLayoutEffect(() => {
     const page = scroll.contentView();
-    if (page && scroll.viewport > 0) area.current?.measureLayout(page, (_, y) => setTop(y));
+    if (page) area.current?.measureLayout(page, (_, y) => setTop(y));
   }, [scroll, layout]);
   return { area, top };
 }

@@ -12,6 +12,8 @@ interface Measures {
   header: number;
 }
 
+const wayUpMs = 100;
+
 /**
  * Where a page is scrolled to. It changes with every frame, so it is no React state: a view follows
  * just the part that it depends on, with `useScrolled`.
@@ -21,10 +23,12 @@ export class Scroll implements Readonly<Measures> {
   viewport = 0;
   content = 0;
   header = 0;
+  /** A tab that isn't shown stays as it was left, whatever is added to it meanwhile. */
+  isShown = true;
 
   /** What pulling the page down does; none when nothing can be refreshed. */
   refresh: (() => Promise<void>) | undefined;
-  scrollTo: (offset: number, options?: { animated?: boolean }) => void = () => {};
+  scrollTo: (offset: number) => void = () => {};
   /** The view that holds all that is scrolled. */
   contentView: () => View | null = () => null;
 
@@ -47,8 +51,14 @@ export class Scroll implements Readonly<Measures> {
 
   /** From afar the first part of the way is skipped. */
   scrollToTop(): void {
-    if (this.offset > 2 * this.viewport) this.scrollTo(2 * this.viewport);
-    this.scrollTo(0, { animated: true });
+    const from = Math.min(this.offset, 2 * this.viewport);
+    const start = Date.now();
+    const step = () => {
+      const rest = Math.max(0, 1 - (Date.now() - start) / wayUpMs);
+      this.scrollTo(from * rest);
+      if (rest > 0) requestAnimationFrame(step);
+    };
+    step();
   }
 }
 
@@ -78,28 +88,27 @@ export function useOnRefresh(refresh: () => Promise<void>): void {
   }, [scroll]);
 }
 
-const askAgainMs = 200;
+const lookAgainMs = 200;
+
+const isTwoThirdsDown = ({ offset, end }: Scroll) => offset >= (2 * end) / 3;
 
 /**
- * Asks for more once two thirds of the page are scrolled, which a page that doesn't fill the screen
- * always is. Asks again while nothing comes of it; pass nothing while there is no more or it is on
- * its way.
+ * Asks for more while the end of the page is near, as it always is where the page doesn't fill the
+ * screen. Pass nothing while there is no more or it is on its way.
  */
-export function useNearEnd(askForMore: (() => void) | undefined): void {
+export function useNearEnd(
+  askForMore: (() => void) | undefined,
+  isNear: (scroll: Scroll) => boolean = isTwoThirdsDown,
+): void {
   const scroll = useScroll();
-  const ask = useEffectEvent(() => askForMore?.());
+  const look = useEffectEvent(() => {
+    if (scroll.isShown && isNear(scroll)) askForMore?.();
+  });
   const isWanted = askForMore !== undefined;
   useEffect(() => {
     if (!isWanted) return undefined;
-    const check = () => {
-      if (scroll.viewport > 0 && scroll.offset >= (2 * scroll.end) / 3) ask();
-    };
-    const stop = scroll.subscribe(check);
     // Not at once: what was drawn just now isn't measured yet.
-    const timer = setInterval(check, askAgainMs);
-    return () => {
-      stop();
-      clearInterval(timer);
-    };
-  }, [scroll, isWanted]);
+    const timer = setInterval(() => look(), lookAgainMs);
+    return () => clearInterval(timer);
+  }, [isWanted]);
 }

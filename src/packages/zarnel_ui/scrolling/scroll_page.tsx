@@ -61,9 +61,8 @@ export function ScrollPage({
     const made = new Scroll();
     // Until the real measure is there, so that the first rows needn't wait for it.
     made.viewport = screen.height;
-    made.scrollTo = (offset, { animated = false } = {}) => {
-      view.current?.scrollTo({ y: offset, animated });
-      if (animated) return;
+    made.scrollTo = (offset) => {
+      view.current?.scrollTo({ y: offset, animated: false });
       beyondTheEnd.current = offset > made.end ? offset : undefined;
       made.update({ offset });
     };
@@ -78,23 +77,16 @@ export function ScrollPage({
   const [isRefreshing, refresh] = useRefresh(async () => (scroll.refresh ?? onRefresh)?.());
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // A page below another one has no size in the browser.
-    if (nativeEvent.layoutMeasurement.height > 0) {
-      scroll.update({ offset: Math.max(0, nativeEvent.contentOffset.y) });
-    }
+    scroll.update({ offset: Math.max(0, nativeEvent.contentOffset.y) });
   };
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
-    const { height } = nativeEvent.layout;
-    if (height > 0) scroll.update({ viewport: height });
-  };
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) =>
+    scroll.update({ viewport: nativeEvent.layout.height });
   const onContentSizeChange = (_: number, height: number) => {
-    if (height === 0) return;
     scroll.update({ content: height });
     if (beyondTheEnd.current === undefined) return;
     scroll.scrollTo(Math.min(beyondTheEnd.current, scroll.end));
   };
   const onHeaderLayout = ({ nativeEvent }: LayoutChangeEvent) => {
-    if (scroll.viewport === 0) return;
     const { height } = nativeEvent.layout;
     const growth = height - scroll.header;
     const isGone = scroll.header > 0 && scroll.offset >= scroll.header;
@@ -144,7 +136,7 @@ export function ScrollTab({ isShown, children }: ScrollTabProps) {
   const [own] = useState(() => {
     const made = new Scroll();
     made.viewport = page.viewport;
-    made.scrollTo = (...where) => page.scrollTo(...where);
+    made.scrollTo = (offset) => page.scrollTo(offset);
     made.contentView = () => page.contentView();
     return made;
   });
@@ -161,10 +153,12 @@ export function ScrollTab({ isShown, children }: ScrollTabProps) {
       own.update({ offset, viewport, content, header });
     };
     follow();
+    own.isShown = true;
     page.refresh = () => own.refresh?.() ?? Promise.resolve();
     const stop = page.subscribe(follow);
     return () => {
       stop();
+      own.isShown = false;
       page.refresh = undefined;
     };
   }, [isShown, own, page]);

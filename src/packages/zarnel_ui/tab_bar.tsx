@@ -12,7 +12,7 @@ export interface TabBarProps {
   onSelect: (index: number) => void;
   height?: number;
   unselectedColor?: string;
-  /** Puts some room between the tabs. */
+  /** Leaves some room after each tab. */
   isSpaced?: boolean;
 }
 
@@ -35,11 +35,7 @@ export function TabBar({
             role="tab"
             aria-selected={isSelected}
             onPress={() => onSelect(index)}
-            style={[
-              styles.tab,
-              isSpaced && index < labels.length - 1 && styles.spaced,
-              { minHeight: height },
-            ]}
+            style={[styles.tab, isSpaced && styles.spaced, { minHeight: height }]}
           >
             <ZText
               numberOfLines={2}

@@ -105,5 +105,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
     pointerEvents: "none",
+    // It is made for the larger heart of a listing's page.
+    transform: [{ scale: 0.8 }],
   },
 });

@@ -35,7 +35,7 @@ export function ListingCard({ listing, onPress, onPicture, children, button }: L
     </>
   );
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, !!button && styles.withButton]}>
       {onPress ? (
         <Tappable role="link" onPress={onPress} style={styles.content}>
           {content}
@@ -57,8 +57,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     overflow: "hidden",
   },
+  withButton: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   content: { flex: 1 },
   picture: { flex: 1, backgroundColor: grey[100] },
-  title: { marginTop: 8, marginHorizontal: 8 },
-  button: { marginHorizontal: 8, marginBottom: 8 },
+  title: { marginTop: 8, marginHorizontal: 6 },
+  button: { marginHorizontal: 6, marginBottom: 8 },
 });

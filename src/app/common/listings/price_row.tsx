@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     gap: 6,
     marginTop: 2,
     marginBottom: 8,
-    marginHorizontal: 8,
+    marginHorizontal: 6,
   },
   price: { flexShrink: 1, fontWeight: "700" },
 });

@@ -43,9 +43,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     overflow: "hidden",
   },
-  picture: { flex: 1, backgroundColor: grey[100] },
+  picture: { flex: 9, backgroundColor: grey[100] },
   title: { ...small, marginTop: 4, marginHorizontal: 4, color: grey[700] },
-  price: { marginHorizontal: 4, marginBottom: 4, color: grey[700], fontWeight: "500" },
+  price: { flex: 2, marginHorizontal: 4, color: grey[700], fontWeight: "500" },
   badge: {
     position: "absolute",
     top: 0,

@@ -54,6 +54,7 @@ export function ButtonSurface({
   style,
 }: ButtonSurfaceProps) {
   const isOff = isLoading || isDisabled || !onPress;
+  const { borderWidth = 0 } = StyleSheet.flatten(look);
   return (
     <Tappable
       label={label}
@@ -65,7 +66,8 @@ export function ButtonSurface({
         styles.surface,
         isCompact ? styles.compact : styles.fullWidth,
         look,
-        isSmall && styles.small,
+        // With a border or without, the button is as large.
+        isSmall && { paddingHorizontal: 24 - borderWidth, paddingVertical: 10 - borderWidth },
         isOff && styles.off,
         style,
       ]}
@@ -98,7 +100,6 @@ const styles = StyleSheet.create({
   },
   fullWidth: { alignSelf: "stretch", minHeight },
   compact: { alignSelf: "center", flexShrink: 1, minWidth, maxWidth: "100%" },
-  small: { paddingHorizontal: 24, paddingVertical: 10 },
   smallLabel: { fontSize, lineHeight, fontWeight },
   off: { opacity: 0.4 },
 });

@@ -1,6 +1,8 @@
 import type { Observable } from "rxjs";
+import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import { blocObserver } from "@/packages/bloc/observer";
+import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { RemoteStatClient } from "@/packages/zarnel_api/remote_client";
 import { hasInternetConnection } from "@/platform/connectivity";
 import { fetch } from "@/platform/http";
@@ -38,7 +40,8 @@ export class ImpressionsRepository {
     try {
       await this.client.post("/store", { body: { event: "view", ids } });
     } catch (error) {
-      blocObserver().onError?.(this, error);
+      if (!(error instanceof ApiResponseException)) throw error;
+      locate("logger").log(error.message);
     } finally {
       this.isSending = false;
     }

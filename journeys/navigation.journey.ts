@@ -14,10 +14,21 @@ test("signing in leads to the very page that was asked for", async ({ page }) =>
   await expect(page.getByRole("textbox", email)).toBeHidden();
 });
 
-test("an unconfirmed account is asked for its confirmation first", async ({ page }) => {
-  await page.goto("/account");
-  await signIn(page, "unconfirmed@zarnel.test");
-  await expect(page.getByText("unconfirmed@zarnel.test")).toBeVisible();
+test("an unconfirmed account is asked for its confirmation, then sees what it asked for", async ({
+  page,
+  world,
+}) => {
+  const email = "unconfirmed@zarnel.test";
+  await page.goto("/payments_overview");
+  await signIn(page, email);
+  const prompt = page.getByText(email);
+  await expect(prompt).toBeVisible();
+
+  await world.control("person", { email, change: { confirmed: true } });
+  const message = { event: "user_updated" };
+  await page.evaluate((data) => Reflect.get(globalThis, "__phone").receivePush(data), message);
+  await expect(prompt).toBeHidden();
+  await expect(page).toHaveURL("/payments_overview");
 });
 
 test("back, forward and reload show the page of the address", async ({ page }) => {

@@ -94,6 +94,28 @@ test("a heart that is refused goes back", async ({ page, world }) => {
   await expect(heart(page)).toBeChecked();
 });
 
+test("a listing of which little is known shows that much", async ({ page }) => {
+  await page.route(/items\/1000006\.json/, (route) =>
+    route.fulfill({
+      json: {
+        item: {
+          id: "1000006",
+          title: "Bare",
+          description: "No more than this",
+          images: [],
+          metadata: [{ label: "Extras", type: "multi" }],
+          is_favorite: false,
+          allow_translation: false,
+        },
+      },
+    }),
+  );
+  await page.goto(bike);
+  await expect(title(page)).toHaveText("Bare");
+  await expect(page.getByText("No more than this")).toBeVisible();
+  await expect(page.getByText("Report this ad")).toBeVisible();
+});
+
 test("a listing that fails to load is tried again, and one that is gone says so", async ({
   page,
   world,

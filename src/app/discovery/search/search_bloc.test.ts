@@ -212,6 +212,14 @@ it("goes back to where the drawer was opened, without a request", async () => {
   expect(chips(await handled(new SearchFilterUndone()))).toHaveLength(1);
 });
 
+it("begins the list of results anew for each result that came, and for nothing else", async () => {
+  const first = await open({ query: "a" });
+  const drawer = await handled(new DrawerOpened());
+  expect(drawer.searchParamsKey).toBe(first.searchParamsKey);
+  const refreshed = await handled(new SearchResultsRefreshed(() => {}));
+  expect(refreshed.searchParamsKey).not.toBe(first.searchParamsKey);
+});
+
 it("takes the same search to everybody's listings and back", async () => {
   const [listing] = (await repository.searchWithParams({})).items;
   const id = listing?.seller?.id as string;

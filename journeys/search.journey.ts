@@ -159,6 +159,18 @@ test("saving a search needs somebody who is signed in", async ({ page }) => {
   await expect(page.getByText("The search has been deleted.")).toBeVisible();
 });
 
+test("going back and forward leads to the same seller's listings", async ({ page }) => {
+  await page.goto("/product/1000006");
+  const seller = page.getByRole("link", { name: /Ζωή/ }).first();
+  await seller.click({ position: { x: 20, y: 20 } });
+  await expect(cards(page).first()).toBeVisible();
+  await page.goBack();
+  await expect(seller).toBeVisible();
+  await page.goForward();
+  await openFilters(page);
+  await expect(filters(page).getByText(/Ζωή/)).toBeVisible();
+});
+
 test("a seller's page introduces them, and they change what it says", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/search?seller=100000");

@@ -86,7 +86,7 @@ function useAddressOfSearch() {
   useBlocListener(SearchBloc, (previous, { isLoading, searchResult, searchWithSeller, seller }) => {
     const { requestParams: params } = searchResult;
     if (isLoading || !params || params === previous.searchResult.requestParams) return;
-    setAddress({ params, seller: searchWithSeller && seller ? { id: seller.id } : undefined });
+    setAddress({ params, seller: searchWithSeller ? seller : undefined });
   });
 }
 

@@ -74,6 +74,7 @@ export function PaginatedListingsBuilder({
   return (
     <View style={styles.feed}>
       {header}
+      <View style={styles.gap} />
       <ListingsGrid listings={listings} flavor={flavor} renderCard={renderCard} hasExtras />
       {loaded?.hasReachedMax && footer}
       {failed && <RetryOnErrorListings message={failed.exception.message} onRetry={fetch} />}
@@ -83,6 +84,7 @@ export function PaginatedListingsBuilder({
 }
 
 const styles = StyleSheet.create({
-  feed: { paddingTop: 6, paddingBottom: 60 },
+  feed: { paddingBottom: 60 },
+  gap: { height: 6 },
   spinner: { margin: 16 },
 });

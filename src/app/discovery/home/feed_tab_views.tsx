@@ -55,7 +55,7 @@ export function NearbyFeedTabView({ categoryId }: FeedProps) {
       {!place && <ZText style={styles.prompt}>{t("nearby_feed_location_prompt")}</ZText>}
     </View>
   );
-  if (!place) return <View style={styles.unplaced}>{picker}</View>;
+  if (!place) return picker;
   const url = withParameters(locate("environment").nearbyFeedUrl, {
     place_id: place.id,
     category_id: categoryId,
@@ -64,7 +64,6 @@ export function NearbyFeedTabView({ categoryId }: FeedProps) {
 }
 
 const styles = StyleSheet.create({
-  unplaced: { paddingTop: 6 },
   picker: { padding: 8, gap: 8, backgroundColor: colors.white },
   prompt: { color: colors.darkBlue },
 });

@@ -85,5 +85,5 @@ function Listings({ state }: { state: SearchState }) {
 const styles = StyleSheet.create({
   spinner: { marginTop: 80 },
   failure: { marginTop: 48 },
-  count: { marginHorizontal: 10, marginVertical: 6 },
+  count: { marginHorizontal: 10, marginTop: 10 },
 });

@@ -54,6 +54,8 @@ it("remembers the answers, and the page to go on with in the other country", asy
   const third = await start("en", { consent: {} });
   expect(summary(third)).toEqual(["cyprus_production", "en"]);
   expect(third.state.redirectionRouteData).toBeUndefined();
+  third.changeEnvironment(third.state.environment, page);
+  expect(third.state.redirectionRouteData).toBeUndefined();
 });
 
 it.each([

@@ -26,10 +26,11 @@ export class AppEnvironmentCubit extends Cubit<AppEnvironmentState> {
     void this.getUsersPrivacyConsent();
   }
 
-  changeEnvironment(
-    environment: AppEnvironment,
-    redirectionRouteData?: RedirectionRouteData,
-  ): void {
+  changeEnvironment(environment: AppEnvironment, redirection?: RedirectionRouteData): void {
+    // The same one again builds nothing anew: the page that was left is still open.
+    const redirectionRouteData = environment.equals(this.state.environment)
+      ? undefined
+      : redirection;
     this.emit(this.state.copyWith({ environment, redirectionRouteData, showCountryPicker: false }));
   }
 

@@ -1,13 +1,8 @@
 import type { Page } from "@playwright/test";
+import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
 
 // The kit's own test: every component is used on the page that shows them all.
-
-async function openSection(page: Page, name: string) {
-  await page.goto("/gallery");
-  await page.getByRole("button", { name, exact: true }).click();
-  await expect(page.getByRole("heading", { name, exact: true })).toBeVisible();
-}
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 

@@ -1,10 +1,6 @@
 import type { Page } from "@playwright/test";
+import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
-
-async function openSection(page: Page, name: string) {
-  await page.goto("/gallery");
-  await page.getByRole("button", { name, exact: true }).click();
-}
 
 const field = (page: Page, name: string) => page.getByRole("textbox", { name, exact: true });
 

@@ -1,11 +1,8 @@
 import type { Page } from "@playwright/test";
+import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-
-async function openSection(page: Page, name: string) {
-  await page.goto("/gallery");
-  await page.getByRole("button", { name, exact: true }).click();
-}
+import { scroll } from "./support/scroll.ts";
 
 /** The listings on screen, from the top. */
 const seen = (page: Page) =>
@@ -18,19 +15,13 @@ const seen = (page: Page) =>
       .map((card) => card.textContent),
   );
 
-async function wheel(page: Page, way: number) {
-  await page.mouse.move(200, 500);
-  await page.mouse.wheel(0, way);
-  await page.waitForTimeout(300);
-}
-
 test("each feed keeps its place, and who goes back gets to the top first", async ({ page }) => {
   await openSection(page, "Feeds");
   const tab = (name: string) => page.getByRole("tab", { name });
   const header = page.getByText("A header that scrolls away");
   await expect(page.getByRole("link").first()).toBeVisible();
 
-  await wheel(page, 1500);
+  await scroll(page, 1500);
   const place = await seen(page);
   await expect(header).not.toBeInViewport();
   await expect(tab("Trending")).toBeInViewport();
@@ -62,15 +53,17 @@ test("a feed that was left while a page was on its way asks for no further one",
 }) => {
   await openSection(page, "Feeds");
   await expect(page.getByRole("link").first()).toBeVisible();
-  await world.fail({ path: "/items/trending", delay: 500 });
+  await world.fail({ path: "/items/trending", delay: 2000 });
+  const answer = page.waitForResponse(/items\/trending/);
   const asked: string[] = [];
   page.on("request", (request) => {
     if (request.url().includes("/items/trending")) asked.push(request.url());
   });
 
-  while (asked.length === 0) await wheel(page, 1000);
+  while (asked.length === 0) await scroll(page, 1000);
   await page.getByRole("tab", { name: "For you" }).click();
-  await page.waitForTimeout(1500);
+  await answer;
+  await page.waitForTimeout(500);
   expect(asked).toHaveLength(1);
 });
 
@@ -80,7 +73,7 @@ test("a feed that fails halfway keeps what it has and goes on", async ({ page, w
   await world.fail({ path: "/items/trending", status: 500 });
 
   const retry = page.getByRole("button", { name: "Try again" });
-  while (!(await retry.isVisible())) await wheel(page, 1000);
+  while (!(await retry.isVisible())) await scroll(page, 1000);
   await retry.scrollIntoViewIfNeeded();
   const place = await seen(page);
   expect(place.length).toBeGreaterThan(0);
@@ -88,7 +81,7 @@ test("a feed that fails halfway keeps what it has and goes on", async ({ page, w
   await retry.click();
   await expect(retry).toBeHidden();
   expect(await seen(page)).toEqual(expect.arrayContaining(place));
-  await wheel(page, 1500);
+  await scroll(page, 1500);
   expect((await seen(page)).length).toBeGreaterThan(0);
 });
 

@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const searchBar = (page: Page) => page.getByRole("searchbox");
@@ -11,13 +12,6 @@ const openFilters = (page: Page) => page.getByRole("button", { name: /^Filters/ 
 async function showResults(page: Page) {
   await filters(page).getByRole("button", { name: "Show results" }).click();
   await expect(filters(page)).toBeHidden();
-}
-
-async function scroll(page: Page, distance: number) {
-  await page.mouse.move(200, 600);
-  await page.mouse.wheel(0, distance);
-  // Until it stands still.
-  await page.waitForTimeout(500);
 }
 
 test("a search stands where it was after a look at a listing, and after a reload", async ({

@@ -72,8 +72,9 @@ export function FloatingNavigationMenu({
 }
 
 const styles = StyleSheet.create({
-  badge: { position: "absolute", top: 0, pointerEvents: "none", ...shadow(2) },
+  badge: { position: "absolute", pointerEvents: "none", ...shadow(2) },
   count: {
+    top: 0,
     right: 0,
     minWidth: 22,
     height: 22,
@@ -84,8 +85,10 @@ const styles = StyleSheet.create({
     backgroundColor: grey.main,
   },
   countText: { color: colors.white },
+  // On the rim of the round button.
   dot: {
-    left: 0,
+    top: 3,
+    left: 3,
     width: 10,
     height: 10,
     borderRadius: 5,

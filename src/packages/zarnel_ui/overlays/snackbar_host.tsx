@@ -1,5 +1,6 @@
+import { useEffect } from "react";
 import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
-import Animated, { FadeIn, FadeOut } from "react-native-reanimated";
+import Animated, { FadeIn, FadeOut, withTiming } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Tappable } from "../tappable";
@@ -7,6 +8,7 @@ import { material, shadow } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
+import { roomForSnackbar } from "./room_for_snackbar";
 import { type Snackbar, visibleSnackbar } from "./zarnel_snackbar";
 
 /** The one place where snackbars appear: above the pages and above the keyboard. */
@@ -23,6 +25,7 @@ export function SnackbarHost() {
 function SnackbarView({ message, icon, action }: Snackbar) {
   const { bottom } = useSafeAreaInsets();
   const hide = () => visibleSnackbar.hide();
+  useEffect(() => () => makeRoom(0), []);
   const press = () => {
     hide();
     action?.onPress();
@@ -33,6 +36,7 @@ function SnackbarView({ message, icon, action }: Snackbar) {
       exiting={FadeOut.duration(material.snackbar.fadeMs)}
       role="alert"
       aria-live="polite"
+      onLayout={({ nativeEvent }) => makeRoom(nativeEvent.layout.height + marginBottom)}
       style={[styles.box, { marginBottom: marginBottom + bottom }]}
     >
       <View
@@ -52,6 +56,9 @@ function SnackbarView({ message, icon, action }: Snackbar) {
     </Animated.View>
   );
 }
+
+const makeRoom = (height: number) =>
+  roomForSnackbar.set(withTiming(height, { duration: material.snackbar.fadeMs }));
 
 const { marginHorizontal, marginBottom, paddingHorizontal, paddingVertical, elevation } =
   material.snackbar;

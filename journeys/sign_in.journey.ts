@@ -118,7 +118,7 @@ test("a forgotten password is replaced through an e-mailed link", async ({ page,
   await field(page, "Email").fill("eleni@zarnel.test");
   await field(page, "New password").fill("short");
   await button(page, "Reset password").click();
-  await expect(page.getByText("New password needs at least 6 characters")).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveText("At least 6 characters");
   await field(page, "New password").fill("another1");
   await button(page, "Reset password").click();
   await expect(page.getByText("Your password has been changed.")).toBeVisible();

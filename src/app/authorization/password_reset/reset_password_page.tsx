@@ -15,7 +15,6 @@ import { AuthorizationPage } from "../views/authorization_page";
 import { CredentialsForm } from "../views/credentials_form";
 import { cleanEmail, EmailField } from "../views/email_field";
 import { PasswordField } from "../views/password_field";
-import { PasswordHint } from "../views/password_hint";
 import { useFieldErrors } from "../views/use_field_errors";
 import {
   ConfirmReset,
@@ -83,27 +82,24 @@ function ResetPasswordView() {
             textInputAction="next"
             onSubmitted={() => passwordField.current?.focus()}
           />
-          <View style={styles.password}>
-            <PasswordField
-              ref={passwordField}
-              isNew
-              caption={t("new_password")}
-              value={password}
-              onChange={(text) => {
-                setPassword(text);
-                errors.changed("password");
-              }}
-              validator={(text) =>
-                text.length < shortestPassword
-                  ? t("short_field", { args: [t("new_password"), shortestPassword] })
-                  : undefined
-              }
-              errorText={errors.of("password")}
-              textInputAction="go"
-              onSubmitted={submit}
-            />
-            <PasswordHint />
-          </View>
+          <PasswordField
+            ref={passwordField}
+            isNew
+            caption={t("new_password")}
+            value={password}
+            onChange={(text) => {
+              setPassword(text);
+              errors.changed("password");
+            }}
+            validator={(text) =>
+              text.length < shortestPassword
+                ? t("short_field", { args: [t("new_password"), shortestPassword] })
+                : undefined
+            }
+            errorText={errors.of("password")}
+            textInputAction="go"
+            onSubmitted={submit}
+          />
           {isLoading ? (
             <Spinner />
           ) : (
@@ -117,5 +113,4 @@ function ResetPasswordView() {
 
 const styles = StyleSheet.create({
   card: { gap: 20, padding: 30, borderRadius: 8, backgroundColor: colors.white },
-  password: { gap: 6 },
 });

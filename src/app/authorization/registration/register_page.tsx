@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
 import { t } from "@/app/common/t";
@@ -15,7 +15,6 @@ import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
 import { CredentialsForm } from "../views/credentials_form";
 import { PasswordField } from "../views/password_field";
-import { PasswordHint } from "../views/password_hint";
 import { TermsAndPrivacy } from "../views/terms_and_privacy";
 import { useFieldErrors } from "../views/use_field_errors";
 import {
@@ -87,24 +86,21 @@ function RegisterView({ email }: Pick<AcceptedCode, "email">) {
           textInputAction="next"
           onSubmitted={() => passwordField.current?.focus()}
         />
-        <View style={styles.password}>
-          <PasswordField
-            ref={passwordField}
-            isNew
-            caption={t("password")}
-            hintText={t("type_password")}
-            value={password}
-            onChange={(text) => {
-              setPassword(text);
-              errors.changed("password");
-            }}
-            validator={(text) => Validator.validatePassword("password", text)}
-            errorText={errors.of("password")}
-            textInputAction="go"
-            onSubmitted={submit}
-          />
-          <PasswordHint />
-        </View>
+        <PasswordField
+          ref={passwordField}
+          isNew
+          caption={t("password")}
+          hintText={t("type_password")}
+          value={password}
+          onChange={(text) => {
+            setPassword(text);
+            errors.changed("password");
+          }}
+          validator={(text) => Validator.validatePassword("password", text)}
+          errorText={errors.of("password")}
+          textInputAction="go"
+          onSubmitted={submit}
+        />
         <ZarnelActionButton
           label={t("complete_registration")}
           isLoading={isLoading}
@@ -118,5 +114,4 @@ function RegisterView({ email }: Pick<AcceptedCode, "email">) {
 
 const styles = StyleSheet.create({
   title: { textAlign: "center" },
-  password: { gap: 6 },
 });

@@ -14,7 +14,10 @@ type Props = Omit<
   CustomTextFormFieldProps,
   "autocorrect" | "autofillHints" | "isObscured" | "suffixIcon"
 > & {
-  /** Whether the password is being chosen here: then managers propose one instead of filling theirs in. */
+  /**
+   * Whether the password is being chosen here: then the field tells how long it has to be, and managers
+   * propose one instead of filling theirs in.
+   */
   isNew?: boolean;
 };
 
@@ -25,6 +28,7 @@ export function PasswordField({ isNew = false, ...field }: Props) {
   return (
     <CustomTextFormField
       {...field}
+      helperText={isNew ? t("short_field", { args: [t("password"), "6"] }) : undefined}
       isObscured={isHidden}
       // Also while it shows: spell checkers may ask servers, and keyboards learn.
       autocorrect={false}

@@ -23,6 +23,7 @@ export interface CustomTextFormFieldProps {
   label?: string;
   hintText?: string;
   errorText?: string;
+  helperText?: string;
   suffixText?: string;
 
   /** The text, when the owner keeps it. */
@@ -71,6 +72,7 @@ export function CustomTextFormField({
   hintText,
   label = caption ?? hintText,
   errorText,
+  helperText,
   suffixText,
   value,
   initialValue,
@@ -134,6 +136,7 @@ export function CustomTextFormField({
       caption={caption}
       captionStyle={captionStyle}
       errorText={error}
+      helperText={helperText}
       isEnabled={isEnabled}
       isFocused={isFocused}
     >

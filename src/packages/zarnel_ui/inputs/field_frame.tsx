@@ -12,6 +12,8 @@ interface FieldFrameProps {
   captionStyle?: StyleProp<TextStyle>;
   /** An empty one marks the field without a word. */
   errorText?: string;
+  /** What to know before typing. */
+  helperText?: string;
   isEnabled?: boolean;
   isFocused?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -23,6 +25,7 @@ export function FieldFrame({
   caption,
   captionStyle,
   errorText,
+  helperText,
   isEnabled = true,
   isFocused = false,
   style,
@@ -48,12 +51,19 @@ export function FieldFrame({
           {errorText}
         </ZText>
       ) : null}
+      {helperText !== undefined && helperText !== errorText && (
+        <ZText type="bodySmall" style={styles.helper}>
+          {helperText}
+        </ZText>
+      )}
     </View>
   );
 }
 
 /** The text in a field. */
 export const fieldTextStyle = textTheme.titleSmall;
+
+const textMargin = 12;
 
 const styles = StyleSheet.create({
   column: { alignSelf: "stretch", gap: 6 },
@@ -62,6 +72,7 @@ const styles = StyleSheet.create({
   error: {
     color: colors.error,
     marginTop: material.textField.errorGap - 6,
-    marginHorizontal: 12,
+    marginHorizontal: textMargin,
   },
+  helper: { marginHorizontal: textMargin },
 });

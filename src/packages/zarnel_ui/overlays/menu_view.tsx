@@ -57,9 +57,11 @@ function placeOf(anchor: Area, room: Area) {
   const below = room.height - top - margin;
   const above = room.height - bottom - margin;
   const isBelow = below >= enough || below >= above;
+  const left = anchor.x - room.x;
   return {
-    left: anchor.x - room.x,
-    width: anchor.width,
+    left,
+    minWidth: anchor.width,
+    maxWidth: room.width - left - margin,
     maxHeight: Math.min(tallest, isBelow ? below : above),
     ...(isBelow ? { top } : { bottom }),
   };

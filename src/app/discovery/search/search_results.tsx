@@ -77,7 +77,14 @@ function Listings({ state }: { state: SearchState }) {
         )
       }
       empty={<EmptyResult state={state} />}
-      footer={searchResult.canSave && savedSearchId === undefined && <SaveSearchCard />}
+      footer={
+        searchResult.canSave &&
+        savedSearchId === undefined && (
+          <View style={styles.footer}>
+            <SaveSearchCard />
+          </View>
+        )
+      }
     />
   );
 }
@@ -85,5 +92,7 @@ function Listings({ state }: { state: SearchState }) {
 const styles = StyleSheet.create({
   spinner: { marginTop: 80 },
   failure: { marginTop: 48 },
+  // Its card ends where those of the listings do.
+  footer: { marginHorizontal: 6 },
   count: { marginHorizontal: 10, marginTop: 10 },
 });

@@ -20,6 +20,8 @@ export interface TappableProps
   label?: string;
   /** The veil over what is held down. */
   rippleColor?: string;
+  /** How far beyond its edge a touch still counts. */
+  hitSlop?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
@@ -31,6 +33,7 @@ export function Tappable({
   onPress,
   disabled,
   rippleColor = material.ripple.dark,
+  hitSlop,
   style,
   children,
   ...props
@@ -40,6 +43,8 @@ export function Tappable({
     <Pressable
       {...props}
       {...(role !== "button" && pressedByKey(role === "link" ? "Enter" : " ", onPress))}
+      {...(hitSlop && hitBesideItsEdge)}
+      hitSlop={hitSlop}
       role={role}
       aria-label={label}
       disabled={disabled || !onPress}
@@ -57,6 +62,9 @@ export function Tappable({
     </Pressable>
   );
 }
+
+/** The browser knows no `hitSlop`: there, a rule of index.html makes 44 pixels of what is smaller. */
+const hitBesideItsEdge: object = { dataSet: { small: "" } };
 
 const styles = StyleSheet.create({
   veil: { ...StyleSheet.absoluteFill, pointerEvents: "none" },

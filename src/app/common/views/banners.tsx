@@ -3,9 +3,10 @@ import { Links } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -22,9 +23,12 @@ export function SuperSellerUserBanner() {
       <View style={styles.texts}>
         <ZText type="bodyLarge">{t("super_seller.label")}</ZText>
         <ZText type="bodySmall">{t("super_seller.who_earns_badge")}</ZText>
-        <ZText>
-          <LinkTextSpan text={t("super_seller.how_to_win_badge")} onTap={learnMore} />
-        </ZText>
+        <TextLink
+          text={t("super_seller.how_to_win_badge")}
+          onTap={learnMore}
+          alignment="flex-start"
+          style={textTheme.bodyMedium}
+        />
       </View>
     </View>
   );

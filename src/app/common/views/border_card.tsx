@@ -21,6 +21,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: primary.main,
     borderRadius: 4,
-    overflow: "hidden",
   },
 });

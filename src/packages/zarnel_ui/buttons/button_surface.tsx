@@ -62,6 +62,7 @@ export function ButtonSurface({
       disabled={isOff && !isAlwaysTappable}
       onPress={onPress}
       rippleColor={rippleColor}
+      hitSlop={4}
       style={[
         styles.surface,
         isCompact ? styles.compact : styles.fullWidth,

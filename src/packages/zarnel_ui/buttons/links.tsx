@@ -1,5 +1,6 @@
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from "react-native";
 import { pressedByKey } from "../keyboard";
+import { Tappable } from "../tappable";
 import { zarnelColorsPalette } from "../tokens/colors";
 import { textTheme } from "../tokens/text_theme";
 import { ZText } from "../z_text";
@@ -58,14 +59,15 @@ export interface TextLinkProps {
 /** A link that stands alone. */
 export function TextLink({ text, onTap, style, alignment = "center" }: TextLinkProps) {
   return (
-    <View style={{ alignSelf: alignment }}>
-      <ZText>
-        <LinkTextSpan text={text} onTap={onTap} style={[textTheme.bodySmall, style]} />
+    <Tappable role="link" onPress={onTap} hitSlop={12} style={{ alignSelf: alignment }}>
+      <ZText type="bodySmall" style={[style, styles.span, styles.alone]}>
+        {text}
       </ZText>
-    </View>
+    </Tappable>
   );
 }
 
 const styles = StyleSheet.create({
   span: { textDecorationColor: link, textDecorationStyle: "solid" },
+  alone: { color: link, textDecorationLine: "underline" },
 });

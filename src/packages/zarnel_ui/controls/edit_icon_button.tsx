@@ -36,6 +36,7 @@ export function EditIconButton({
       label={label}
       onPress={onTap}
       disabled={isOff}
+      hitSlop={4}
       style={[styles.box, { padding, borderColor, borderWidth }, isOff && styles.off, style]}
     >
       <ZIcon icon={icons.pencil} size={iconSize} color={iconColor} />

@@ -21,6 +21,7 @@ function ActionChip({
       role="checkbox"
       aria-checked={isSelected}
       onPress={onTap}
+      hitSlop={6}
       style={[chipShape, { backgroundColor: isSelected ? selectedColor : colors.grey200 }]}
     >
       <ZText type="labelLarge" style={styles.label}>

@@ -85,6 +85,7 @@ export function Dropdown<Item>({
         .filter(Boolean)
         .join(": ")}
       onPress={open}
+      hitSlop={5}
       style={styles.field}
     >
       <View style={[styles.content, !isPlain && styles.padded]}>{children}</View>

@@ -28,6 +28,7 @@ export function RadioButton<Value>({
       role="radio"
       aria-checked={isSelected}
       onPress={() => onChanged(value)}
+      hitSlop={2}
       style={styles.row}
     >
       <View style={styles.radio}>

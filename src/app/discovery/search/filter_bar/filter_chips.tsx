@@ -54,7 +54,7 @@ export function FilterChips(props: FilterChipsProps) {
 function FiltersButton({ count, onPress }: { count: number; onPress: () => void }) {
   return (
     <BorderCard>
-      <Tappable onPress={onPress} style={styles.filters}>
+      <Tappable onPress={onPress} hitSlop={5} style={styles.filters}>
         <ZIcon icon={icons.filters} size={16} color={primary.main} />
         <ZText>{t("filters")}</ZText>
         {count > 0 && (
@@ -71,7 +71,7 @@ function FiltersButton({ count, onPress }: { count: number; onPress: () => void 
 
 function FilterChip({ label, onPress }: { label: string; onPress: () => void }) {
   return (
-    <Tappable onPress={onPress} style={styles.chip}>
+    <Tappable onPress={onPress} hitSlop={6} style={styles.chip}>
       <ZText numberOfLines={1} style={styles.chipText}>
         {label}
       </ZText>
@@ -81,7 +81,7 @@ function FilterChip({ label, onPress }: { label: string; onPress: () => void }) 
 
 function SellerChip({ seller, onPress }: { seller: User; onPress: () => void }) {
   return (
-    <Tappable onPress={onPress} style={[styles.chip, styles.sellerChip]}>
+    <Tappable onPress={onPress} hitSlop={6} style={[styles.chip, styles.sellerChip]}>
       <UserCircleAvatar avatar={seller.avatar} radius={12} isSuperSeller={seller.superSeller} />
       <ZText numberOfLines={1} style={styles.chipText}>
         {seller.name}
@@ -98,6 +98,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     gap: 8,
     paddingHorizontal: 10,
+    borderRadius: 3,
   },
   badge: {
     minWidth: 18,

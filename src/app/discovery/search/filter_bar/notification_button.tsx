@@ -17,6 +17,7 @@ export function NotificationButton({ isSaved }: { isSaved: boolean }) {
         label={t("save_search")}
         aria-pressed={isSaved}
         onPress={isSaved ? forget : save}
+        hitSlop={5}
         style={styles.button}
       >
         <ZIcon
@@ -30,5 +31,11 @@ export function NotificationButton({ isSaved }: { isSaved: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  button: { height: controlHeight, width: 40, alignItems: "center", justifyContent: "center" },
+  button: {
+    height: controlHeight,
+    width: 40,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: 3,
+  },
 });

@@ -28,6 +28,7 @@ export function MultiSelectionFilter({ filter, title = filter.displayLabel, ...t
           role="checkbox"
           aria-checked={localSelected}
           onPress={() => search.add(new MultiFilterSelected(url))}
+          hitSlop={3}
           style={[styles.chip, localSelected && styles.selected]}
         >
           <ZText style={localSelected ? styles.selectedText : styles.text}>{displayLabel}</ZText>

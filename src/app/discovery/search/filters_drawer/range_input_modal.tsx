@@ -62,7 +62,7 @@ export function RangeInputModal({ title, min, max, isMinFocused, onApply }: Prop
           {title}
         </ZText>
         <View style={[styles.side, styles.end]}>
-          <Tappable onPress={reset} style={styles.reset}>
+          <Tappable onPress={reset} hitSlop={2} style={styles.reset}>
             <ZText type="labelLarge" style={styles.resetText}>
               {t("reset")}
             </ZText>

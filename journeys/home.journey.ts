@@ -42,6 +42,8 @@ test("where all of it failed, one try brings all", async ({ page, world }) => {
   await page.goto("/");
   await expect(page.getByText("Not today").first()).toBeVisible();
   await expect(page.getByRole("link", { name: "Try again" })).toBeVisible();
+  // The message leaves the menu in reach.
+  await page.getByRole("button", { name: "Menu" }).click({ trial: true });
   await page.getByRole("button", { name: "Try again" }).click();
   await expect(hearts(page).first()).toBeVisible();
   await expect(sold(page).first()).toBeVisible();

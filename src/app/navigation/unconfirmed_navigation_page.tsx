@@ -12,6 +12,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
+import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { NavLanguageOptions } from "./language_selection";
@@ -91,5 +92,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   label: { flex: 1, fontWeight: "700", color: colors.white },
-  version: { alignSelf: "flex-end", fontSize: 10, color: "#9E9E9E" },
+  version: { ...resized("bodySmall", 10), alignSelf: "flex-end", color: "#9E9E9E" },
 });

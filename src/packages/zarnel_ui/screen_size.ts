@@ -1,4 +1,5 @@
-import { useWindowDimensions } from "react-native";
+import { PixelRatio, useWindowDimensions } from "react-native";
+import { textScale } from "@/platform/text_scale";
 
 /** On a wide browser window the app stands in a column as wide as a phone. */
 export const widestScreen = 480;
@@ -8,3 +9,6 @@ export function useScreenSize(): { width: number; height: number } {
   const { width, height } = useWindowDimensions();
   return { width: Math.min(width, widestScreen), height };
 }
+
+/** How much larger than usual the user wants texts. */
+export const textScaleFactor = () => textScale * PixelRatio.getFontScale();

@@ -1,11 +1,11 @@
 import { type ReactNode, type Ref, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { ScrollPage, ScrollTab } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { TabBar } from "@/packages/zarnel_ui/tab_bar";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
-import { textScaleFactor } from "./card_size";
 
 export interface ListingsTab {
   label: string;

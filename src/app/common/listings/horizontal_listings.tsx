@@ -1,8 +1,7 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import type { Listing } from "@/core/data/models/listing";
-import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
-import { textScaleFactor } from "./card_size";
+import { textScaleFactor, useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { SimpleCardListing } from "./simple_card_listing";
 
 export interface HorizontalListingsProps {

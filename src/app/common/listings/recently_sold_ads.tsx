@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import type { Listing } from "@/core/data/models/listing";
-import { textScaleFactor } from "./card_size";
+import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import { SoldCardListing } from "./sold_card_listing";
 
 /** The strip of what others have just sold. */

@@ -7,6 +7,7 @@ import { TranslationButton } from "@/packages/zarnel_ui/buttons/translation_butt
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { textScale } from "@/platform/text_scale";
 import { TranslationCubit } from "./translation_cubit";
 
 /** What the seller says about the listing, in his words or in the user's language. */
@@ -53,5 +54,5 @@ function Description({ isTranslatable }: { isTranslatable: boolean }) {
 
 const styles = StyleSheet.create({
   description: { gap: 12 },
-  text: { color: grey[800], fontWeight: "400", lineHeight: 23 },
+  text: { color: grey[800], fontWeight: "400", lineHeight: 23 * textScale },
 });

@@ -6,6 +6,7 @@ import { findChromium } from "./scripts/lib/chromium.mjs";
 export default defineConfig({
   testDir: "journeys",
   testMatch: "**/*.journey.ts",
+  globalSetup: "./journeys/support/build_app.ts",
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: Math.max(1, Math.floor(availableParallelism() / 2)),

@@ -64,14 +64,14 @@ async function androidProject() {
 
 const readReport = (file) => existsSync(file) && JSON.parse(readFileSync(file, "utf8"));
 
-async function check(name, work) {
+async function check(name, carryOut) {
   const start = Date.now();
   const {
     code,
     output,
     passed = 0,
     failed = 0,
-  } = await work().catch((error) => ({
+  } = await carryOut().catch((error) => ({
     code: 1,
     output: error.message,
   }));

@@ -33,6 +33,7 @@ export function TabBar({
           <Tappable
             key={label}
             role="tab"
+            rippleColor="transparent"
             aria-selected={isSelected}
             onPress={() => onSelect(index)}
             style={[styles.tab, isSpaced && styles.spaced, { minHeight: height }]}

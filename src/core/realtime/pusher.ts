@@ -1,7 +1,7 @@
-import PusherClient from "pusher-js";
 import { distinctUntilChanged, Subject } from "rxjs";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { settings } from "@/core/settings";
+import { PusherClient } from "@/platform/pusher_client";
 
 type Listener = (data: unknown) => void;
 

@@ -1,0 +1,1 @@
+export { default as PusherClient } from "pusher-js";

@@ -165,6 +165,18 @@ test("going back and forward leads to the same seller's listings", async ({ page
   await expect(filters(page).getByText(/Ζωή/)).toBeVisible();
 });
 
+test("a seller who can't be loaded comes with the next try", async ({ page }) => {
+  await page.route(/users\/100001$/, (route) => route.abort());
+  await page.goto("/search?seller=100001");
+  await expect(cards(page).first()).toBeVisible();
+  const retry = page.getByRole("link", { name: "Try again" });
+  await expect(retry).toBeVisible();
+  await page.unroute(/users\/100001$/);
+  await retry.click();
+  await expect(page.getByText("Νίκος Γεωργίου")).toBeVisible();
+  await expect(retry).toBeHidden();
+});
+
 test("a seller's page introduces them, and they change what it says", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/search?seller=100000");

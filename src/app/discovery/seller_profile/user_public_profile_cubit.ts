@@ -46,7 +46,7 @@ export class UserPublicProfileCubit extends Cubit<UserPublicProfileState> {
   }
 
   async getUserPublicProfile(userId: string): Promise<void> {
-    this.update({ isProfileLoadInProgress: true });
+    this.update({ isProfileLoadInProgress: true, error: undefined });
     try {
       const userProfile = await this.repository.getUserDetails(userId);
       this.update({

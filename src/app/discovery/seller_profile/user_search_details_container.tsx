@@ -1,11 +1,14 @@
 import { StyleSheet, View } from "react-native";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import { t } from "@/app/common/t";
 import type { User, UserDetails } from "@/core/data/models/user";
 import { Provide, provide, provideExisting, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { SearchBloc } from "../search/search_bloc";
 import { EditInfoDialog } from "./edit_info_dialog";
 import { FollowUserCubit } from "./follow_user_cubit";
 import { UserCard } from "./user_card";
@@ -51,7 +54,12 @@ function Header({ seller, isMyProfile }: Props) {
           <UserInfoAndFollow user={userProfile} isMyProfile={isMyProfile} />
         </Provide>
       )}
-      {!userProfile && isProfileLoadInProgress && <UserInfoShimmer />}
+      {!userProfile &&
+        (isProfileLoadInProgress ? (
+          <UserInfoShimmer />
+        ) : (
+          <TryAgain onTap={() => void profile.getUserPublicProfile(seller.id)} />
+        ))}
       {shouldShowProfileBio(userProfile, isMyProfile) && (
         <>
           <Divider />
@@ -60,6 +68,14 @@ function Header({ seller, isMyProfile }: Props) {
       )}
     </View>
   );
+}
+
+/** Who tries the listings again means the whole page. */
+function TryAgain({ onTap }: { onTap: () => void }) {
+  useBlocListener(SearchBloc, (previous, next) => {
+    if (previous.hasLoadFailed && !next.hasLoadFailed) onTap();
+  });
+  return <TextLink text={t("retry")} onTap={onTap} />;
 }
 
 const followOf = ({ followers, isFollowed }: UserDetails) =>

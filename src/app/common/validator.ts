@@ -6,7 +6,7 @@ const email =
 /** A Bulgarian code has four digits, of which the first may be a 9. */
 const zipCode = /^([1-8][0-9]{3,4}|9[0-9]{3})$/;
 
-const shortestPassword = 6;
+export const shortestPassword = 6;
 
 export const Validator = {
   isEmptyField: (text: string) => text.trim() === "",

@@ -14,12 +14,11 @@ export class RedirectionRouteData extends record({
 /** The stored reference to an environment. */
 class Environment extends record({ name: text(), lang: oneOf(languages) }) {}
 
-const flags = {
+class Flags extends record({
   showCountryPicker: bool().key("showCountryPicker"),
   showPrivacyConsent: bool().key("showPrivacyConsent"),
   showPreferedLocale: bool().key("showPreferedLocale"),
-};
-class Flags extends record(flags) {}
+}) {}
 
 export class AppEnvironmentState extends Value {
   constructor(

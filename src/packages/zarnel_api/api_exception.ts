@@ -36,6 +36,10 @@ export class ApiException extends TransportError {
   }
 }
 
+/** What any error tells the user: one that is no failed request says nothing of itself. */
+export const failureOf = (error: unknown): ApiFailure =>
+  error instanceof ApiException ? error.failure : ApiFailure.somethingWentWrong;
+
 export class RequestCancelledFailure extends ApiException {
   constructor(parts: ErrorParts) {
     super(parts, ApiFailure.fromMessage("request_cancelled"), "cancelled");

@@ -6,6 +6,7 @@ import {
   type AuthenticationState,
   AuthenticationUnauthenticated,
 } from "@/app/common/blocs/authentication_state";
+import type { SocialProvider } from "@/core/data/api/authentication_api";
 import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { settings } from "@/core/settings";
@@ -74,8 +75,6 @@ export class LoginFailure extends LoginState {
   }
 }
 export class LoginSuccess extends LoginState {}
-
-type SocialProvider = Parameters<ReturnType<typeof locate<"repository">>["socialLogin"]>[1];
 
 /** Finds out what an e-mail address needs to sign in, and signs in through other services. */
 export class LoginBloc extends Bloc<LoginEvent, LoginState> {

@@ -7,7 +7,7 @@ import {
 import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { sessionStates } from "../session_states";
 
 export abstract class PasswordState extends Value {}
@@ -51,12 +51,9 @@ export class PasswordCubit extends Cubit<PasswordState> {
       this.session.add(new LoggedIn(accessToken, true));
     } catch (error) {
       this.reportError(error);
-      if (!(error instanceof ApiResponseException)) {
-        return this.emit(new PasswordFailure("something_went_wrong"));
-      }
-      const { code } = error.failure;
+      const { code, message } = failureOf(error);
       if (code === "go_back_to_gateway") this.emit(new GoBackToGatewayError());
-      this.emit(new PasswordFailure(errors[code] ?? error.message));
+      this.emit(new PasswordFailure(errors[code] ?? message));
     }
   }
 }

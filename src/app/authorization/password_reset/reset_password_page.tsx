@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { t } from "@/app/common/t";
+import { shortestPassword } from "@/app/common/validator";
 import { popUntil } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -23,8 +24,6 @@ import {
   RequestFailed,
   ResetPasswordBloc,
 } from "./reset_password_bloc";
-
-const shortestPassword = 6;
 
 /** Takes the new password of somebody who came with an e-mailed link. */
 export function ResetPasswordPage({ token }: { token?: string }) {

@@ -1,7 +1,7 @@
 import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
 export class VerificationCodeState extends Value {
@@ -75,7 +75,6 @@ export class VerificationCodeCubit extends Cubit<VerificationCodeState> {
 
   private fail(error: unknown, changes: Changes = {}): void {
     this.reportError(error);
-    const isExpected = error instanceof ApiResponseException;
-    this.change({ ...changes, error: isExpected ? error.failure : ApiFailure.somethingWentWrong });
+    this.change({ ...changes, error: failureOf(error) });
   }
 }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
+import { shortestPassword } from "@/app/common/validator";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import {
@@ -28,7 +29,7 @@ export function PasswordField({ isNew = false, ...field }: Props) {
   return (
     <CustomTextFormField
       {...field}
-      helperText={isNew ? t("short_field", { args: [t("password"), "6"] }) : undefined}
+      helperText={isNew ? t("short_field", { args: [t("password"), shortestPassword] }) : undefined}
       isObscured={isHidden}
       // Also while it shows: spell checkers may ask servers, and keyboards learn.
       autocorrect={false}

@@ -6,8 +6,8 @@ import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { failureOf } from "@/packages/zarnel_api/api_exception";
+import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { connectivity } from "@/platform/connectivity";
 import { appVersion } from "@/platform/device";
 
@@ -84,9 +84,7 @@ export class AppConfigurationBloc extends Bloc<FetchAppConfiguration, AppConfigu
       emit(loaded);
     } catch (error) {
       this.reportError(error);
-      const failure =
-        error instanceof ApiResponseException ? error.failure : ApiFailure.somethingWentWrong;
-      emit(initial.copyWith({ isLoading: false, failure }));
+      emit(initial.copyWith({ isLoading: false, failure: failureOf(error) }));
     }
   }
 }

@@ -3,7 +3,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException, ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
+import { failureOf, ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
 
 export abstract class PaymentProfileState extends Value {}
 export class PaymentProfileInitial extends PaymentProfileState {}
@@ -36,7 +36,12 @@ export class PaymentProfileCubit extends Cubit<PaymentProfileState> {
       this.emit(new PaymentProfileSuccess(await this.repository.paymentProfile()));
     } catch (error) {
       this.reportError(error);
-      this.emit(failureOf(error));
+      const isNotFound = error instanceof ResourceNotFoundFailure;
+      this.emit(
+        isNotFound
+          ? new PaymentProfileNotFoundFailure()
+          : new PaymentProfileFailure(failureOf(error).message),
+      );
     }
   }
 
@@ -44,10 +49,4 @@ export class PaymentProfileCubit extends Cubit<PaymentProfileState> {
   updatePaymentProfile(paymentProfile: PaymentProfile): void {
     this.emit(new PaymentProfileSuccess(paymentProfile));
   }
-}
-
-function failureOf(error: unknown): PaymentProfileState {
-  if (error instanceof ResourceNotFoundFailure) return new PaymentProfileNotFoundFailure();
-  const isAnswer = error instanceof ApiResponseException;
-  return new PaymentProfileFailure(isAnswer ? error.message : "something_went_wrong");
 }

@@ -38,7 +38,7 @@ function Content({ bio = "" }: { bio: string | undefined }) {
   };
   useBlocListener(UpdateBioCubit, (previous, { error, isBioUpdateSuccess }) => {
     if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
-    if (isBioUpdateSuccess) close();
+    if (isBioUpdateSuccess && !previous.isBioUpdateSuccess) close();
   });
   return (
     <View style={styles.dialog}>

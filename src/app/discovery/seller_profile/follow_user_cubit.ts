@@ -1,9 +1,10 @@
 import type { Followers } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class FollowUserState extends Value {
   readonly isFollowLoadInProgress: boolean = false;
@@ -47,15 +48,10 @@ export class FollowUserCubit extends Cubit<FollowUserState> {
       const { count, countLabel } = await request();
       this.emit(new FollowUserState(count, countLabel, isFollowing));
     } catch (error) {
-      const isExpected = error instanceof ApiResponseException;
-      this.emit(
-        this.state.copyWith({
-          isFollowLoadInProgress: false,
-          error: isExpected ? error : undefined,
-        }),
-      );
-      if (!isExpected) throw error;
-      this.reportError(error);
+      reportFailure(this, error);
+      this.emit(this.state.copyWith({ error }));
+    } finally {
+      this.emit(this.state.copyWith({ isFollowLoadInProgress: false }));
     }
   }
 }

@@ -25,10 +25,12 @@ export class UpdateBioCubit extends Cubit<UpdateBioState> {
     this.emit(this.state.copyWith({ isInProgress: true, error: undefined }));
     try {
       this.profile.userBioUpdated(await this.repository.updateBio(text));
-      this.emit(this.state.copyWith({ isInProgress: false, isBioUpdateSuccess: true }));
+      this.emit(this.state.copyWith({ isBioUpdateSuccess: true }));
     } catch (error) {
       reportFailure(this, error);
-      this.emit(this.state.copyWith({ isInProgress: false, error }));
+      this.emit(this.state.copyWith({ error }));
+    } finally {
+      this.emit(this.state.copyWith({ isInProgress: false }));
     }
   }
 }

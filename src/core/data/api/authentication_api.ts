@@ -3,7 +3,8 @@ import { text } from "@/packages/record/kinds";
 import type { ApiParts } from "./api_parts";
 import { done, member, nothing, whole } from "./read";
 
-type Provider = "facebook" | "google" | "live";
+/** The services that vouch for who somebody is. */
+export type SocialProvider = "facebook" | "google" | "live";
 
 /** Signing in and up, and proving who one is. */
 export const authenticationApi = ({ client, fileClient, environment }: ApiParts) => {
@@ -27,7 +28,7 @@ export const authenticationApi = ({ client, fileClient, environment }: ApiParts)
         })
         .then(whole(Login)),
 
-    socialLogin: (accessToken: string, provider: Provider) =>
+    socialLogin: (accessToken: string, provider: SocialProvider) =>
       client
         .post("/auth/login", {
           body: { grant_type: "social", ...credentials(), access_token: accessToken, provider },

@@ -1,6 +1,6 @@
 import { type Observable, ReplaySubject } from "rxjs";
 import { asJson } from "@/packages/record/field";
-import { ApiException, RequestCancelledFailure } from "@/packages/zarnel_api/api_exception";
+import { failureOf, RequestCancelledFailure } from "@/packages/zarnel_api/api_exception";
 import type { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import { writeTemporaryFile } from "@/platform/files";
 import { appendFile } from "@/platform/http";
@@ -26,7 +26,7 @@ export class MediaHandler {
       this.#results.next(await this.send(photo));
     } catch (error) {
       if (error instanceof RequestCancelledFailure) return;
-      const message = error instanceof ApiException ? error.message : "something_went_wrong";
+      const { message } = failureOf(error);
       this.#results.next(new ImageUploadResultDTO({ success: false, taskId, error: message }));
     }
   }

@@ -1,4 +1,4 @@
-import { bool, int, of, text } from "@/packages/record/kinds";
+import { bool, int, list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { PriceDetails } from "./price_details";
 import { BaseUser } from "./user";
@@ -16,3 +16,6 @@ export class Listing extends record({
   seller: of(() => BaseUser).opt(),
   favoritesCount: int().opt(),
 }) {}
+
+/** The listings of an answer, under whichever name it has them. */
+export const listings = () => list(of(() => Listing)).key("items", "recent_ads");

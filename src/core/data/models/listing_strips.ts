@@ -1,9 +1,7 @@
 import { groupThousands } from "@/packages/localization/group_thousands";
-import { int, list, of } from "@/packages/record/kinds";
+import { int } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { Listing } from "./listing";
-
-const listings = () => list(of(() => Listing)).key("items", "recent_ads");
+import { listings } from "./listing";
 
 /** Listings that resemble the one above them. */
 export class SimilarAds extends record({ docCount: int().opt(), listings: listings() }) {}

@@ -2,7 +2,7 @@ import { groupThousands } from "@/packages/localization/group_thousands";
 import { asJson, type Json } from "@/packages/record/field";
 import { bool, custom, int, list, mapOf, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { Listing } from "./listing";
+import { type Listing, listings } from "./listing";
 import { Paginator } from "./paginator";
 import { Place } from "./place";
 import { parseRequestParams, type RequestParams } from "./request_params";
@@ -18,8 +18,6 @@ const numberedFilters = () => {
     kind.read(filters).map((filter, position) => SearchFilter.fromJson(filter, position + 1)),
   );
 };
-
-const listings = () => list(of(() => Listing)).key("items", "recent_ads");
 
 function countItems({ items, recent_ads }: Json): number {
   const found = items ?? recent_ads;

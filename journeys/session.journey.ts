@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { signIn } from "./support/sign_in.ts";
 
 const name = "Μαρία Παπαδοπούλου";
 
@@ -32,6 +33,19 @@ test("whoever signed in stays so without a connection and while the server is in
   await page.reload();
   await expect(page.getByText("You have been logged out.")).toBeVisible();
   await expect(page.getByText(name)).toBeHidden();
+});
+
+test("a session that the server has ended is asked for again where it is needed", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page);
+  await page.goto("/payments_overview");
+  await expect(page.getByText("/payments_overview")).toBeVisible();
+  await world.fail({ path: "/me", status: 401, times: 2 });
+  await page.reload();
+  await signIn(page, "maria@zarnel.test");
+  await expect(page.getByText("/payments_overview")).toBeVisible();
 });
 
 test("signing out in one tab does so in the others", async ({ page, context }) => {

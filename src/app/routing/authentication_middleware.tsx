@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from "react";
 import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
+  AuthenticationError,
   type AuthenticationState,
   AuthenticationUninitialized,
 } from "@/app/common/blocs/authentication_state";
 import { useBloc } from "@/packages/bloc/provide";
-import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { AccountConfirmationIntermediatePage } from "./account_confirmation_intermediate_page";
 import { LoadingPage } from "./loading_page";
 
@@ -26,12 +27,15 @@ export function AuthenticationMiddleware(props: Props) {
 }
 
 /**
- * Decides once, when the page opens. A page that signs somebody out or in goes on to another page
- * itself; it must not vanish before.
+ * Decides when the page opens. A page that signs somebody out or in goes on to another page itself;
+ * it must not vanish before. Only a session that the server has ended takes its page along.
  */
 function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   const session = useBloc(AuthenticationBloc);
-  const [user] = useState(session.state.user);
+  const [user, setUser] = useState(session.state.user);
+  useBlocListener(session, (_, state) => {
+    if (state instanceof AuthenticationError) setUser(undefined);
+  });
   if (!user) return loginPage();
   if (!enforceUserConfirmed || user.confirmed) return children();
   return <AccountConfirmationIntermediatePage>{children}</AccountConfirmationIntermediatePage>;

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Sample } from "../gallery/sample";
 import { icons } from "../icons";
+import { ScreenWrapperWithBottomActionButton } from "../screen_wrapper_with_bottom_action_button";
 import { ZText } from "../z_text";
 import { ActionButton, InfoButton, ManualActionButton, RejectButton } from "./action_buttons";
 import { LinkTextSpan, TextLink } from "./links";
@@ -100,12 +101,20 @@ export function ButtonsGallery() {
         />
         <ZarnelBottomButton label={long} icon={icons.send} onPress={tap} />
       </Sample>
+      <Sample name="ScreenWrapperWithBottomActionButton">
+        <View style={styles.page}>
+          <ScreenWrapperWithBottomActionButton title="Page" label="Go on" onPress={tap}>
+            <ZText>What the page shows</ZText>
+          </ScreenWrapperWithBottomActionButton>
+        </View>
+      </Sample>
     </>
   );
 }
 
 const styles = StyleSheet.create({
   taps: { marginBottom: 12 },
+  page: { height: 240 },
   row: { flexDirection: "row", gap: 8 },
   share: { flex: 1 },
 });

@@ -8,6 +8,7 @@ import { grey } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 import { LinearPercentIndicator } from "./linear_percent_indicator";
+import { LoadingScreen } from "./loading_screen";
 import { NoResultsContainer } from "./no_results_container";
 import { RetryBlock } from "./retry_block";
 import { ScaleAnimationCycle } from "./scale_animation_cycle";
@@ -22,6 +23,11 @@ export function FeedbackGallery() {
         <View style={styles.row}>
           <Spinner />
           <Spinner size={20} color={grey[800]} />
+        </View>
+      </Sample>
+      <Sample name="LoadingScreen">
+        <View style={styles.page}>
+          <LoadingScreen />
         </View>
       </Sample>
       <Sample name="ScaleAnimationCycle">
@@ -78,5 +84,6 @@ export function FeedbackGallery() {
 }
 
 const styles = StyleSheet.create({
+  page: { height: 160 },
   row: { flexDirection: "row", alignItems: "center", gap: 16 },
 });

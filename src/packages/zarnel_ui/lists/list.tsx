@@ -20,16 +20,10 @@ export interface ListProps<Item>
   separator?: ReactElement;
   /** Shows instead of rows when there are none. */
   empty?: ReactElement;
-  isHorizontal?: boolean;
   /** The first item stands at the bottom, as in a chat, and the list grows at the top. */
   isReversed?: boolean;
   /** Indices of rows that stay at the top while those after them scroll. */
   stickyRows?: number[];
-  /**
-   * A row that leaves is used again for the next one, which scrolls faster. Only for rows that keep
-   * no state of their own; name the kinds when they differ.
-   */
-  recycle?: boolean | ((item: Item, index: number) => string);
   /** The end is near, or everything is in sight. Comes again with each step of scrolling. */
   onNearEnd?: () => void;
   /** Makes the list refresh when it is pulled down. */
@@ -37,7 +31,10 @@ export interface ListProps<Item>
   style?: ViewStyle;
 }
 
-/** Every scrolling list of the app. It fills the room that it is given, which must have an end. */
+/**
+ * A list that scrolls by itself, as in a chat. It fills the room that it is given, which must have an
+ * end. What scrolls along with the rest of its page are `Rows`.
+ */
 export function List<Item>({
   ref,
   items,
@@ -47,16 +44,14 @@ export function List<Item>({
   footer,
   separator,
   empty,
-  isHorizontal = false,
   isReversed = false,
   stickyRows,
-  recycle = false,
   onNearEnd,
   onRefresh,
   ...scrollView
 }: ListProps<Item>) {
   const { height } = useScreenSize();
-  const nearEnd = useNearEnd({ items, isHorizontal, isReversed, onNearEnd, ...scrollView });
+  const nearEnd = useNearEnd({ items, isReversed, onNearEnd, ...scrollView });
   const [isRefreshing, refresh] = useRefresh(onRefresh);
   const rows = useMemo(() => (isReversed ? [...items].reverse() : items), [items, isReversed]);
   const placeOf = (index: number) => (isReversed ? items.length - 1 - index : index);
@@ -74,15 +69,13 @@ export function List<Item>({
       keyExtractor={(item, index) => String(keyOf(item, placeOf(index)))}
       renderItem={({ item, index }) => {
         const place = placeOf(index);
-        const row = renderItem(item, place);
-        return recycle ? row : <Fragment key={keyOf(item, place)}>{row}</Fragment>;
+        // A row that leaves is used again for the next one, but its state isn't.
+        return <Fragment key={keyOf(item, place)}>{renderItem(item, place)}</Fragment>;
       }}
-      getItemType={typeof recycle === "function" ? recycle : undefined}
       ListHeaderComponent={isReversed ? footer : header}
       ListFooterComponent={isReversed ? header : footer}
       ListEmptyComponent={empty}
       ItemSeparatorComponent={separator && (() => separator)}
-      horizontal={isHorizontal}
       stickyHeaderIndices={stickyRows}
       drawDistance={height}
       maintainVisibleContentPosition={

@@ -3,10 +3,13 @@ import { StyleSheet, View } from "react-native";
 import { ZarnelOutlinedButton } from "../buttons/zarnel_outlined_button";
 import { Divider } from "../divider";
 import { Sample } from "../gallery/sample";
+import { grey } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { mainTheme } from "../tokens/theme";
 import { ZText } from "../z_text";
+import { List } from "./list";
 import { PaginatedListview } from "./paginated_listview";
+import { PinnedSliverHeader } from "./pinned_sliver_header";
 import { StaggeredGridView } from "./staggered_grid_view";
 
 const pageSize = 8;
@@ -23,6 +26,24 @@ export function ListsGallery() {
           onPress={() => setReversed(!isReversed)}
         />
         <Pages key={String(isReversed)} isReversed={isReversed} />
+      </Sample>
+      <Sample name="PinnedSliverHeader">
+        <View style={styles.shortList}>
+          <List
+            items={[...Array(pageSize).keys()]}
+            keyOf={(entry) => entry}
+            stickyRows={[0]}
+            renderItem={(entry) =>
+              entry === 0 ? (
+                <PinnedSliverHeader height={50}>
+                  <ZText style={styles.header}>Stays at the top</ZText>
+                </PinnedSliverHeader>
+              ) : (
+                <ZText style={styles.row}>{`Row ${entry}`}</ZText>
+              )
+            }
+          />
+        </View>
       </Sample>
       <Sample name="StaggeredGridView">
         {[1, 2, 3, 7].map((count) => (
@@ -84,6 +105,8 @@ function Pages({ isReversed }: { isReversed: boolean }) {
 
 const styles = StyleSheet.create({
   list: { height: 420, backgroundColor: mainTheme.canvasColor },
+  shortList: { height: 200, backgroundColor: mainTheme.canvasColor },
+  header: { flex: 1, padding: material.listTile.gap, backgroundColor: grey[100] },
   row: { padding: material.listTile.gap },
   tile: { padding: 12, textAlign: "center", backgroundColor: mainTheme.canvasColor },
 });

@@ -9,13 +9,7 @@ const settlingMs = 100;
 
 type Options = Pick<
   ListProps<unknown>,
-  | "items"
-  | "isHorizontal"
-  | "isReversed"
-  | "onNearEnd"
-  | "onScroll"
-  | "onLayout"
-  | "onContentSizeChange"
+  "items" | "isReversed" | "onNearEnd" | "onScroll" | "onLayout" | "onContentSizeChange"
 >;
 
 /**
@@ -23,7 +17,7 @@ type Options = Pick<
  * fill the screen.
  */
 export function useNearEnd(options: Options) {
-  const { items, isHorizontal, isReversed } = options;
+  const { items, isReversed } = options;
   const isDrawn = useRef(false);
   const sizes = useRef({ offset: 0, room: 0, content: 0 });
 
@@ -47,9 +41,6 @@ export function useNearEnd(options: Options) {
     return () => clearTimeout(timer.current);
   }, [items]);
 
-  const along = (size: { width: number; height: number }) =>
-    isHorizontal ? size.width : size.height;
-
   return {
     onLoad() {
       isDrawn.current = true;
@@ -58,20 +49,20 @@ export function useNearEnd(options: Options) {
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
       const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
       sizes.current = {
-        offset: isHorizontal ? contentOffset.x : contentOffset.y,
-        room: along(layoutMeasurement),
-        content: along(contentSize),
+        offset: contentOffset.y,
+        room: layoutMeasurement.height,
+        content: contentSize.height,
       };
       look();
       options.onScroll?.(event);
     },
     onLayout(event: LayoutChangeEvent) {
-      sizes.current.room = along(event.nativeEvent.layout);
+      sizes.current.room = event.nativeEvent.layout.height;
       lookWhenSettled();
       options.onLayout?.(event);
     },
     onContentSizeChange(width: number, height: number) {
-      sizes.current.content = along({ width, height });
+      sizes.current.content = height;
       lookWhenSettled();
       options.onContentSizeChange?.(width, height);
     },

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { priceText } from "@/app/common/listings/price_text";
@@ -5,37 +6,38 @@ import type { ProductNavigationData } from "@/app/common/product_navigation_data
 import { IndexedImage } from "@/app/common/slide_show/indexed_image";
 import { PriceTag } from "@/app/common/views/price_tag";
 import type { Image } from "@/core/data/models/image";
-import type { Product } from "@/core/data/models/product";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { PageButtons } from "./page_buttons";
-import { ProductActions } from "./product_actions";
-import { ProductTitlebar } from "./product_titlebar";
-import { useAskingForOtherAds } from "./use_asking_for_other_ads";
 import { useCollapsedHeight, useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
+
+/** What is known of a listing at once. */
+export type ListingPreview = Pick<
+  ProductNavigationData,
+  "images" | "priceDetails" | "placeholderImageUrl"
+>;
 
 interface Props {
   scroll: Scroll;
-  preview: ProductNavigationData;
+  preview: ListingPreview;
   /** The one that was in sight last. */
   photo?: Image;
   onPhotoTap?: () => void;
-  /** Once it is loaded. */
-  product?: Product;
+  pinned: ReactNode;
+  actions?: ReactNode;
 }
 
-/** What stays at the top: over the photos only the ways back and the price, below them the title too. */
-export function ProductAppbar({ scroll, preview, photo, onPhotoTap, product }: Props) {
+/** What stays at the top: over the photos only the ways back and the price, below them what is pinned too. */
+export function ProductAppbar({ scroll, preview, photo, onPhotoTap, pinned, actions }: Props) {
   const { width } = useScreenSize();
   const { top } = useSafeAreaInsets();
   const height = useCollapsedHeight();
   const isPastHalf = useIsPastHalf(scroll);
   const isCollapsed = useIsCollapsed(scroll);
-  useAskingForOtherAds(scroll, width / 2);
 
-  const { priceDetails, title = "" } = preview;
+  const { priceDetails } = preview;
   return (
     <View style={styles.bar}>
       {isCollapsed && (
@@ -50,16 +52,10 @@ export function ProductAppbar({ scroll, preview, photo, onPhotoTap, product }: P
               {photo && <IndexedImage image={photo} placeholderUrl={preview.placeholderImageUrl} />}
             </View>
           </Pressable>
-          <ProductTitlebar title={title} />
+          {pinned}
         </View>
       )}
-      <PageButtons>
-        {isCollapsed && product && (
-          <View style={styles.atEnd}>
-            <ProductActions product={product} />
-          </View>
-        )}
-      </PageButtons>
+      <PageButtons>{isCollapsed && <View style={styles.atEnd}>{actions}</View>}</PageButtons>
       {!isPastHalf && priceDetails && priceText(priceDetails) !== "" && (
         <View style={[styles.price, { top: top + 10 }]}>
           <PriceTag priceDetails={priceDetails} />

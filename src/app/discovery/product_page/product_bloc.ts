@@ -1,13 +1,12 @@
 import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
-import { updateListings } from "@/app/common/update_listings";
-import type { Listing } from "@/core/data/models/listing";
 import type { Product } from "@/core/data/models/product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, sequential } from "@/packages/bloc/transformers";
+import { withFavorite } from "./other_ads";
 import {
   FetchOtherAndSimilarAds,
   ListingEvent,
@@ -162,17 +161,7 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
   private updateFavorites({ update }: UpdateFavorite, emit: Emit<ProductState>): void {
     const { state } = this;
     if (!(state instanceof ProductLoaded)) return;
-    const { listingId, isFavorite } = update;
-    const updated = (listings: readonly Listing[]) => ({
-      listings: updateListings(listings, listingId, isFavorite),
-    });
-    const { sellerOtherProducts, similarProducts } = state;
-    emit(
-      state.copyWith({
-        sellerOtherProducts: sellerOtherProducts?.copyWith(updated(sellerOtherProducts.listings)),
-        similarProducts: similarProducts?.copyWith(updated(similarProducts.listings)),
-      }),
-    );
+    emit(state.copyWith(withFavorite(state, update)));
   }
 
   /** Changes the listing's page as it is now; a result that comes too late is dropped. */

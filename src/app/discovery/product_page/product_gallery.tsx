@@ -1,18 +1,16 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import { ThumbnailSlideShow } from "@/app/common/slide_show/thumbnail_slide_show";
 import type { Image } from "@/core/data/models/image";
-import type { Product } from "@/core/data/models/product";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
-import { ProductActions } from "./product_actions";
 import { useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
 
 interface Props {
   images: readonly Image[];
   placeholderImageUrl?: string;
-  /** Once it is loaded. */
-  product?: Product;
+  actions?: ReactNode;
   /** Hears which photo is in sight. */
   onPhoto: (index: number) => void;
   openPhoto?: (index: number) => void;
@@ -22,7 +20,7 @@ interface Props {
 export function ProductGallery({
   images,
   placeholderImageUrl,
-  product,
+  actions,
   onPhoto,
   openPhoto,
 }: Props) {
@@ -34,7 +32,7 @@ export function ProductGallery({
       {images.length > 0 ? (
         <ThumbnailSlideShow
           images={images}
-          hasCounter={product !== undefined && !isPastHalf}
+          hasCounter={openPhoto !== undefined && !isPastHalf}
           placeholderImageUrl={placeholderImageUrl}
           onPhoto={onPhoto}
           onTap={openPhoto}
@@ -42,11 +40,7 @@ export function ProductGallery({
       ) : (
         <PictureFallback size={64} />
       )}
-      {product && !isCollapsed && (
-        <View style={styles.actions}>
-          <ProductActions product={product} />
-        </View>
-      )}
+      {!isCollapsed && <View style={styles.actions}>{actions}</View>}
     </View>
   );
 }

@@ -5,9 +5,9 @@ import { Links } from "@/app/common/links";
 import { SuperSellerUserBanner } from "@/app/common/views/banners";
 import { AppRouter } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
+import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -15,7 +15,10 @@ import { CreateBundleCard } from "./create_bundle_card";
 import { FavoriteBloc } from "./favorite_bloc";
 import { GoodCauseSupporterBagde } from "./good_cause_supporter_badge";
 import { OtherAndSimilarProducts } from "./other_and_similar_products";
+import { ProductBloc } from "./product_bloc";
+import { ProductCategory } from "./product_category";
 import { ProductDescription } from "./product_description";
+import { FetchOtherAndSimilarAds } from "./product_event";
 import { ProductMetadataList } from "./product_metadata_list";
 import type { ProductLoaded } from "./product_state";
 import { ReportAd } from "./report_ad";
@@ -30,6 +33,7 @@ import {
   ProductManagementSection,
   VacationBanner,
 } from "./unbuilt_sections";
+import { useAskingForOtherAds } from "./use_asking_for_other_ads";
 import { useCelebration } from "./use_celebration";
 import { useFavoriteMessages } from "./use_favorite_messages";
 
@@ -40,24 +44,16 @@ interface Props {
 
 /** All that the page tells below the photos and the title. */
 export function ProductLoadedBody({ state, onCelebrate }: Props) {
+  const page = useBloc(ProductBloc);
   const { product, isEditable } = state;
   const { category, publishedAt, statusDetails, seller } = product;
   useCelebration(product, onCelebrate);
   useFavoriteMessages(seller?.id);
+  useAskingForOtherAds();
   return (
     <>
       <View style={styles.body}>
-        {category?.path && (
-          <Tappable
-            role="link"
-            onPress={() => AppRouter.goToSearchPageWithCategory(category)}
-            style={styles.category}
-          >
-            <ZText type="titleMedium" style={styles.categoryPath}>
-              {category.path}
-            </ZText>
-          </Tappable>
-        )}
+        {category?.path && <ProductCategory category={category} />}
         <View style={styles.row}>
           {publishedAt && <ZText>{DateTimeHelper.adTimeAgo(publishedAt)}</ZText>}
           <FavoritesCount />
@@ -76,7 +72,7 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
         <SectionDivider />
         {product.buyable && <BuyItNowSection />}
         {product.buyable && <EscrowLotteryVIPCard />}
-        {seller && <SellerCard seller={seller} place={product.place} isSelf={isEditable} />}
+        {seller && <SellerCard seller={seller} place={product.place} canFollow={!isEditable} />}
         {seller?.hasVacationModeOn && <VacationBanner />}
         {seller?.superSeller && <SuperSellerUserBanner />}
         <ContactCard />
@@ -85,7 +81,11 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
       </View>
       <CampaignDialogPresenter />
       <BannerGoogleAd product={product} />
-      <OtherAndSimilarProducts state={state} />
+      <OtherAndSimilarProducts
+        seller={seller}
+        ads={state}
+        onRetry={() => page.add(new FetchOtherAndSimilarAds(product.id))}
+      />
     </>
   );
 }
@@ -108,8 +108,6 @@ const openGoodCause = () =>
 
 const styles = StyleSheet.create({
   body: { gap: 12, paddingHorizontal: 16, paddingBottom: 24, backgroundColor: colors.white },
-  category: { alignSelf: "flex-start" },
-  categoryPath: { color: colors.link, fontWeight: "700" },
   row: { flexDirection: "row", alignItems: "center" },
   favorites: { flexDirection: "row", alignItems: "center", gap: 9, marginLeft: "auto" },
 });

@@ -6,14 +6,11 @@ import { t } from "@/app/common/t";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
-import { ProductPageShimmer } from "@/packages/zarnel_ui/placeholders/product_page_shimmer";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { createFavoriteBloc } from "./create_favorite_bloc";
 import { FavoriteBloc } from "./favorite_bloc";
-import { PageButtons } from "./page_buttons";
 import { ProductBloc } from "./product_bloc";
 import { ProductLoaded, UnavailableProduct } from "./product_state";
-import { ProductUnavailable } from "./product_unavailable";
 import { ProductView } from "./product_view";
 import { BottomStatusAnnouncements } from "./unbuilt_sections";
 
@@ -49,22 +46,9 @@ function Content() {
     if (!(previous instanceof ProductLoaded && next instanceof UnavailableProduct)) return;
     ZarnelSnackbar.error(t(next.exception?.failure.getError ?? "something_went_wrong"));
   });
-  if (state.preview) return <ProductView state={state} preview={state.preview} />;
-  return (
-    <>
-      {state instanceof UnavailableProduct ? (
-        <View style={styles.failure}>
-          <ProductUnavailable state={state} />
-        </View>
-      ) : (
-        <ProductPageShimmer />
-      )}
-      <PageButtons />
-    </>
-  );
+  return <ProductView state={state} />;
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  failure: { flex: 1, justifyContent: "center" },
 });

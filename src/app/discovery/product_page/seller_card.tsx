@@ -14,12 +14,11 @@ import { useIfSignedIn } from "./use_if_signed_in";
 interface Props {
   seller: User;
   place?: Place;
-  /** The user looks at their own listing: nobody follows themselves. */
-  isSelf: boolean;
+  canFollow?: boolean;
 }
 
 /** Who sells the listing and where; leads to all that they sell. */
-export function SellerCard({ seller, place, isSelf }: Props) {
+export function SellerCard({ seller, place, canFollow = false }: Props) {
   return (
     <View style={styles.card}>
       <Tappable
@@ -29,7 +28,7 @@ export function SellerCard({ seller, place, isSelf }: Props) {
       >
         <UserCard user={seller} place={place?.regionAddress || undefined} />
       </Tappable>
-      {!isSelf && <FollowSeller sellerId={seller.id} />}
+      {canFollow && <FollowSeller sellerId={seller.id} />}
     </View>
   );
 }

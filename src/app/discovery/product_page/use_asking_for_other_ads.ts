@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { useBloc } from "@/packages/bloc/provide";
-import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { ProductBloc } from "./product_bloc";
 import { FetchOtherAndSimilarAds } from "./product_event";
 import { ProductLoaded } from "./product_state";
@@ -9,12 +10,14 @@ import { ProductLoaded } from "./product_state";
 const restMs = 300;
 
 /**
- * Asks for the seller's other listings and the similar ones once the user has scrolled `distance`
- * down, so that a look at the top of the page causes no requests. After a failure it takes another
+ * Asks for the seller's other listings and the similar ones once half of the photos is scrolled
+ * away, so that a look at the top of the page causes no requests. After a failure it takes another
  * scroll.
  */
-export function useAskingForOtherAds(scroll: Scroll, distance: number): void {
+export function useAskingForOtherAds(): void {
   const page = useBloc(ProductBloc);
+  const scroll = useScroll();
+  const { width } = useScreenSize();
   useEffect(() => {
     let { offset } = scroll;
     let movedAt = 0;
@@ -25,10 +28,10 @@ export function useAskingForOtherAds(scroll: Scroll, distance: number): void {
       offset = scroll.offset;
       movedAt = Date.now();
       const { state } = page;
-      if (hasAsked || offset < distance || !(state instanceof ProductLoaded)) return;
+      if (hasAsked || offset < width / 2 || !(state instanceof ProductLoaded)) return;
       if (!state.shouldFetchOtherAndSimilarAds) return;
       hasAsked = true;
       page.add(new FetchOtherAndSimilarAds(state.product.id));
     });
-  }, [scroll, distance, page]);
+  }, [scroll, width, page]);
 }

@@ -1,0 +1,86 @@
+import { type ReactNode, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { ProductPageShimmer } from "@/packages/zarnel_ui/placeholders/product_page_shimmer";
+import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { PageButtons } from "./page_buttons";
+import { type ListingPreview, ProductAppbar } from "./product_appbar";
+import { ProductGallery } from "./product_gallery";
+
+interface Props extends Omit<ContentProps, "preview"> {
+  /** None while nothing is known but which listing it is. */
+  preview?: ListingPreview;
+}
+
+interface ContentProps {
+  preview: ListingPreview;
+  /** Follows the photos, and stays in sight with what remains of them. */
+  pinned: ReactNode;
+  /** Shows a photo in full size. None until the listing is loaded. */
+  openPhoto?: (index: number) => void;
+  /** What can be done with the listing, on its photos. */
+  actions?: ReactNode;
+  onRefresh?: () => Promise<void>;
+  /** Stands in place of what couldn't be loaded. */
+  failure?: ReactNode;
+  children: ReactNode;
+}
+
+/**
+ * A page about one listing: its photos, its price and the ways back, above all that it tells. Before
+ * and after loading these are the same views, so what is on screen already stays as it is.
+ */
+export function ListingFrame({ preview, ...content }: Props) {
+  if (preview) return <Content preview={preview} {...content} />;
+  const { failure } = content;
+  return (
+    <>
+      {failure ? <View style={styles.onlyFailure}>{failure}</View> : <ProductPageShimmer />}
+      <PageButtons />
+    </>
+  );
+}
+
+function Content({
+  preview,
+  pinned,
+  openPhoto,
+  actions,
+  onRefresh,
+  failure,
+  children,
+}: ContentProps) {
+  const [scroll, setScroll] = useState<Scroll | null>(null);
+  const [photo, setPhoto] = useState(0);
+  const { images = [], placeholderImageUrl } = preview;
+  return (
+    <>
+      {scroll && (
+        <ProductAppbar
+          scroll={scroll}
+          preview={preview}
+          photo={images[photo] ?? images[0]}
+          onPhotoTap={openPhoto && (() => openPhoto(photo))}
+          pinned={pinned}
+          actions={actions}
+        />
+      )}
+      <ScrollPage ref={setScroll} onRefresh={onRefresh}>
+        <ProductGallery
+          images={images}
+          placeholderImageUrl={placeholderImageUrl}
+          actions={actions}
+          onPhoto={setPhoto}
+          openPhoto={openPhoto}
+        />
+        {pinned}
+        {failure ? <View style={styles.failure}>{failure}</View> : children}
+      </ScrollPage>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  onlyFailure: { flex: 1, justifyContent: "center" },
+  failure: { paddingVertical: 24 },
+});

@@ -105,7 +105,6 @@ test("an address that lacks what its page needs opens the nearest page", async (
   for (const [address, opened] of [
     ["/conversation/5", "/conversations"],
     ["/accept_payment/7", "/order/7"],
-    ["/sold_product/9", "/product/9"],
     ["/pdfview_page?url=https://elsewhere.example/a.pdf", "/"],
     ["/no_such_page", "/"],
   ] as const) {

@@ -53,6 +53,7 @@ it("reads back the texts of an address", () => {
 it.each([
   ["/sites/cy/password/reset/abc", "/reset_password", { token: "abc" }],
   ["/l/7", "/product", { id: "7" }],
+  ["/sold-items/7", "/sold_product", { id: "7" }],
   ["/items?q=a%26b&price_min=5", "/search", { q: "a&b", price_min: "5" }],
   ["/users/9?sort=newest", "/search", { seller: "9", sort: "newest" }],
 ])("opens the page that the site's link %s is for", (link, name, values) => {

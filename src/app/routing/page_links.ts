@@ -31,6 +31,7 @@ export function addressOf(state: NavigationState | PartialState<NavigationState>
 const shared = [
   ["/product", "/l/:id"],
   ["/product", "/items/:id"],
+  ["/sold_product", "/sold-items/:id"],
   ["/search", "/items?*"],
   ["/search", "/users/:seller?*"],
   ["/reset_password", "/password/reset/:token"],

@@ -1,5 +1,6 @@
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import type { Category } from "@/core/data/models/category";
+import type { Listing } from "@/core/data/models/listing";
 import type { RequestParams } from "@/core/data/models/request_params";
 import type { User } from "@/core/data/models/user";
 import type { PhoneNumber } from "@/packages/phone_number/phone_number";
@@ -67,7 +68,7 @@ export interface RouteArguments {
       }
     | undefined;
   "/sell": undefined;
-  "/sold_product": { listing: unknown };
+  "/sold_product": { listing: Listing };
   "/sub_categories": { parentCategory: Category; subCategories: readonly Category[] };
   "/transportation_request_creation": {
     conversationId: string;

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { findCategory } from "@/app/common/categories/find_category";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { Listing } from "@/core/data/models/listing";
 import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
@@ -77,6 +78,10 @@ const PrivacyPageView = pageOnDemand(
 const SearchScreen = pageOnDemand(
   () => import("@/app/discovery/search/search_screen"),
   "SearchScreen",
+);
+const SoldProductPage = pageOnDemand(
+  () => import("@/app/discovery/sold_product_page/sold_product_page"),
+  "SoldProductPage",
 );
 const SubCategories = pageOnDemand(
   () => import("@/app/discovery/home/sub_categories"),
@@ -291,9 +296,10 @@ export const routes: { readonly [Name in RouteName]: Route<RouteArguments[Name]>
   "/sell": { address: "/sell", for: "confirmed" },
   "/sold_product": {
     address: "/sold_product/:id",
+    page: (args) => <SoldProductPage {...args} />,
     needs: ["listing"],
-    instead: "/product",
-    toAddress: ({ listing }) => ({ id: (listing as { id: string }).id }),
+    toAddress: ({ listing }) => ({ id: listing.id }),
+    fromAddress: ({ id = "" }) => ({ listing: Listing.withOnlyId(id) }),
   },
   "/sub_categories": {
     address: "/sub_categories/:categoryId",

@@ -15,7 +15,13 @@ export class Listing extends record({
   isFavorite: bool().or(false),
   seller: of(() => BaseUser).opt(),
   favoritesCount: int().opt(),
-}) {}
+}) {
+  /** Stands for a listing of which nothing else is known yet. */
+  static withOnlyId(id: string): Listing {
+    const { empty } = PriceDetails;
+    return new Listing({ id, title: "", description: "", image: "", priceDetails: empty });
+  }
+}
 
 /** The listings of an answer, under whichever name it has them. */
 export const listings = () => list(of(() => Listing)).key("items", "recent_ads");

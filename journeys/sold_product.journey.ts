@@ -1,0 +1,34 @@
+import { expect, test } from "./support/journey.ts";
+import { scroll } from "./support/scroll.ts";
+
+test("a sold listing opens with what its card told, and leads on to what can still be had", async ({
+  page,
+}) => {
+  await page.goto("/");
+  const card = page.getByRole("link", { name: /^Sold|Sold$/ }).first();
+  const text = await card.textContent();
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route(/sold-items/, async (route) => {
+    await isLetThrough;
+    await route.continue();
+  });
+  await card.click();
+  const title = page.getByRole("heading", { level: 1 });
+  await expect(title).toBeVisible();
+  expect(text).toContain(await title.textContent());
+  await expect(page.getByText("See similar ads below")).toBeVisible();
+
+  letThrough();
+  await expect(page.getByText("Sold safely via Zarnel with buyer protection")).toBeVisible();
+  await page.reload();
+  await expect(title).toBeVisible();
+  expect(text).toContain(await title.textContent());
+
+  await expect(page.getByText("More like this")).toBeVisible();
+  await scroll(page, 900);
+  await page.getByRole("link").filter({ hasText: "€" }).last().click();
+  await expect(page).toHaveURL(/\/product\/\d+/);
+});

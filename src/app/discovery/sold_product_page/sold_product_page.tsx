@@ -1,0 +1,69 @@
+import { StatusBar, StyleSheet, View } from "react-native";
+import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
+import { t } from "@/app/common/t";
+import type { Listing } from "@/core/data/models/listing";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ListingFrame } from "../product_page/listing_frame";
+import { ProductTitlebar } from "../product_page/product_titlebar";
+import { ProductUnavailable } from "../product_page/product_unavailable";
+import { openPhoto } from "../product_page/use_open_photo";
+import { SoldProductCubit } from "./sold_product_cubit";
+import { SoldProductDetails } from "./sold_product_details";
+import { SoldProductMissedItBannerWidget } from "./sold_product_missed_it_banner_widget";
+import { SoldProductLoaded, UnavailableProduct } from "./sold_product_state";
+
+/** A listing that found its buyer, for those who came too late. */
+export function SoldProductPage({ listing }: { listing: Listing }) {
+  return (
+    <Provide all={[provide(SoldProductCubit, () => new SoldProductCubit(listing))]}>
+      <StatusBar barStyle="dark-content" />
+      <View style={styles.page}>
+        <Content />
+        <FloatingNavigationMenu />
+      </View>
+    </Provide>
+  );
+}
+
+function Content() {
+  const page = useBloc(SoldProductCubit);
+  const state = useBlocState(SoldProductCubit);
+  useBlocListener(SoldProductCubit, (previous, next) => {
+    // A refresh that failed: the page itself stays as it was.
+    if (!(previous instanceof SoldProductLoaded && next instanceof UnavailableProduct)) return;
+    ZarnelSnackbar.error(t(next.exception.failure.getError));
+  });
+
+  const { soldProduct } = state;
+  const { images, title } = soldProduct;
+  const loaded = state instanceof SoldProductLoaded ? state : undefined;
+  const failed = state instanceof UnavailableProduct ? state : undefined;
+  const hasSimilar = !loaded?.similarProducts || loaded.hasSimilarProducts;
+  const load = () => page.loadSoldProduct();
+  return (
+    <ListingFrame
+      preview={loaded || title !== "" ? soldProduct : undefined}
+      pinned={
+        failed ? (
+          <ProductTitlebar title={title} />
+        ) : (
+          <SoldProductMissedItBannerWidget hasSimilar={hasSimilar} />
+        )
+      }
+      openPhoto={loaded && ((index) => openPhoto(images, index))}
+      onRefresh={loaded && load}
+      failure={failed && <ProductUnavailable exception={failed.exception} onRetry={load} />}
+    >
+      <SoldProductDetails
+        soldProduct={soldProduct}
+        ads={loaded}
+        onRetry={() => void page.loadOtherAds()}
+      />
+    </ListingFrame>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { primary } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+
+/** Says that the buyer was protected. */
+export function SoldThroughZarnelWidget() {
+  return (
+    <View style={styles.row}>
+      <ZIcon icon={icons.protectedPayment} size={20} color={primary.main} />
+      <View style={styles.text}>
+        <ZHtml html={withoutLinks(t("product_sold_through_buy_now"))} />
+      </View>
+    </View>
+  );
+}
+
+/** What the protection is isn't explained anywhere yet, so its words lead nowhere. */
+const withoutLinks = (html: string) => html.replace(/<\/?a\b[^>]*>/g, "");
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", gap: 8 },
+  text: { flex: 1 },
+});

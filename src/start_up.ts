@@ -1,4 +1,4 @@
-import { AppRateManager } from "@/app/common/app_rate_manager";
+import { AppRateManager } from "@/app/common/rate_app/app_rate_manager";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { impressions } from "@/core/analytics/impressions_repository";
 import { UserRepository } from "@/core/data/user_repository";

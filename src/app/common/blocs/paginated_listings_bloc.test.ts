@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { PairListings } from "@/app/common/pair_listings";
+import { PairListings } from "@/app/common/listings/pair_listings";
 import { ChangeStream } from "@/core/data/change_stream";
 import { SearchResult } from "@/core/data/models/search_result";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";

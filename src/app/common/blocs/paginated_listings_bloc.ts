@@ -1,5 +1,5 @@
-import { PairListings } from "@/app/common/pair_listings";
-import { updateListings } from "@/app/common/update_listings";
+import { PairListings } from "@/app/common/listings/pair_listings";
+import { updateListings } from "@/app/common/listings/update_listings";
 import type { Listing } from "@/core/data/models/listing";
 import type { SearchResult } from "@/core/data/models/search_result";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";

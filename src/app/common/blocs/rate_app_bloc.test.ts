@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { AppRateManager } from "@/app/common/app_rate_manager";
+import { AppRateManager } from "@/app/common/rate_app/app_rate_manager";
 import { openTextStore } from "@/platform/preferences";
 import {
   AppRated,

@@ -1,4 +1,4 @@
-import { AppRateManager } from "@/app/common/app_rate_manager";
+import { AppRateManager } from "@/app/common/rate_app/app_rate_manager";
 import { Analytics } from "@/core/analytics/analytics";
 import { Bloc } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";

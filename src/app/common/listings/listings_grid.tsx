@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { RateAppBloc, RatePromptVisible } from "@/app/common/blocs/rate_app_bloc";
-import { PairListings } from "@/app/common/pair_listings";
 import { RateAppWidget } from "@/app/common/rate_app/rate_app_widget";
 import { t } from "@/app/common/t";
 import type { Listing } from "@/core/data/models/listing";
@@ -15,6 +14,7 @@ import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { type CardListingFlavor, calculateHeight } from "./card_size";
+import { PairListings } from "./pair_listings";
 
 export interface ListingsGridProps {
   listings: readonly Listing[];

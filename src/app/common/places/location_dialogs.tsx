@@ -1,8 +1,8 @@
-import { AppLocation } from "@/app/common/app_location";
 import { t } from "@/app/common/t";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { openAppSettings } from "@/platform/links";
+import { AppLocation } from "./app_location";
 
 export function showLocationServicesDisabled(): Promise<unknown> {
   const dialog = showZarnelDialog(() => (

@@ -1,10 +1,4 @@
 import {
-  AppLocation,
-  LocationNotFoundException,
-  LocationPermissionDeniedException,
-  LocationServicesDisabledException,
-} from "@/app/common/app_location";
-import {
   GetLocationByGpsReversal,
   GetLocationByPrediction,
   type LocationBloc,
@@ -17,6 +11,12 @@ import {
 } from "@/app/common/blocs/location_bloc";
 import { t } from "@/app/common/t";
 import { icons } from "@/packages/zarnel_ui/icons";
+import {
+  AppLocation,
+  LocationNotFoundException,
+  LocationPermissionDeniedException,
+  LocationServicesDisabledException,
+} from "./app_location";
 import { siteCountry } from "./place_service";
 import { PlacesAutocomplete } from "./places_autocomplete_page";
 import { PredictionTile } from "./prediction_tile";

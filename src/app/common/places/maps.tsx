@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { AppLocation, LocationServicesDisabledException } from "@/app/common/app_location";
 import { t } from "@/app/common/t";
 import { Cubit } from "@/packages/bloc/cubit";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -12,6 +11,7 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import type { Position } from "@/platform/position";
+import { AppLocation, LocationServicesDisabledException } from "./app_location";
 import { kilometresBetween } from "./distance";
 import { showLocationServicesDisabled } from "./location_dialogs";
 import { openMap } from "./open_map";

@@ -1,8 +1,8 @@
-import { GMaps } from "@/app/common/g_maps";
 import { pushPage } from "@/app/routing/app_router";
 import { androidApiLevel } from "@/platform/device";
 import { openMapsApp } from "@/platform/links";
 import type { Position } from "@/platform/position";
+import { GMaps } from "./g_maps";
 
 /** The last Android whose phones can't show our own map. */
 const lastWithoutMaps = 19;

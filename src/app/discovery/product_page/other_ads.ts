@@ -1,4 +1,4 @@
-import { updateListings } from "@/app/common/update_listings";
+import { updateListings } from "@/app/common/listings/update_listings";
 import type { Listing } from "@/core/data/models/listing";
 import type { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_strips";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
+import { PairListings } from "@/app/common/listings/pair_listings";
 import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
-import { PairListings } from "@/app/common/pair_listings";
 import { t } from "@/app/common/t";
 import type { SimilarAds } from "@/core/data/models/listing_strips";
 import { Divider } from "@/packages/zarnel_ui/divider";

@@ -76,5 +76,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     ...shadow(4, grey[200]),
   },
-  content: { flexShrink: 1, outlineWidth: 0 },
+  content: { flexShrink: 1 },
 });

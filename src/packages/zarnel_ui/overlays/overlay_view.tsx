@@ -134,5 +134,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: marginHorizontal,
   },
   dialog: { flexShrink: 1, minWidth, maxWidth: "100%", marginTop: marginVertical },
-  content: { flexShrink: 1, outlineWidth: 0 },
+  content: { flexShrink: 1 },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
 import { icons } from "@/packages/zarnel_ui/icons";
 import {
   zarnelColorsPalette as colors,
@@ -16,7 +17,7 @@ export function FavoritesCount({ count }: { count: number | undefined }) {
       <ZText type="bodySmall" style={styles.count}>
         {count}
       </ZText>
-      <ZIcon icon={icons.heartFilled} size={9} color={colors.white} />
+      <ZIcon icon={icons.heartFilled} label={t("favorites")} size={9} color={colors.white} />
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { BannerGoogleAd } from "@/app/common/ads/banner_google_ad";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links } from "@/app/common/links";
+import { t } from "@/app/common/t";
 import { SuperSellerUserBanner } from "@/app/common/views/banners";
 import { AppRouter } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
@@ -96,7 +97,7 @@ function FavoritesCount() {
   return (
     <View style={styles.favorites}>
       <ZText>{count}</ZText>
-      <ZIcon icon={icons.heartFilled} size={14} color={primary.main} />
+      <ZIcon icon={icons.heartFilled} label={t("favorites")} size={14} color={primary.main} />
     </View>
   );
 }

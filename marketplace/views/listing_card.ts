@@ -8,7 +8,7 @@ const priceLabels: Record<PriceType, Text> = {
   fixed: { en: "Fixed price", el: "Σταθερή τιμή", bg: "Фиксирана цена" },
   negotiable: { en: "Negotiable", el: "Συζητήσιμη", bg: "По договаряне" },
   free: { en: "Free", el: "Δωρεάν", bg: "Безплатно" },
-  ask: { en: "Ask for the price", el: "Ρωτήστε την τιμή", bg: "Попитайте за цената" },
+  ask: { en: "Ask for the price", el: "Ρωτήστε την τιμή", bg: "При запитване" },
 };
 
 export function showPrice({ price }: Listing) {

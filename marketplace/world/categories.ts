@@ -100,7 +100,7 @@ const tree: Branch[] = [
     branch(730, "tent", "Camping", "Κάμπινγκ", "Къмпинг"),
     branch(740, "ski-jumping", "Winter and water sports", "Χειμερινά και θαλάσσια σπορ", "Зимни и водни спортове"),
   ]),
-  branch(800, "guitar-pick", "Hobbies", "Χόμπι", "Хоби", [
+  branch(800, "palette", "Hobbies", "Χόμπι", "Хоби", [
     branch(810, "music", "Musical instruments", "Μουσικά όργανα", "Музикални инструменти"),
     branch(820, "book", "Books and comics", "Βιβλία και κόμικς", "Книги и комикси"),
     branch(830, "disc", "Records and films", "Δίσκοι και ταινίες", "Плочи и филми"),

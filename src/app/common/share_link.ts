@@ -4,5 +4,5 @@ import { t } from "./t";
 
 /** Lets the user pass a link on, and says so where it could only be copied. */
 export async function shareLink(link: string): Promise<void> {
-  if ((await shareText(link)) === "copied") ZarnelSnackbar.success(t("copied_to_clipboard"));
+  if ((await shareText(link)) === "copied") ZarnelSnackbar.success(t("link_copied"));
 }

@@ -5,7 +5,7 @@ import type { Listing } from "../world/listings.ts";
 export const plain = (text: string) =>
   text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase().replaceAll("ς", "σ").trim();
 
-export const wordsOf = (text: string) => plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
+const wordsOf = (text: string) => plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
 
 /**
  * How well a listing fits a query: every word of the query begins a word of the listing, and the

@@ -11,7 +11,7 @@ import type { Person } from "../world/people.ts";
 import { photo } from "./photo.ts";
 import { showBaseUser, showUserDetails } from "./user.ts";
 
-export function showBundle(request: FastifyRequest, { id, listings, seller }: Bundle) {
+function showBundle(request: FastifyRequest, { id, listings, seller }: Bundle) {
   const [first, ...others] = listings;
   return {
     id,
@@ -31,7 +31,7 @@ function titleOfSeveral(title: string, others: number): Text {
   };
 }
 
-export function showMessage(request: FastifyRequest, message: Message, partner: Person) {
+function showMessage(request: FastifyRequest, message: Message, partner: Person) {
   const { id, type, body, sender, sentAt, seen } = message;
   return {
     id,

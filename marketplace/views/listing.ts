@@ -97,4 +97,4 @@ function showOrderCosts(request: FastifyRequest, euros: number, weight: number) 
   };
 }
 
-export const showCost = (cents: number) => ({ original_cost: cents, final_cost: cents });
+const showCost = (cents: number) => ({ original_cost: cents, final_cost: cents });

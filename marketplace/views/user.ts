@@ -30,7 +30,7 @@ export function showUser(request: FastifyRequest, person: Person) {
   };
 }
 
-export function showReviewsSummary(request: FastifyRequest, person: Person) {
+function showReviewsSummary(request: FastifyRequest, person: Person) {
   return {
     rating: person.reviewCount ? person.rating.toFixed(1) : "0",
     count: person.reviewCount,

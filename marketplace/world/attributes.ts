@@ -33,7 +33,7 @@ const option = (value: string, en: string, el: string, bg: string): Option => ({
 
 const things = ["100", "200", "300", "400", "500", "600", "700", "800"];
 
-export const attributes: Attribute[] = [
+const attributes: Attribute[] = [
   {
     key: "condition",
     label: { en: "Condition", el: "Κατάσταση", bg: "Състояние" },

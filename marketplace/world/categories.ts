@@ -142,7 +142,7 @@ function grow({ children, ...branch }: Branch, parent: Category | undefined): Ca
 
 export const rootCategories = tree.map((root) => grow(root, undefined));
 
-export function withDescendants(category: Category): Category[] {
+function withDescendants(category: Category): Category[] {
   return [category, ...category.children.flatMap(withDescendants)];
 }
 

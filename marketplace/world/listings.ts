@@ -10,11 +10,10 @@ import { talkAbout } from "./sales_talk.ts";
 
 export type PriceType = "fixed" | "negotiable" | "free" | "ask";
 
-export type ListingStatus =
-  "published" | "paused" | "pending" | "hidden" | "frozen" | "expired" | "sold";
+type ListingStatus = "published" | "paused" | "pending" | "hidden" | "frozen" | "expired" | "sold";
 
 /** Why a listing isn't simply published, as far as its owner is told. */
-export interface Ruling {
+interface Ruling {
   /** "incorrect_category", "price", "other", … */
   reason: string;
   label: Text;

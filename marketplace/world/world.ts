@@ -37,7 +37,7 @@ export interface Letter {
 }
 
 /** A picture that someone uploaded. */
-export interface Upload {
+interface Upload {
   type: string;
   bytes: Buffer;
 }

@@ -68,7 +68,7 @@ const defaults = {
   logsRequests: false,
 };
 
-export type Settings = typeof defaults;
+type Settings = typeof defaults;
 
 function merge<T extends object>(base: T, changes: object): T {
   const merged: Record<string, unknown> = { ...(base as Record<string, unknown>) };

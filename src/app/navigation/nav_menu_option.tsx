@@ -9,7 +9,7 @@ import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-export interface NavMenuOptionProps {
+interface NavMenuOptionProps {
   label: string;
   leading: ReactNode;
   /** What waits there. */

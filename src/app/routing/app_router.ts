@@ -108,7 +108,7 @@ export function frontRoute(): string | undefined {
 }
 
 /** A page that comes to the front, by its name alone: arguments may hold secrets. */
-export interface PageInFront {
+interface PageInFront {
   readonly name: string;
   /** It was opened just now, not uncovered. */
   readonly isNew: boolean;

@@ -14,7 +14,7 @@ export const pageLinks: LinkingOptions<Record<string, PageParams | undefined>> =
   getStateFromPath: (address) => ({ routes: [{ name: "/" }, ...pageAt(address)] }),
 };
 
-export function addressOf(state: NavigationState | PartialState<NavigationState>): string {
+function addressOf(state: NavigationState | PartialState<NavigationState>): string {
   const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1);
   // A page without a name shares the address of the page below.
   const front = open.findLast(({ name }) => name !== unnamedPage);

@@ -106,7 +106,7 @@ export class AppEnvironment extends Value {
 }
 
 /** All environments, in the order in which the developer settings list them. */
-export function allEnvironments(locale: Language): readonly AppEnvironment[] {
+function allEnvironments(locale: Language): readonly AppEnvironment[] {
   return countryOptions.flatMap((country) =>
     servers.map((server) => new AppEnvironment(country, server, locale)),
   );

@@ -2,7 +2,7 @@ import type { Cubit } from "./cubit";
 import { blocObserver } from "./observer";
 
 /** A box of texts that outlives the process. */
-export interface StateBox {
+interface StateBox {
   read(key: string): string | undefined;
   write(key: string, value: string): void;
   delete(key: string): void;

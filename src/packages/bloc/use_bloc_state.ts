@@ -13,9 +13,9 @@ import { type TypeOf, useRead } from "./provide";
 type StateOf<C> = C extends Cubit<infer State> ? State : never;
 
 /** A container type that is provided above, or a container at hand. */
-export type Source<C> = TypeOf<C> | C;
+type Source<C> = TypeOf<C> | C;
 
-export function useSource<C extends AnyCubit>(source: Source<C>): C {
+function useSource<C extends AnyCubit>(source: Source<C>): C {
   const read = useRead();
   return typeof source === "function" ? read(source as TypeOf<C>) : source;
 }

@@ -1,5 +1,5 @@
 /** A value that brings its own rule of equality. */
-export interface Equatable {
+interface Equatable {
   equals(other: unknown): boolean;
 }
 

@@ -5,7 +5,7 @@ export type Language = (typeof languages)[number];
 
 export type TextKey = keyof typeof en;
 /** Keys of texts that depend on a count: the file holds KEY_one and KEY_other. */
-export type PluralKey = {
+type PluralKey = {
   [K in TextKey]: K extends `${infer Stem}_one`
     ? `${Stem}_other` extends TextKey
       ? Stem
@@ -97,5 +97,5 @@ const entities: Record<string, string> = {
   "'": "&#39;",
 };
 
-export const escapeHtml = (text: string) =>
+const escapeHtml = (text: string) =>
   text.replace(/[&<>"']/g, (character) => entities[character] ?? character);

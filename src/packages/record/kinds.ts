@@ -89,7 +89,7 @@ export function oneOf<const T extends string>(
 }
 
 /** The written form of records, lists of records and plain values. */
-export function toJson(value: unknown): unknown {
+function toJson(value: unknown): unknown {
   if (typeof value === "object" && value !== null && "toJson" in value) {
     return (value as { toJson(): unknown }).toJson();
   }

@@ -3,7 +3,7 @@ import { asJson, type Field, type Json, within } from "./field";
 import { FormatException } from "./format_exception";
 
 // biome-ignore lint/suspicious/noExplicitAny: fields of any type
-export type Fields = Readonly<Record<string, Field<any, boolean>>>;
+type Fields = Readonly<Record<string, Field<any, boolean>>>;
 
 type ValueOf<F> = F extends Field<infer T, boolean> ? T : never;
 type MayMiss<F extends Fields> = {
@@ -11,27 +11,26 @@ type MayMiss<F extends Fields> = {
 }[keyof F];
 
 /** What a record holds. */
-export type Values<F extends Fields> = { readonly [K in keyof F]: ValueOf<F[K]> };
+type Values<F extends Fields> = { readonly [K in keyof F]: ValueOf<F[K]> };
 
 /** What a record is made from: a field with a default may be left out. */
-export type Given<F extends Fields> = Omit<Values<F>, MayMiss<F>> &
-  Partial<Pick<Values<F>, MayMiss<F>>>;
+type Given<F extends Fields> = Omit<Values<F>, MayMiss<F>> & Partial<Pick<Values<F>, MayMiss<F>>>;
 
-export interface RecordMethods<F extends Fields> {
+interface RecordMethods<F extends Fields> {
   /** A copy with the given fields replaced; a field given as undefined is cleared. */
   copyWith(changes: Partial<Values<F>>): this;
   equals(other: unknown): boolean;
   toJson(): Json;
 }
 
-export interface RecordClass<F extends Fields> {
+interface RecordClass<F extends Fields> {
   new (given: Given<F>): Values<F> & RecordMethods<F>;
   readonly fields: F;
   // biome-ignore lint/suspicious/noExplicitAny: the class it is called on
   fromJson<T>(this: new (given: any) => T, json: unknown): T;
 }
 
-export interface RecordOptions<F extends Fields> {
+interface RecordOptions<F extends Fields> {
   /** The fields that decide whether two records are equal (all of them by default). */
   equality?: readonly (keyof F & string)[] | "identity";
   /** The fields that are written to JSON (all of them by default). */

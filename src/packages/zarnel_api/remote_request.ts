@@ -3,7 +3,7 @@ import type { Query } from "./path";
 import type { RemoteResponse } from "./remote_response";
 
 /** A text is sent as it is, an object as JSON in which absent values are null. */
-export type RemoteBody = Json | string | FormData;
+type RemoteBody = Json | string | FormData;
 
 /** What a call may ask for beyond its path. */
 export interface RequestOptions {

@@ -5,8 +5,7 @@ import { ZarnelBottomButton, type ZarnelBottomButtonProps } from "./buttons/zarn
 import { mainTheme } from "./tokens/theme";
 import { ZAppBar } from "./z_app_bar";
 
-export interface ScreenWrapperWithBottomActionButtonProps
-  extends Omit<ZarnelBottomButtonProps, "style"> {
+interface ScreenWrapperWithBottomActionButtonProps extends Omit<ZarnelBottomButtonProps, "style"> {
   /** Without a title the page has no bar. */
   title?: ReactNode;
   actions?: ReactNode;

@@ -3,7 +3,7 @@ import { lookup } from "@/packages/localization/localization";
 import { material } from "./tokens/material";
 import { zThemeData } from "./tokens/theme";
 
-export interface SpinnerProps {
+interface SpinnerProps {
   color?: string;
   size?: number;
   style?: StyleProp<ViewStyle>;

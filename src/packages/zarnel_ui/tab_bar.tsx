@@ -5,7 +5,7 @@ import { material } from "./tokens/material";
 import { zThemeData } from "./tokens/theme";
 import { ZText } from "./z_text";
 
-export interface TabBarProps {
+interface TabBarProps {
   labels: readonly string[];
   selected: number;
   /** Also told when the selected tab is tapped again. */

@@ -11,7 +11,7 @@ import {
 import { pressedByKey } from "./keyboard";
 import { material } from "./tokens/material";
 
-export interface TappableProps
+interface TappableProps
   extends Omit<PressableProps, "children" | "style" | "aria-label" | "onPress"> {
   ref?: Ref<View>;
   /** Without an action nothing can be tapped, and the view is announced as disabled. */

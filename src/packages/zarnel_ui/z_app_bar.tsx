@@ -9,7 +9,7 @@ import { material } from "./tokens/material";
 import { zThemeData } from "./tokens/theme";
 import { ZText } from "./z_text";
 
-export interface ZAppBarProps {
+interface ZAppBarProps {
   title: ReactNode;
   /** A row of tabs below the title. */
   bottom?: ReactNode;

@@ -5,7 +5,7 @@ import { material } from "./tokens/material";
 
 const known = new Set<number>(Object.values(icons));
 
-export interface ZIconProps {
+interface ZIconProps {
   /** Code point in the icon font: `icons.close`. */
   icon: number;
   size?: number;

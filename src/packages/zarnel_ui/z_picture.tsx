@@ -5,7 +5,7 @@ import { pictures } from "./pictures";
 
 export type PicturePath = keyof typeof pictures | PathWithValue;
 
-export interface ZPictureProps {
+interface ZPictureProps {
   /** "assets/images/hourglass.svg", or a path made by `ImageAssets`. */
   path: PicturePath;
   /** With one measure given, the other follows from the picture. */

@@ -10,7 +10,7 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { CategoryTile } from "./category_tile";
 
-export interface ExpandableCategoryTileProps {
+interface ExpandableCategoryTileProps {
   title: string;
   subCategories: readonly Category[];
   onChoose: (category: Category) => void;

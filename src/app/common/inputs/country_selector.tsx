@@ -20,7 +20,7 @@ interface CountryListProps {
   onSelected: (code: CountryCode) => void;
 }
 
-export function CountryList({ countries, selected, onSelected }: CountryListProps) {
+function CountryList({ countries, selected, onSelected }: CountryListProps) {
   return (
     <View role="radiogroup" aria-label={t("country")} style={styles.list}>
       {countries.map((code) => (

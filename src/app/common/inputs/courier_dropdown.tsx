@@ -6,7 +6,7 @@ import { Dropdown, type DropdownProps } from "@/packages/zarnel_ui/inputs/dropdo
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-export interface CourierDropdownProps
+interface CourierDropdownProps
   extends Pick<
     DropdownProps<Courier>,
     "caption" | "label" | "selected" | "onChanged" | "validator" | "autovalidateMode"

@@ -20,7 +20,7 @@ import { CountrySelector, flagOf, nameOfCountry } from "./country_selector";
 
 const countries: readonly CountryCode[] = ["BG", "CY", "GR"];
 
-export interface ZPhoneFieldProps {
+interface ZPhoneFieldProps {
   /** The number at first; without one the field begins in Greece. */
   initialValue?: PhoneNumber;
   onChange: (phone: PhoneNumber) => void;

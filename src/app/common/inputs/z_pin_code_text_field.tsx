@@ -14,7 +14,7 @@ const cells = Array.from({ length }, (_, index) => index);
 /** A code is taken from the clipboard once, by whichever field comes first. */
 const alreadyPastedCodes = new Set<string>();
 
-export interface ZPinCodeTextFieldProps {
+interface ZPinCodeTextFieldProps {
   /** Receives each code of six digits. */
   onCompleted?: (code: string) => void;
   /** Receives what is entered after every change. */

@@ -10,7 +10,7 @@ import { FavoritesCount } from "./favorites_count";
 import { ListingCard } from "./listing_card";
 import { openListing } from "./open_listing";
 
-export interface BoostableListingProps {
+interface BoostableListingProps {
   listing: Listing;
   onBoost: (listing: Listing) => void;
 }
@@ -48,7 +48,7 @@ export const BoostableListing = memo(function BoostableListing({
   );
 });
 
-export interface BoostSelectableListingProps {
+interface BoostSelectableListingProps {
   listing: Listing;
   isSelected: boolean;
   onToggle: (listing: Listing) => void;

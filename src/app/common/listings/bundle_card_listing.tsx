@@ -10,7 +10,7 @@ import { CardListingLikeButton } from "./card_listing_like_button";
 import { ListingCard } from "./listing_card";
 import { openListing } from "./open_listing";
 
-export interface BundleCardListingProps {
+interface BundleCardListingProps {
   listing: Listing;
   isBundled: boolean;
   /** Puts the listing into the bundle or takes it out. */

@@ -7,12 +7,12 @@ import { ScrollPage, ScrollTab } from "@/packages/zarnel_ui/scrolling/scroll_pag
 import { TabBar } from "@/packages/zarnel_ui/tab_bar";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 
-export interface ListingsTab {
+interface ListingsTab {
   label: string;
   view: ReactNode;
 }
 
-export interface ExtendedPaginatedListingsProps {
+interface ExtendedPaginatedListingsProps {
   ref?: Ref<Scroll>;
   /** Scrolls away above the tabs. */
   header: ReactNode;

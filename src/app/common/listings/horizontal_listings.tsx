@@ -4,7 +4,7 @@ import type { Listing } from "@/core/data/models/listing";
 import { textScaleFactor, useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { SimpleCardListing } from "./simple_card_listing";
 
-export interface HorizontalListingsProps {
+interface HorizontalListingsProps {
   listings: readonly Listing[];
   /** A last card, for what else there is. */
   trailing?: ReactNode;

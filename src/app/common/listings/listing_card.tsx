@@ -8,7 +8,7 @@ import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { PriceRow } from "./price_row";
 
-export interface ListingCardProps {
+interface ListingCardProps {
   listing: Pick<Listing, "title" | "priceDetails" | "image" | "isBoosted">;
   /** Opens the listing; a card without it can't be tapped. */
   onPress?: () => void;

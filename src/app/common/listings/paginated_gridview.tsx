@@ -15,7 +15,7 @@ interface Feed extends Pick<ListingsGridProps, "listings" | "flavor" | "renderCa
   hasError: boolean;
 }
 
-export interface PaginatedGridviewProps extends Feed {
+interface PaginatedGridviewProps extends Feed {
   onRefresh: () => Promise<void>;
   /** Scrolls away above the listings. */
   header?: ReactNode;

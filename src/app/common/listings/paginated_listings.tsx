@@ -16,7 +16,7 @@ import { useNearEnd, useOnRefresh } from "@/packages/zarnel_ui/scrolling/scroll"
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { ListingsGrid, type ListingsGridProps } from "./listings_grid";
 
-export interface PaginatedListingsProps extends Pick<ListingsGridProps, "flavor" | "renderCard"> {
+interface PaginatedListingsProps extends Pick<ListingsGridProps, "flavor" | "renderCard"> {
   /** The address of the first page. */
   url?: string;
   /** A first page that is there already. Another one needs another `key`. */

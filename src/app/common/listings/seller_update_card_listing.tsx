@@ -12,7 +12,7 @@ import { CardListingLikeButton } from "./card_listing_like_button";
 import { PriceRow } from "./price_row";
 import { useImpression } from "./use_impression";
 
-export interface SellerUpdateCardListingProps {
+interface SellerUpdateCardListingProps {
   listing: TimelineListing;
   /** A card as wide as the screen shows a larger picture. */
   isFullWidth?: boolean;

@@ -5,7 +5,7 @@ import { ListingCard } from "./listing_card";
 import { openListing } from "./open_listing";
 import { useImpression } from "./use_impression";
 
-export interface SimpleCardListingProps {
+interface SimpleCardListingProps {
   listing: Listing;
   hasLikeButton?: boolean;
   /** Instead of opening the listing's page. */

@@ -15,7 +15,7 @@ import { Corner } from "./corner";
 import { FloatingButton } from "./floating_button";
 import { MenuButton } from "./menu_button";
 
-export interface FloatingNavigationMenuProps {
+interface FloatingNavigationMenuProps {
   /** Shows a shortcut to the conversations while some are unread. */
   hasConversations?: boolean;
   /** What the user has gathered from the seller whose listings the page shows. */

@@ -9,7 +9,7 @@ import { material } from "@/packages/zarnel_ui/tokens/material";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-export interface ImageSources {
+interface ImageSources {
   onCamera: () => void;
   onGallery: () => void;
   onVideo?: () => void;

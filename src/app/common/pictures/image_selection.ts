@@ -6,7 +6,7 @@ import { pickImage, pickMedia, takePhoto } from "@/platform/image_picker";
 import { openAppSettings } from "@/platform/links";
 import { PlatformException } from "@/platform/platform_exception";
 
-export interface GalleryChoice {
+interface GalleryChoice {
   maxImages?: number;
   /** 0 to 100; only for a single picture. */
   imageQuality?: number;

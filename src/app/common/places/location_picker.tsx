@@ -22,7 +22,7 @@ interface FieldProps {
   isRestrictedToSite?: boolean;
 }
 
-export interface LocationPickerProps extends FieldProps {
+interface LocationPickerProps extends FieldProps {
   onChanged: (place: Place) => void;
 }
 

@@ -16,7 +16,7 @@ interface RowProps {
   value?: string;
 }
 
-export interface LocationPickerFilterProps extends RowProps {
+interface LocationPickerFilterProps extends RowProps {
   onChanged: (place: Place) => void;
 }
 

@@ -19,7 +19,7 @@ import { siteCountry } from "./place_service";
 import { PredictionTile } from "./prediction_tile";
 import { WithLocationBloc } from "./with_location_bloc";
 
-export interface PlaceLocationPickerProps {
+interface PlaceLocationPickerProps {
   initialPlace?: Place;
   onChanged: (place: Place) => void;
 }

@@ -14,7 +14,7 @@ import { PageCounter } from "./page_counter";
 import { usePaging } from "./use_paging";
 import { ZoomablePicture } from "./zoomable_picture";
 
-export interface FullscreenSlideShowProps {
+interface FullscreenSlideShowProps {
   urls: readonly string[];
   initialIndex?: number;
   hasCounter?: boolean;

@@ -11,7 +11,7 @@ import { IndexedImage } from "./indexed_image";
 import { PageCounter } from "./page_counter";
 import { usePaging } from "./use_paging";
 
-export interface ThumbnailSlideShowProps {
+interface ThumbnailSlideShowProps {
   images: readonly Image[];
   hasCounter: boolean;
   /** The picture that the opening card showed. */

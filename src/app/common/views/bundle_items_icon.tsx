@@ -10,7 +10,7 @@ import {
 import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-export interface BundleItemsIconProps {
+interface BundleItemsIconProps {
   imageUrl: string | undefined;
   itemsCount: number;
   countFontSize: number;

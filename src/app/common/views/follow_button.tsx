@@ -4,7 +4,7 @@ import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlin
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 
-export interface FollowButtonProps {
+interface FollowButtonProps {
   isFollowing: boolean;
   isLoading: boolean;
   onPress?: () => void;

@@ -3,7 +3,7 @@ import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText, type ZTextProps } from "@/packages/zarnel_ui/z_text";
 
-export interface InfoClickTextProps extends Pick<ZTextProps, "style"> {
+interface InfoClickTextProps extends Pick<ZTextProps, "style"> {
   text: string;
   url: string;
   fontSize: number;

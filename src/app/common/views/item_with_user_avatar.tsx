@@ -12,7 +12,7 @@ export function ItemWithUserAvatar({ avatar, isSuperSeller }: ItemWithUserAvatar
   return <UserCircleAvatar avatar={avatar} radius={30} isSuperSeller={isSuperSeller} hasBadge />;
 }
 
-export interface TransactionItemWithUserAvatarProps extends ItemWithUserAvatarProps {
+interface TransactionItemWithUserAvatarProps extends ItemWithUserAvatarProps {
   itemImage: string | undefined;
   itemsCount?: number;
   size?: number;

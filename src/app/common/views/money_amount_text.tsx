@@ -4,7 +4,7 @@ import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { FreePriceChip } from "./free_price_chip";
 
-export interface MoneyAmountTextProps {
+interface MoneyAmountTextProps {
   amount: MoneyAmount;
   /** Shows the price before a discount struck through. */
   strikeThrough?: boolean;

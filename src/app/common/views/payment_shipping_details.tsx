@@ -3,7 +3,7 @@ import { t } from "@/app/common/t";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-export interface PaymentShippingDetailsProps {
+interface PaymentShippingDetailsProps {
   address: string;
   fullName?: string;
   contactPhone: string;

@@ -5,7 +5,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 
-export interface UserCircleAvatarProps {
+interface UserCircleAvatarProps {
   avatar: string | undefined;
   radius: number;
   isSuperSeller: boolean;

@@ -9,7 +9,7 @@ import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-export interface UserRatingProps {
+interface UserRatingProps {
   averageRating: string;
   reviewsCount: number;
   onTap?: () => void;

@@ -1,4 +1,4 @@
-export interface Piece {
+interface Piece {
   text: string;
   isMatch: boolean;
   /** Where the piece begins. */

@@ -1,7 +1,7 @@
 import { findCategory } from "@/app/common/categories/find_category";
 import type { Category } from "@/core/data/models/category";
 
-export interface RecentVisit {
+interface RecentVisit {
   category: Category;
   root: Category;
 }

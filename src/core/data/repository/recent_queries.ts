@@ -6,7 +6,7 @@ const storeKey = "last_queries";
 const kept = 10;
 
 /** One member: the query and the whole request that it was part of. */
-export type RecentQuery = Readonly<Record<string, RequestParams | null>>;
+type RecentQuery = Readonly<Record<string, RequestParams | null>>;
 
 /** What was searched for on this device. */
 export function recentQueries(store: TextStore) {

@@ -22,7 +22,7 @@ export function InlineLink({ text, onTap, style }: InlineLinkProps) {
   );
 }
 
-export interface LinkTextSpanProps extends InlineLinkProps {
+interface LinkTextSpanProps extends InlineLinkProps {
   fontColor?: string;
   textDecoration?: TextStyle["textDecorationLine"];
 }
@@ -49,7 +49,7 @@ export function LinkTextSpan({
   );
 }
 
-export interface TextLinkProps {
+interface TextLinkProps {
   text: string;
   onTap: () => void;
   style?: StyleProp<TextStyle>;

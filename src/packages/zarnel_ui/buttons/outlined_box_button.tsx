@@ -4,7 +4,7 @@ import { zarnelColorsPalette as colors, grey } from "../tokens/colors";
 import { textTheme } from "../tokens/text_theme";
 import { ZIcon } from "../z_icon";
 
-export interface OutlinedBoxButtonProps {
+interface OutlinedBoxButtonProps {
   icon: number;
   /** What the button does, for screen readers. */
   label: string;

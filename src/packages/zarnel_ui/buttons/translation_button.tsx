@@ -7,7 +7,7 @@ import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 import { ZarnelActionButton } from "./zarnel_action_button";
 
-export interface TranslationButtonProps {
+interface TranslationButtonProps {
   isLoading: boolean;
   isTranslationHidden: boolean;
   onTap: () => void;

@@ -3,7 +3,7 @@ import { material } from "../tokens/material";
 import { buttonThemes } from "../tokens/theme";
 import { type ButtonProps, ButtonSurface } from "./button_surface";
 
-export interface ZarnelActionButtonProps extends ButtonProps {
+interface ZarnelActionButtonProps extends ButtonProps {
   backgroundColor?: string;
   /** Only a button with an icon keeps a colour of its own while it is disabled. */
   disabledBackgroundColor?: string;

@@ -3,7 +3,7 @@ import { material } from "../tokens/material";
 import { buttonThemes } from "../tokens/theme";
 import { type ButtonProps, ButtonSurface } from "./button_surface";
 
-export interface ZarnelOutlinedButtonProps extends ButtonProps {
+interface ZarnelOutlinedButtonProps extends ButtonProps {
   /** A border colour given draws a thinner border than the theme's orange one. */
   borderColor?: string;
   foregroundColor?: string;

@@ -3,7 +3,7 @@ import { zarnelColorsPalette } from "../tokens/colors";
 import { resized } from "../tokens/text_theme";
 import { ZText } from "../z_text";
 
-export interface BubbleProps {
+interface BubbleProps {
   count: number;
   fontSize: number;
   isCircle: boolean;

@@ -5,7 +5,7 @@ import { zarnelColorsPalette } from "../tokens/colors";
 import { ZText } from "../z_text";
 import { ZCard } from "./z_card";
 
-export interface CardSectionProps {
+interface CardSectionProps {
   title: string;
   /** Stands at the right of the title. */
   headerAction?: ReactNode;

@@ -4,7 +4,7 @@ import { zarnelColorsPalette } from "../tokens/colors";
 import { ZPicture } from "../z_picture";
 import { ZText } from "../z_text";
 
-export interface CourierCardProps {
+interface CourierCardProps {
   slug?: string;
   name: string;
 }

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { material, shadow } from "../tokens/material";
 import { mainTheme, zThemeData } from "../tokens/theme";
 
-export interface ZCardProps {
+interface ZCardProps {
   color?: string;
   /** How far the card floats above the page. */
   elevation?: number;

@@ -3,10 +3,7 @@ import { grey, withOpacity, zarnelColorsPalette } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { IconButton, type IconButtonProps } from "./icon_button";
 
-export type CircleBackgroundButtonProps = Pick<
-  IconButtonProps,
-  "icon" | "label" | "onPress" | "size"
->;
+type CircleBackgroundButtonProps = Pick<IconButtonProps, "icon" | "label" | "onPress" | "size">;
 
 /** A white icon on a see-through disc, for use on pictures. */
 export function CircleBackgroundButton(button: CircleBackgroundButtonProps) {

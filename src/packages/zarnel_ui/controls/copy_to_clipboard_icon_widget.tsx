@@ -8,7 +8,7 @@ import { Tappable } from "../tappable";
 import { zarnelColorsPalette } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 
-export interface CopyToClipBoardIconWidgetProps {
+interface CopyToClipBoardIconWidgetProps {
   /** Writes the text to the clipboard. */
   copy: () => Promise<void>;
   /** Shows when that is done. */

@@ -5,7 +5,7 @@ import { Tappable } from "../tappable";
 import { grey, zarnelColorsPalette } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 
-export interface EditIconButtonProps {
+interface EditIconButtonProps {
   onTap?: () => void;
   /** What is edited, for screen readers. */
   label?: string;

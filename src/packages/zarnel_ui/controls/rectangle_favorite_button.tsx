@@ -7,7 +7,7 @@ import { zarnelColorsPalette as colors } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 import { LikeBurst } from "./like_burst";
 
-export interface RectangleFavoriteButtonProps {
+interface RectangleFavoriteButtonProps {
   isFavorite: boolean;
   /** What the heart stands for, where that is no favourite. */
   label?: string;

@@ -3,7 +3,7 @@ import { Tappable } from "../tappable";
 import { zarnelColorsPalette } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 
-export interface RoundedIconButtonProps {
+interface RoundedIconButtonProps {
   icon: number;
   /** What the button does, for screen readers. */
   label: string;

@@ -7,7 +7,7 @@ import { grey } from "../tokens/colors";
 import { textTheme } from "../tokens/text_theme";
 import { ZIcon } from "../z_icon";
 
-export interface TooltipIconProps {
+interface TooltipIconProps {
   message: string;
   isPadded?: boolean;
   triggerMode?: "tap" | "longPress";

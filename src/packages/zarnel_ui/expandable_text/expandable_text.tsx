@@ -6,7 +6,7 @@ import { primary } from "../tokens/colors";
 import { ZText } from "../z_text";
 import { MeasuredText } from "./measured_text";
 
-export interface ExpandableTextProps {
+interface ExpandableTextProps {
   text: string;
   /** How many lines show until the user asks for more. */
   lines?: number;

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { primary } from "../tokens/colors";
 
-export interface LinearPercentIndicatorProps {
+interface LinearPercentIndicatorProps {
   /** From 0 to 1. */
   percent: number;
   backgroundColor: string;

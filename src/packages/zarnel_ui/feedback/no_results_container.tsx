@@ -4,7 +4,7 @@ import { ZCard } from "../cards/z_card";
 import { grey, primary } from "../tokens/colors";
 import { ZText } from "../z_text";
 
-export interface NoResultsAction {
+interface NoResultsAction {
   text: string;
   actionLabel: string;
   actionIcon: number;
@@ -13,7 +13,7 @@ export interface NoResultsAction {
   textColor?: string;
 }
 
-export interface NoResultsContainerProps {
+interface NoResultsContainerProps {
   text: string;
   /** What the user can do about it. */
   action?: NoResultsAction;

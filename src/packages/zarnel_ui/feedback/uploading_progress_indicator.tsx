@@ -12,7 +12,7 @@ import { zarnelColorsPalette as colors, withOpacity } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { LoadingHourglass } from "./loading_hourglass";
 
-export interface UploadingProgressIndicatorProps {
+interface UploadingProgressIndicatorProps {
   /** From 0 to 100. */
   percent: number;
   label: ReactNode;

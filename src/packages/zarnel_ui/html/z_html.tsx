@@ -5,7 +5,7 @@ import { textTheme } from "../tokens/text_theme";
 import { ZText } from "../z_text";
 import { type Block, type Run, readHtml } from "./html_blocks";
 
-export interface ZHtmlProps {
+interface ZHtmlProps {
   /** Fill other people's words in with `tHtml`, which escapes them. */
   html: string;
   onLinkTap?: (address: string) => void;

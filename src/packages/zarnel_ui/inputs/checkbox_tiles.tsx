@@ -19,7 +19,7 @@ interface TileProps {
   label?: string;
 }
 
-export interface ZCheckboxListTileProps extends TileProps {
+interface ZCheckboxListTileProps extends TileProps {
   title: ReactNode;
 }
 
@@ -48,7 +48,7 @@ export function ZCheckboxListTile({
   );
 }
 
-export interface ZarnelCheckboxTileProps extends TileProps {
+interface ZarnelCheckboxTileProps extends TileProps {
   title: string;
   titleStyle?: StyleProp<TextStyle>;
 }

@@ -4,7 +4,7 @@ import { grey } from "../tokens/colors";
 import { ZText } from "../z_text";
 import { Dropdown, type DropdownProps } from "./dropdown";
 
-export interface DropdownFieldProps<Value>
+interface DropdownFieldProps<Value>
   extends Pick<
     DropdownProps<DropdownOption<Value>>,
     "caption" | "label" | "errorText" | "validator" | "autovalidateMode" | "onChanged"

@@ -4,7 +4,7 @@ import { zarnelColorsPalette as colors, primary } from "../tokens/colors";
 import { type PicturePath, ZPicture } from "../z_picture";
 import { ZText } from "../z_text";
 
-export interface FlagTileProps {
+interface FlagTileProps {
   name: string;
   flag: PicturePath;
   isSelected: boolean;

@@ -4,7 +4,7 @@ import { OutlinedBoxButton } from "../buttons/outlined_box_button";
 import { icons } from "../icons";
 import { ZText } from "../z_text";
 
-export interface IncrementDecrementWidgetProps {
+interface IncrementDecrementWidgetProps {
   /** Receives the new index; without it both buttons are off. */
   onChanged?: (index: number) => void;
   options: readonly unknown[];

@@ -2,7 +2,7 @@ import { icons } from "../icons";
 import { filtered } from "./edit_value";
 import { IconInputField, type IconInputFieldProps } from "./icon_input_field";
 
-export interface PriceInputfieldProps
+interface PriceInputfieldProps
   extends Pick<
     IconInputFieldProps,
     | "caption"

@@ -5,7 +5,7 @@ import { material } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
 import { ZText } from "../z_text";
 
-export interface RadioButtonProps<Value> {
+interface RadioButtonProps<Value> {
   /** The value that is chosen in the group. */
   groupValue: Value | undefined;
   value: Value;

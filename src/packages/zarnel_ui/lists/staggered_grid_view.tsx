@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 
-export interface StaggeredGridViewProps<Item> {
+interface StaggeredGridViewProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => string | number;
   renderItem: (item: Item, isFullWidth: boolean) => ReactNode;

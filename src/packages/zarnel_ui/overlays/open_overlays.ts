@@ -13,7 +13,7 @@ export interface SheetOptions {
   isScrollControlled: boolean;
 }
 
-export interface DialogOptions {
+interface DialogOptions {
   kind: "dialog";
   isDismissible: boolean;
 }
@@ -27,7 +27,7 @@ export interface Area {
 }
 
 /** Stands at the view that opened it. */
-export interface MenuOptions {
+interface MenuOptions {
   kind: "menu";
   anchor: Area;
   isDismissible: true;
@@ -44,7 +44,7 @@ export interface Overlay {
 }
 
 /** The pages that overlays are opened on. */
-export interface PageStack {
+interface PageStack {
   /** The open pages, the one in front last. */
   keys(): readonly string[];
   /** Hears when pages come or go. Returns how to stop. */

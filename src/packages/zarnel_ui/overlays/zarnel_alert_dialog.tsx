@@ -6,7 +6,7 @@ import { zThemeData } from "../tokens/theme";
 import { ZText } from "../z_text";
 import { useCloseOverlay, useOverlayTitle } from "./close_overlay";
 
-export interface ZarnelAlertDialogProps {
+interface ZarnelAlertDialogProps {
   title?: string;
   content: string;
   confirmLabel?: string;

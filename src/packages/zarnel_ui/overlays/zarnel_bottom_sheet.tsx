@@ -9,7 +9,7 @@ import { grey, zarnelColorsPalette } from "../tokens/colors";
 import { ZText } from "../z_text";
 import { useCloseOverlay, useOverlayTitle } from "./close_overlay";
 
-export interface ZarnelBottomSheetProps {
+interface ZarnelBottomSheetProps {
   title?: string;
   /** The button at the foot: both, or none. */
   buttonLabel?: string;

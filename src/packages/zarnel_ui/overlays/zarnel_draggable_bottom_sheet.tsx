@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Divider } from "../divider";
 
-export interface ZarnelDraggableBottomSheetProps {
+interface ZarnelDraggableBottomSheetProps {
   header?: ReactNode;
   children: ReactNode;
   /** Stays in sight at the foot. */

@@ -3,7 +3,7 @@ import Animated from "react-native-reanimated";
 import { zarnelColorsPalette as colors } from "../tokens/colors";
 import { sweep } from "../tokens/gradients";
 
-export interface ShimmerEffectProps {
+interface ShimmerEffectProps {
   /** Size and corners of the shape. */
   style: StyleProp<ViewStyle>;
   color?: string;

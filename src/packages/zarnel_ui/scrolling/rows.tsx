@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, View, type ViewStyle } from "react-
 import { rowAt, rowTops } from "./row_window";
 import { useScroll, useScrolled } from "./scroll";
 
-export interface RowsProps<Item> {
+interface RowsProps<Item> {
   items: readonly Item[];
   /** The height of a row, or of most rows. */
   rowHeight: number;

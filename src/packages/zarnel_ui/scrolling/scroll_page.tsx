@@ -21,7 +21,7 @@ import { useScreenSize } from "../screen_size";
 import { Scroll, ScrollContext, useScroll, useScrolled } from "./scroll";
 import { ScrollUpFirst } from "./scroll_up_first";
 
-export interface ScrollPageProps {
+interface ScrollPageProps {
   ref?: Ref<Scroll>;
   /** Scrolls away. */
   header?: ReactNode;
@@ -120,7 +120,7 @@ export function ScrollPage({
   );
 }
 
-export interface ScrollTabProps {
+interface ScrollTabProps {
   isShown: boolean;
   children: ReactNode;
 }

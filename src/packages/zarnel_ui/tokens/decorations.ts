@@ -3,7 +3,7 @@ import { zarnelColorsPalette as colors, grey, primary, withOpacity } from "./col
 import { textTheme } from "./text_theme";
 
 /** The look of an input field: a border per state, and the texts and room inside. */
-export interface InputDecoration {
+interface InputDecoration {
   border: ViewStyle;
   enabledBorder: ViewStyle;
   disabledBorder: ViewStyle;

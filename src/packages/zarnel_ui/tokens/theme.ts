@@ -6,12 +6,12 @@ import { fontFamily, textTheme } from "./text_theme";
 const shadowColor = withOpacity(colors.divider, 0.5);
 
 /** What a control shows depends on these; a state not given is off. */
-export interface ControlStates {
+interface ControlStates {
   selected?: boolean;
   disabled?: boolean;
 }
 
-export const chipLabelColor = {
+const chipLabelColor = {
   resolve({ selected, disabled }: ControlStates): string {
     if (selected) return colors.white;
     return disabled ? grey[500] : grey[800];

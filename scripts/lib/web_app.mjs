@@ -6,6 +6,7 @@ import { makeQuickToOpen } from "./quick_to_open.mjs";
 const sources = [
   "app.config.ts",
   "assets",
+  "babel.config.cjs",
   "metro.config.js",
   "package-lock.json",
   "package.json",

@@ -6,7 +6,6 @@ import zlib from "node:zlib";
 
 const gzip = promisify(zlib.gzip);
 const brotli = promisify(zlib.brotliCompress);
-const quality = { params: { [zlib.constants.BROTLI_PARAM_QUALITY]: 9 } };
 
 /** The built app's fonts come together with its scripts, and all its texts lie there compressed. */
 export async function makeQuickToOpen(folder) {
@@ -21,7 +20,7 @@ export async function makeQuickToOpen(folder) {
     texts.map(async (file) => {
       const path = join(folder, file);
       const content = await readFile(path);
-      await writeFile(`${path}.br`, await brotli(content, quality));
+      await writeFile(`${path}.br`, await brotli(content));
       await writeFile(`${path}.gz`, await gzip(content));
     }),
   );

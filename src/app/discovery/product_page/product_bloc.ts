@@ -6,7 +6,7 @@ import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, sequential } from "@/packages/bloc/transformers";
-import { withFavorite } from "./other_ads";
+import { withFavorite } from "../listing_page_parts/other_ads";
 import {
   FetchOtherAndSimilarAds,
   ListingEvent,

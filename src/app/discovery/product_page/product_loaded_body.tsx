@@ -12,19 +12,20 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { OtherAndSimilarProducts } from "../listing_page_parts/other_and_similar_products";
+import { ProductCategory } from "../listing_page_parts/product_category";
+import { SellerCard } from "../listing_page_parts/seller_card";
 import { CreateBundleCard } from "./create_bundle_card";
 import { FavoriteBloc } from "./favorite_bloc";
+import { FollowSeller } from "./follow_seller";
 import { GoodCauseSupporterBagde } from "./good_cause_supporter_badge";
-import { OtherAndSimilarProducts } from "./other_and_similar_products";
 import { ProductBloc } from "./product_bloc";
-import { ProductCategory } from "./product_category";
 import { ProductDescription } from "./product_description";
 import { FetchOtherAndSimilarAds } from "./product_event";
 import { ProductMetadataList } from "./product_metadata_list";
 import type { ProductLoaded } from "./product_state";
 import { ReportAd } from "./report_ad";
 import { SectionDivider } from "./section_divider";
-import { SellerCard } from "./seller_card";
 import {
   BuyItNowSection,
   CampaignDialogPresenter,
@@ -73,7 +74,13 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
         <SectionDivider />
         {product.buyable && <BuyItNowSection />}
         {product.buyable && <EscrowLotteryVIPCard />}
-        {seller && <SellerCard seller={seller} place={product.place} canFollow={!isEditable} />}
+        {seller && (
+          <SellerCard
+            seller={seller}
+            place={product.place}
+            action={!isEditable && <FollowSeller sellerId={seller.id} />}
+          />
+        )}
         {seller?.hasVacationModeOn && <VacationBanner />}
         {seller?.superSeller && <SuperSellerUserBanner />}
         <ContactCard />

@@ -1,20 +1,21 @@
 import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
 import { useBloc } from "@/packages/bloc/provide";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
-import { ListingFrame } from "./listing_frame";
+import { ListingFrame } from "../listing_page_parts/listing_frame";
+import { openPhoto } from "../listing_page_parts/open_photo";
+import { ProductTitlebar } from "../listing_page_parts/product_titlebar";
+import { ProductUnavailable } from "../listing_page_parts/product_unavailable";
 import { ProductActions } from "./product_actions";
 import { ProductBloc } from "./product_bloc";
 import { LoadProduct, ReLoadProduct } from "./product_event";
 import { ProductLoadedBody } from "./product_loaded_body";
 import { ProductLoaded, type ProductState, UnavailableProduct } from "./product_state";
-import { ProductTitlebar } from "./product_titlebar";
-import { ProductUnavailable } from "./product_unavailable";
-import { useOpenPhoto } from "./use_open_photo";
+import { useBuyItNow } from "./use_buy_it_now";
 
 export function ProductView({ state }: { state: ProductState }) {
   const page = useBloc(ProductBloc);
   const { product, preview } = state;
-  const openPhoto = useOpenPhoto(product);
+  const buy = useBuyItNow(product);
   const refresh = () => new Promise<void>((complete) => page.add(new ReLoadProduct(complete)));
   const { id, placeholderImageUrl } = page.opened;
   const retry = () => page.add(new LoadProduct(id, placeholderImageUrl));
@@ -24,7 +25,7 @@ export function ProductView({ state }: { state: ProductState }) {
         <ListingFrame
           preview={preview}
           pinned={<ProductTitlebar title={preview?.title ?? ""} />}
-          openPhoto={openPhoto}
+          openPhoto={product && ((index) => openPhoto(product.images, index, buy))}
           actions={product && <ProductActions product={product} />}
           onRefresh={product && refresh}
           failure={

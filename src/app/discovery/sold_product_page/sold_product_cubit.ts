@@ -4,7 +4,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Cubit } from "@/packages/bloc/cubit";
-import { withFavorite } from "../product_page/other_ads";
+import { withFavorite } from "../listing_page_parts/other_ads";
 import {
   SoldProductLoaded,
   SoldProductLoading,

@@ -4,11 +4,11 @@ import type { SoldProduct } from "@/core/data/models/sold_product";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { TextShimmer } from "@/packages/zarnel_ui/placeholders/text_shimmer";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
-import type { OtherAds } from "../product_page/other_ads";
-import { OtherAndSimilarProducts } from "../product_page/other_and_similar_products";
-import { ProductCategory } from "../product_page/product_category";
-import { ProductTitlebar } from "../product_page/product_titlebar";
-import { SellerCard } from "../product_page/seller_card";
+import type { OtherAds } from "../listing_page_parts/other_ads";
+import { OtherAndSimilarProducts } from "../listing_page_parts/other_and_similar_products";
+import { ProductCategory } from "../listing_page_parts/product_category";
+import { ProductTitlebar } from "../listing_page_parts/product_titlebar";
+import { SellerCard } from "../listing_page_parts/seller_card";
 import { SoldThroughZarnelWidget } from "./sold_through_zarnel_widget";
 
 interface Props {

@@ -2,7 +2,7 @@ import type { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_stri
 import type { SoldProduct } from "@/core/data/models/sold_product";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import type { OtherAds } from "../product_page/other_ads";
+import type { OtherAds } from "../listing_page_parts/other_ads";
 
 export abstract class SoldProductState extends Value {
   constructor(readonly soldProduct: SoldProduct) {

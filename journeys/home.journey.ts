@@ -85,6 +85,24 @@ test("the feeds are made anew for who signs in", async ({ page }) => {
   expect((await feed).headers().authorization).toMatch(/^Bearer /);
 });
 
+test("a visitor who signs in for a heart is back at that listing", async ({ page }) => {
+  await page.goto("/");
+  await expect(hearts(page).first()).toBeVisible();
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, 2500);
+  await page.waitForTimeout(500);
+  const heart = hearts(page).nth(8);
+  await heart.scrollIntoViewIfNeeded();
+  const place = await heart.boundingBox();
+  await heart.click();
+  await signIn(page, "nikos@zarnel.test");
+  await expect(page.getByText("Welcome")).toBeVisible();
+  await page.waitForTimeout(500);
+  expect(await heart.boundingBox()).toEqual(place);
+  await heart.click();
+  await expect(heart).toBeChecked();
+});
+
 test("the configuration decides whether followed sellers take the nearby tab's place", async ({
   page,
   world,

@@ -12,8 +12,8 @@ import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_na
 import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { AccountConfirmationIntermediatePage } from "@/app/routing/account_confirmation_intermediate_page";
-import { push } from "@/app/routing/app_router";
-import { useIsInSight } from "@/app/routing/use_page";
+import { frontRoute, push } from "@/app/routing/app_router";
+import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -136,12 +136,18 @@ function visitorOf(session: AuthenticationState): string | undefined {
   return session instanceof AuthenticationUnauthenticated ? "nobody" : session.user?.id;
 }
 
-/** Changes when somebody signs in or out: the feeds are made for each person. */
+/**
+ * Changes when somebody signs in or out: the feeds are made for each person. Who was sent to sign in
+ * from a listing comes back to it, and not to other feeds.
+ */
 function useVisit(): number {
   const now = useBlocState(AuthenticationBloc, visitorOf);
   const [{ visitor, visit }, setVisit] = useState({ visitor: now, visit: 0 });
+  const [leftFor, setLeftFor] = useState<string>();
+  useRouteObserver({ didPushNext: () => setLeftFor(frontRoute()) });
   if (now !== undefined && now !== visitor) {
-    setVisit({ visitor: now, visit: visitor === undefined ? visit : visit + 1 });
+    const staysInPlace = now !== "nobody" && leftFor !== "/navigation";
+    setVisit({ visitor: now, visit: visitor === undefined || staysInPlace ? visit : visit + 1 });
   }
   return visit;
 }

@@ -19,6 +19,7 @@ const checks = {
     run(["expo", "export", "--platform", "android", "--output-dir", join(work, "bundle")], {
       env: { CI: "1" },
     }),
+  "Android start": androidStart,
   "Android project": androidProject,
   "types in the browser": () => run(["tsc", "--noEmit", "-p", "tsconfig.json"]),
   "types on Android": () => run(["tsc", "--noEmit", "-p", "tsconfig.android.json"]),
@@ -47,6 +48,15 @@ async function journeys() {
   });
   const numbers = readReport(report)?.stats;
   return { ...outcome, passed: numbers?.expected, failed: numbers?.unexpected };
+}
+
+/** Starts the Android app as its engine would, with a made-up phone around it. */
+async function androidStart() {
+  const app = join(work, "main.js");
+  const output = ["--entry-file", "src/main.tsx", "--bundle-output", app];
+  const options = ["--platform", "android", "--dev", "false", "--minify", "false", ...output];
+  const built = await run(["expo", "export:embed", ...options]);
+  return built.code === 0 ? run(["tsx", "journeys/phone/first_start.ts", app]) : built;
 }
 
 /** Makes the Android project in a copy, so that a developer's own android/ stays as it is. */

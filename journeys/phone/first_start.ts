@@ -1,0 +1,42 @@
+// Starts the Android app as on a new phone and signs in: `tsx journeys/phone/first_start.ts main.js`.
+import assert from "node:assert/strict";
+import { readFileSync } from "node:fs";
+import { setTimeout as pause } from "node:timers/promises";
+import { startMarketplace } from "../../marketplace/server.ts";
+import { Phone } from "./phone.ts";
+
+const [bundle = "main.js"] = process.argv.slice(2);
+const marketplace = await startMarketplace();
+const phone = new Phone(readFileSync(bundle, "utf8"), marketplace.url);
+
+/** Gives the app half a minute to come to where this works. */
+async function soon(act: () => void): Promise<void> {
+  for (const end = Date.now() + 30_000; ; ) {
+    await pause(50);
+    try {
+      return act();
+    } catch (error) {
+      if (Date.now() > end) throw error;
+    }
+  }
+}
+const press = (name: string) => soon(() => phone.screen.press(name));
+const type = (name: string, text: string) => soon(() => phone.screen.type(name, text));
+
+try {
+  await press("Greece");
+  await press("Συμφωνώ");
+  await press("Yes");
+  await press("Menu");
+  await press("Log in");
+  await type("Email", "maria@zarnel.test");
+  await press("Next");
+  await type("Password", "zarnel123");
+  await press("Log in");
+  await soon(() => assert(phone.sockets.length > 0, "The app never asked for live events."));
+  assert.deepEqual(phone.errors, []);
+} catch (error) {
+  console.error(`${phone.screen.texts.join("\n")}\n\n${phone.errors.join("\n")}`);
+  throw error;
+}
+process.exit();

@@ -1,0 +1,153 @@
+import { randomFillSync } from "node:crypto";
+import { hostObject } from "./host_object.ts";
+
+/** What Expo's native classes have in common. */
+class SharedObject {
+  addListener = () => ({ remove() {} });
+  removeListener() {}
+  removeAllListeners() {}
+  emit() {}
+  release() {}
+}
+
+class NativeResponse extends SharedObject {
+  status = -1;
+  statusText = "";
+  url = "";
+  redirected = false;
+  bodyUsed = false;
+  _rawHeaders: [string, string][] = [];
+  private body = new ArrayBuffer(0);
+
+  async read(answer: Response) {
+    this.url = answer.url;
+    this._rawHeaders = [...answer.headers];
+    this.body = await answer.arrayBuffer();
+    this.status = answer.status;
+  }
+
+  startStreaming = async () => new Uint8Array(this.body);
+  arrayBuffer = async () => this.body;
+  text = async () => new TextDecoder().decode(this.body);
+}
+
+/** Texts that stay on the phone. */
+function createStore() {
+  const texts = new Map<string, string>();
+  return {
+    getString: (key: string) => texts.get(key),
+    set: (key: string, text: string) => void texts.set(key, text),
+    remove: (key: string) => texts.delete(key),
+    contains: (key: string) => texts.has(key),
+    getAllKeys: () => [...texts.keys()],
+  };
+}
+
+/** Has everything: what isn't in `known` is `rest`, a method or a class to the app. */
+const standIn = (known: object, rest: () => unknown) =>
+  new Proxy(known, {
+    has: () => true,
+    get: (known, name) =>
+      name in known || name === "then" || typeof name === "symbol"
+        ? Reflect.get(known, name)
+        : rest,
+  });
+
+function doNothing() {
+  return Promise.resolve(null);
+}
+
+interface Surroundings {
+  /** The app's global object: some modules put their part there. */
+  globals: Record<string, unknown>;
+  /** The marketplace's address on this computer. */
+  marketplace: string;
+  onSocket(url: string): void;
+  onError(message: string): void;
+}
+
+/** Gives the app the phone's side of it. Modules that aren't named here are there all the same and do nothing. */
+export function installNativeModules({ globals, marketplace, onSocket, onError }: Surroundings) {
+  class NativeRequest extends SharedObject {
+    constructor(private readonly response: NativeResponse) {
+      super();
+    }
+
+    async start(
+      url: string,
+      { method, headers }: RequestInit,
+      body: Uint8Array<ArrayBuffer> | null,
+    ) {
+      // An emulator sees the developer's machine under this address, and the app looks for it there.
+      const address = url.replace("http://10.0.2.2:8080", marketplace);
+      await this.response.read(await fetch(address, { method, headers, body }));
+    }
+
+    cancel() {}
+  }
+
+  const screen = { width: 1080, height: 2400, scale: 2.625, fontScale: 1, densityDpi: 420 };
+  const modules: Record<string, object> = {
+    // React Native
+    PlatformConstants: {
+      getConstants: () => ({ Version: 36, reactNativeVersion: { major: 0, minor: 86, patch: 0 } }),
+    },
+    DeviceInfo: {
+      getConstants: () => ({
+        Dimensions: { windowPhysicalPixels: screen, screenPhysicalPixels: screen },
+      }),
+    },
+    ExceptionsManager: { reportException: (error: Error) => onError(error.message) },
+    NativeMicrotasksCxx: { queueMicrotask },
+    NativePerformanceCxx: { now: () => performance.now() },
+    WebSocketModule: { connect: onSocket },
+
+    // Expo
+    ExponentConstants: { manifest: {} },
+    ExpoApplication: { nativeApplicationVersion: "1.0.0", nativeBuildVersion: "1" },
+    ExpoCrypto: { getRandomValues: randomFillSync },
+    ExpoDevice: { modelName: "Phone" },
+    ExpoFetchModule: { NativeRequest, NativeResponse },
+    ExpoLocalization: { getLocales: () => [{ languageCode: "en", regionCode: "GR" }] },
+
+    // Other libraries
+    NitroModules: {
+      install() {
+        globals.NitroModulesProxy = {
+          createHybridObject: () => standIn({ createMMKV: createStore }, () => ""),
+          isHybridObject: () => false,
+          box: (object: object) => hostObject({ unbox: () => object }),
+        };
+      },
+    },
+    ReanimatedModule: { installTurboModule: () => true },
+    RNCNetInfo: { getCurrentState: async () => ({ type: "wifi", isConnected: true }) },
+    RNFBAppModule: { getConstants: () => ({ NATIVE_FIREBASE_APPS: [], FIREBASE_RAW_JSON: "{}" }) },
+    WorkletsModule: { installTurboModule: () => true },
+  };
+  const find = (name: string) => {
+    if (name === "EXDevLauncher" || name === "ExpoUpdates") return undefined;
+    if (name === "NativeReactNativeFeatureFlagsCxx") return standIn({}, () => false);
+    return standIn({ getConstants: () => ({}), ...modules[name] }, doNothing);
+  };
+
+  const animations = standIn({ getStaticFeatureFlag: () => false }, () => hostObject({}));
+  Object.assign(globals, {
+    __turboModuleProxy: find,
+    nativeModuleProxy: new Proxy({}, { get: (_, name) => find(String(name)) }),
+    expo: {
+      EventEmitter: SharedObject,
+      NativeModule: SharedObject,
+      SharedObject,
+      SharedRef: SharedObject,
+      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      modules: new Proxy({}, { get: (_, name) => find(String(name)) }),
+    },
+    __nativeComponentRegistry__hasComponent: () => true,
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+    RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
+    __workletsModuleProxy: animations,
+    __reanimatedModuleProxy: animations,
+  });
+}

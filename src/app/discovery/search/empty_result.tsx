@@ -15,11 +15,12 @@ export function EmptyResult({ state }: { state: SearchState }) {
   const search = useBloc(SearchBloc);
   const { searchResult, keyword, savedSearchId } = state;
   const category = searchResult.getSelectedCategoryLabel() ?? "";
+  const quotedKeyword = keyword && t("quoted", { args: [keyword] });
   return (
     <View style={styles.column}>
       {searchResult.isCategorySelected ? (
         <NoResultsActionCard
-          text={t("no_results_category", { args: [keyword, category] })}
+          text={t("no_results_category", { args: [quotedKeyword, category] })}
           actionLabel={t("search_in_all_categories")}
           actionIcon={icons.explore}
           backgroundColor={zarnelColorsPalette.warningBackground}

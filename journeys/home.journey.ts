@@ -25,6 +25,17 @@ test("home shows what was sold and three feeds, and asks for each only once", as
   expect(asked.sort()).toEqual(["personal-feed", "recently-sold", "trending"]);
 });
 
+test("a mouse drags the strip of sold listings without opening one", async ({ page }) => {
+  await page.goto("/");
+  await expect(sold(page).last()).not.toBeInViewport();
+  await sold(page).nth(3).hover();
+  await page.mouse.down();
+  await page.mouse.move(-2000, 200, { steps: 5 });
+  await page.mouse.up();
+  await expect(sold(page).last()).toBeInViewport();
+  await expect(page).toHaveURL("/");
+});
+
 test("a part that fails leaves the others alone and comes with the next try", async ({
   page,
   world,

@@ -1,7 +1,8 @@
 import type { ReactNode } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { Listing } from "@/core/data/models/listing";
 import { textScaleFactor, useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 import { SimpleCardListing } from "./simple_card_listing";
 
 interface HorizontalListingsProps {
@@ -17,19 +18,14 @@ export function HorizontalListings({ listings, trailing }: HorizontalListingsPro
   const usualWidth = (screen.width - 6) / 2.2;
   const card = { height, width: (height * usualWidth) / (usualWidth + 55) };
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.strip}
-      contentContainerStyle={styles.row}
-    >
+    <Strip style={styles.strip} contentContainerStyle={styles.row}>
       {listings.map((listing) => (
         <View key={listing.id} style={card}>
           <SimpleCardListing listing={listing} />
         </View>
       ))}
       {trailing && <View style={card}>{trailing}</View>}
-    </ScrollView>
+    </Strip>
   );
 }
 

@@ -1,24 +1,20 @@
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { Listing } from "@/core/data/models/listing";
 import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
+import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 import { SoldCardListing } from "./sold_card_listing";
 
 /** The strip of what others have just sold. */
 export function RecentlySoldAds({ listings }: { listings: readonly Listing[] }) {
   const height = 150 + 10 * textScaleFactor();
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.strip}
-      contentContainerStyle={styles.row}
-    >
+    <Strip style={styles.strip} contentContainerStyle={styles.row}>
       {listings.map((listing) => (
         <View key={listing.id} style={{ height, width: height / 1.6 }}>
           <SoldCardListing listing={listing} />
         </View>
       ))}
-    </ScrollView>
+    </Strip>
   );
 }
 

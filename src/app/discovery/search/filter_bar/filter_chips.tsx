@@ -1,11 +1,12 @@
 import type { ReactNode } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { BorderCard } from "@/app/common/views/border_card";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import type { SearchFilter } from "@/core/data/models/search_filter";
 import type { User } from "@/core/data/models/user";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey, primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -31,11 +32,7 @@ export function FilterChips(props: FilterChipsProps) {
     filter.distinctSelectedLabels.map((label) => ({ filter, label: withBoundWords(label) })),
   );
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={styles.line}
-    >
+    <Strip contentContainerStyle={styles.line}>
       {saveButton}
       {sortMenu}
       <FiltersButton count={chips.length} onPress={onOpenFilters} />
@@ -47,7 +44,7 @@ export function FilterChips(props: FilterChipsProps) {
           onPress={() => onChip(filter.index)}
         />
       ))}
-    </ScrollView>
+    </Strip>
   );
 }
 

@@ -105,6 +105,17 @@ describe("a session that the device remembers", () => {
     await until(app, isSignedIn);
   });
 
+  it("doesn't stand in for the next person's, whose record can't be had", async () => {
+    const app = openApp();
+    await until(app, isSignedIn);
+    const { accessToken } = await app.repository.authenticate("zarnel123", "nikos@zarnel.test");
+    fail("/me", { answer: "drop" });
+    app.seen.length = 0;
+    app.authentication.add(new LoggedIn(accessToken, true));
+    await until(app, isSignedOut);
+    expect(app.seen).not.toContain(AuthenticationAuthenticated.name);
+  });
+
   it.each([
     ["refuses the token", { status: 401 }, false],
     ["fails", { status: 500 }, true],

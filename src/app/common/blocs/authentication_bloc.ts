@@ -100,6 +100,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
 
   private async signIn({ token, greetUser }: LoggedIn, emit: Emit<AuthenticationState>) {
     emit(new AuthenticationLoading());
+    // Without a connection it would stand in for the new person's.
+    await this.repository.deleteUserRecord();
     await this.repository.persistToken(token);
     const error = await this.loadUser(emit);
     if (error) this.giveUp(error, emit);

@@ -20,6 +20,8 @@ export class Phone {
       RN$Bridgeless: true,
       RN$registerCallableModule: parts.set.bind(parts),
       TextEncoder,
+      atob,
+      btoa,
       setTimeout,
       clearTimeout,
       setInterval,

@@ -18,7 +18,7 @@ export async function site(server: FastifyInstance) {
       {
         link: {
           target: `${request.base}/categories/710`,
-          text: { en: "See the bicycles", el: "Δες τα ποδήλατα", bg: "Виж велосипедите" },
+          text: { en: "See the bicycles", el: "Δείτε τα ποδήλατα", bg: "Вижте велосипедите" },
         },
         image: `${request.base}/pictures/slides/bicycle.svg`,
         title: {

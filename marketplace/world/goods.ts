@@ -36,7 +36,7 @@ export const goods: Good[] = [
   good(150, "speedboat", 6700, "Boat 5.2 m with 60 hp engine and trailer", "Σκάφος 5,2 μ. με μηχανή 60 hp και τρέιλερ", "Лодка 5,2 м с двигател 60 к.с. и колесар"),
   good(150, "canoe", 320, "Two-seat canoe with paddles", "Διθέσιο κανό με κουπιά", "Двуместно кану с гребла"),
   good(210, "wheel", 260, "Four 17-inch alloy wheels with tyres", "Τέσσερις ζάντες αλουμινίου 17'' με λάστιχα", "Четири алуминиеви джанти 17'' с гуми"),
-  good(220, "rescue-workers-helmet", 75, "Full-face helmet, size M", "Κράνος full face, μέγεθος M", "Каска с цяло лице, размер M"),
+  good(220, "rescue-workers-helmet", 75, "Full-face helmet, size M", "Κράνος full face, μέγεθος M", "Затворена каска, размер M"),
   good(230, "radio", 60, "Car radio with Bluetooth and USB", "Ηχοσύστημα αυτοκινήτου με Bluetooth και USB", "Авторадио с Bluetooth и USB"),
   good(311, "mobile-phone", 420, "Smartphone 128 GB, black, boxed", "Smartphone 128 GB, μαύρο, στο κουτί του", "Смартфон 128 GB, черен, с кутия"),
   good(311, "mobile-phone-with-arrow", 145, "Android phone 64 GB, dual SIM", "Κινητό Android 64 GB, διπλή κάρτα SIM", "Телефон с Android 64 GB, две SIM карти"),

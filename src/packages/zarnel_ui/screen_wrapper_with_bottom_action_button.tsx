@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ZarnelBottomButton, type ZarnelBottomButtonProps } from "./buttons/zarnel_bottom_button";
+import { AboveSnackbar } from "./overlays/above_snackbar";
 import { mainTheme } from "./tokens/theme";
 import { ZAppBar } from "./z_app_bar";
 
@@ -26,7 +27,9 @@ export function ScreenWrapperWithBottomActionButton({
     <View style={[styles.page, { backgroundColor, paddingBottom: bottom }]}>
       {title !== undefined && <ZAppBar title={title} actions={actions} />}
       <View style={styles.body}>{children}</View>
-      <ZarnelBottomButton {...button} />
+      <AboveSnackbar>
+        <ZarnelBottomButton {...button} />
+      </AboveSnackbar>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 
 interface Props {
@@ -30,7 +31,7 @@ export function AuthorizationPage({
       >
         {children}
       </ScrollView>
-      {footer}
+      <AboveSnackbar>{footer}</AboveSnackbar>
       {floating}
     </View>
   );

@@ -1,20 +1,14 @@
 import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
-import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { roomForSnackbar } from "@/packages/zarnel_ui/overlays/room_for_snackbar";
+import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 
-/** The lower corner of a page, above the phone's own buttons and a snackbar. */
+/** The lower corner of a page, above the phone's own buttons. */
 export function Corner({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
-  const moved = useAnimatedStyle(() => ({
-    transform: [{ translateY: -roomForSnackbar.get() }],
-  }));
   return (
-    <Animated.View style={[styles.corner, { bottom: margin + bottom }, moved]}>
-      {children}
-    </Animated.View>
+    <AboveSnackbar style={[styles.corner, { bottom: margin + bottom }]}>{children}</AboveSnackbar>
   );
 }
 

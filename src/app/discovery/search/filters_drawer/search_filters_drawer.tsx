@@ -6,6 +6,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -42,29 +43,31 @@ export function SearchFiltersDrawer({ openFilters, onClose }: Props) {
         {t("filters")}
       </ZText>
       <DynamicFilters openFilters={openFilters} />
-      <View style={styles.actions}>
-        {showUndo && !isLoading && (
-          <Action
-            icon={icons.undo}
-            label={t("undo")}
-            onPress={() => search.add(new SearchFilterUndone())}
-          />
-        )}
-        <View style={styles.gap} />
-        {showClearAll && (
-          <Action
-            icon={icons.clear}
-            label={t("clear_all_filters")}
-            onPress={() => search.add(new AllSearchFiltersCleared())}
-          />
-        )}
-      </View>
-      <ZarnelBottomButton
-        label={t("show_results", { args: [searchResult.docCountFormatted] })}
-        isLoading={isLoading}
-        isAlwaysTappable
-        onPress={onClose}
-      />
+      <AboveSnackbar style={styles.foot}>
+        <View style={styles.actions}>
+          {showUndo && !isLoading && (
+            <Action
+              icon={icons.undo}
+              label={t("undo")}
+              onPress={() => search.add(new SearchFilterUndone())}
+            />
+          )}
+          <View style={styles.gap} />
+          {showClearAll && (
+            <Action
+              icon={icons.clear}
+              label={t("clear_all_filters")}
+              onPress={() => search.add(new AllSearchFiltersCleared())}
+            />
+          )}
+        </View>
+        <ZarnelBottomButton
+          label={t("show_results", { args: [searchResult.docCountFormatted] })}
+          isLoading={isLoading}
+          isAlwaysTappable
+          onPress={onClose}
+        />
+      </AboveSnackbar>
     </View>
   );
 }
@@ -89,6 +92,7 @@ function Action({ icon, label, onPress }: ActionProps) {
 const styles = StyleSheet.create({
   drawer: { flex: 1 },
   title: { paddingHorizontal: 16, paddingVertical: 16 },
+  foot: { backgroundColor: zarnelColorsPalette.white },
   actions: {
     flexDirection: "row",
     minHeight: 48,

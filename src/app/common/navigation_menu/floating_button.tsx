@@ -21,6 +21,7 @@ export function FloatingButton({ label, color, isSmall, onPress, children }: Flo
       label={label}
       onPress={onPress}
       rippleColor={material.ripple.light}
+      hitSlop={isSmall ? 4 : undefined}
       style={[
         styles.button,
         { width: side, height: side, borderRadius: side / 2, backgroundColor: color },

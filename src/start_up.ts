@@ -42,7 +42,7 @@ export async function startUp(): Promise<Started> {
   hearUncaughtErrors(report);
 
   setStatusBarIcons("light");
-  await lockPortrait().catch(report);
+  void lockPortrait().catch(report);
 
   // Until the app has an observer of its own.
   observeBlocs({ onError: (_, error) => report(error) });

@@ -54,7 +54,7 @@ test("a feed that was left while a page was on its way asks for no further one",
   await openSection(page, "Feeds");
   await expect(page.getByRole("link").first()).toBeVisible();
   await world.fail({ path: "/items/trending", delay: 2000 });
-  const answer = page.waitForResponse(/items\/trending/);
+  const answer = page.waitForResponse(/items\/trending/, { timeout: 30_000 });
   const asked: string[] = [];
   page.on("request", (request) => {
     if (request.url().includes("/items/trending")) asked.push(request.url());

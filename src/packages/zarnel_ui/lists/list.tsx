@@ -1,16 +1,13 @@
 import { FlashList, type FlashListRef } from "@shopify/flash-list";
-import { Fragment, type ReactElement, type Ref, useMemo } from "react";
+import { Fragment, type ReactElement, useMemo, useRef } from "react";
 import type { ScrollViewProps, ViewStyle } from "react-native";
 import { useScreenSize } from "../screen_size";
 import { PullToRefresh } from "./pull_to_refresh";
 import { useNearEnd } from "./use_near_end";
 import { useRefresh } from "./use_refresh";
 
-export type ListRef<Item> = FlashListRef<Item>;
-
 export interface ListProps<Item>
   extends Omit<ScrollViewProps, "children" | "style" | "horizontal" | "refreshControl"> {
-  ref?: Ref<ListRef<Item>>;
   items: readonly Item[];
   keyOf: (item: Item, index: number) => string | number;
   renderItem: (item: Item, index: number) => ReactElement;
@@ -36,7 +33,6 @@ export interface ListProps<Item>
  * end. What scrolls along with the rest of its page are `Rows`.
  */
 export function List<Item>({
-  ref,
   items,
   keyOf,
   renderItem,
@@ -51,7 +47,14 @@ export function List<Item>({
   ...scrollView
 }: ListProps<Item>) {
   const { height } = useScreenSize();
-  const nearEnd = useNearEnd({ items, isReversed, onNearEnd, ...scrollView });
+  const list = useRef<FlashListRef<Item>>(null);
+  const nearEnd = useNearEnd({
+    items,
+    isReversed,
+    onNearEnd,
+    offset: () => list.current?.getAbsoluteLastScrollOffset() ?? 0,
+    ...scrollView,
+  });
   const [isRefreshing, refresh] = useRefresh(onRefresh);
   const rows = useMemo(() => (isReversed ? [...items].reverse() : items), [items, isReversed]);
   const placeOf = (index: number) => (isReversed ? items.length - 1 - index : index);
@@ -64,7 +67,7 @@ export function List<Item>({
       {...nearEnd}
       // Without a pace the browser tells only where scrolling begins and ends.
       scrollEventThrottle={16}
-      ref={ref}
+      ref={list}
       data={rows}
       keyExtractor={(item, index) => String(keyOf(item, placeOf(index)))}
       renderItem={({ item, index }) => {

@@ -5,12 +5,16 @@ import type { ListProps } from "./list";
 /** How near counts as near, in pixels. */
 const distance = 200;
 /** New rows are drawn in several steps; only then does the list have its real length. */
-const settlingMs = 100;
+const framesToSettle = 6;
 
-type Options = Pick<
-  ListProps<unknown>,
-  "items" | "isReversed" | "onNearEnd" | "onScroll" | "onLayout" | "onContentSizeChange"
->;
+interface Options
+  extends Pick<
+    ListProps<unknown>,
+    "items" | "isReversed" | "onNearEnd" | "onScroll" | "onLayout" | "onContentSizeChange"
+  > {
+  /** How far the list is scrolled. Scroll events tell it late when rows were added above. */
+  offset: () => number;
+}
 
 /**
  * Watches a list for its end: while it scrolls, and after its rows have changed, since they may not
@@ -19,26 +23,32 @@ type Options = Pick<
 export function useNearEnd(options: Options) {
   const { items, isReversed } = options;
   const isDrawn = useRef(false);
-  const sizes = useRef({ offset: 0, room: 0, content: 0 });
+  const sizes = useRef({ room: 0, content: 0 });
 
+  const frame = useRef(0);
   const look = useEffectEvent(() => {
-    const { offset, room, content } = sizes.current;
+    frame.current = 0;
+    const { room, content } = sizes.current;
+    const offset = options.offset();
     // A list on a hidden page has no size.
     if (!isDrawn.current || room === 0 || content === 0) return;
     const rest = isReversed ? offset : content - room - offset;
     if (rest <= distance) options.onNearEnd?.();
   });
 
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const lookWhenSettled = () => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(look, settlingMs);
+    cancelAnimationFrame(frame.current);
+    let left = framesToSettle;
+    const wait = () => {
+      frame.current = requestAnimationFrame(--left > 0 ? wait : look);
+    };
+    wait();
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page may have brought nothing that shows
   useEffect(() => {
     lookWhenSettled();
-    return () => clearTimeout(timer.current);
+    return () => cancelAnimationFrame(frame.current);
   }, [items]);
 
   return {
@@ -47,13 +57,9 @@ export function useNearEnd(options: Options) {
       lookWhenSettled();
     },
     onScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
-      const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
-      sizes.current = {
-        offset: contentOffset.y,
-        room: layoutMeasurement.height,
-        content: contentSize.height,
-      };
-      look();
+      const { contentSize, layoutMeasurement } = event.nativeEvent;
+      sizes.current = { room: layoutMeasurement.height, content: contentSize.height };
+      if (frame.current === 0) look();
       options.onScroll?.(event);
     },
     onLayout(event: LayoutChangeEvent) {

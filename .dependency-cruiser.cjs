@@ -25,7 +25,7 @@ module.exports = {
       comment:
         "A feature reaches another one through its pages, containers and views, not its insides.",
       severity: "error",
-      from: { path: "^src/app/([^/]+)/", pathNot: "^src/app/(root|routing)/" },
+      from: { path: "^src/app/([^/]+)/", pathNot: "^src/app/(frame|routing)/" },
       to: {
         path: "^src/app/[^/]+/",
         pathNot: [

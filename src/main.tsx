@@ -3,7 +3,7 @@ import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { SafeAreaProvider } from "react-native-safe-area-context";
-import { AppEnvironmentSelector } from "@/app/root/app_environment_selector";
+import { AppEnvironmentSelector } from "@/app/frame/app_environment_selector";
 import { KeyboardInsets } from "@/packages/zarnel_ui/keyboard_insets";
 import { widestScreen } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";

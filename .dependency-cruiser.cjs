@@ -25,12 +25,15 @@ module.exports = {
       comment:
         "A feature reaches another one through its pages, containers and views, not its insides.",
       severity: "error",
-      from: { path: "^src/app/([^/]+)/", pathNot: "^src/app/(frame|routing)/" },
+      from: {
+        path: "^src/app/([^/]+)/",
+        pathNot: "^src/app/(frame|routing|gallery)/|_gallery\\.tsx$",
+      },
       to: {
         path: "^src/app/[^/]+/",
         pathNot: [
           "^src/app/$1/",
-          "^src/app/(common|environment|routing)/",
+          "^src/app/(common|environment|routing|session)/",
           "_(page|screen|view|bloc|cubit|state|event)\\.tsx?$",
         ],
       },

@@ -1,12 +1,12 @@
 import { filter, firstValueFrom, startWith } from "rxjs";
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
   AuthenticationAuthenticated,
   AuthenticationUnauthenticated,
-} from "@/app/common/blocs/authentication_state";
-import { FirebaseNotificationsBloc } from "@/app/common/blocs/firebase_notifications_bloc";
-import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+} from "@/app/session/authentication_state";
+import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import { locate, replaceServices } from "@/core/locator";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import type { AnyCubit, Cubit } from "@/packages/bloc/cubit";

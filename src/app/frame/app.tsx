@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from "react";
-import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { AppPages } from "@/app/routing/app_pages";
 import { navigation, pagesInFront } from "@/app/routing/app_router";

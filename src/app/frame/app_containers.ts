@@ -1,12 +1,12 @@
-import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { CategoriesBloc } from "@/app/common/blocs/categories_bloc";
-import { FirebaseNotificationsBloc } from "@/app/common/blocs/firebase_notifications_bloc";
-import { GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
-import { NotificationsBloc } from "@/app/common/blocs/notifications_bloc";
-import { PusherBloc } from "@/app/common/blocs/pusher_bloc";
-import { RateAppBloc } from "@/app/common/blocs/rate_app_bloc";
-import { RecentCategoriesCubit } from "@/app/common/blocs/recent_categories_cubit";
+import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { CategoriesBloc } from "@/app/common/categories/categories_bloc";
+import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { RateAppBloc } from "@/app/common/rate_app/rate_app_bloc";
+import { RecentCategoriesCubit } from "@/app/discovery/home/recent_categories_cubit";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
+import { NotificationsBloc } from "@/app/session/notifications_bloc";
+import { PusherBloc } from "@/app/session/pusher_bloc";
 import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { type Provided, provide, provideExisting } from "@/packages/bloc/provide";
 

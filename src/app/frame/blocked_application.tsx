@@ -1,9 +1,9 @@
 import { useRef } from "react";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
   AuthenticationAuthenticated,
   AuthenticationUnauthenticated,
-} from "@/app/common/blocs/authentication_state";
+} from "@/app/session/authentication_state";
 import { UserIsBlockedPage } from "@/app/user/blocked/user_is_blocked_page";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";

@@ -7,7 +7,7 @@ import {
   SignedOutGlobalMessage,
   UnsupportedVersionFeatureDialog,
   ZarnelBlocObserverGlobalFailureMessage,
-} from "@/app/common/blocs/global_messages_bloc";
+} from "@/app/common/global_messages_bloc";
 import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { t } from "@/app/common/t";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";

@@ -4,7 +4,7 @@ import {
   GlobalMessagesBloc,
   UnsupportedVersionFeatureDialog,
   ZarnelBlocObserverGlobalFailureMessage,
-} from "@/app/common/blocs/global_messages_bloc";
+} from "@/app/common/global_messages_bloc";
 import {
   CardListingFavoriteBloc,
   Favorite,

@@ -1,9 +1,9 @@
-import { AuthenticationAuthenticated } from "@/app/common/blocs/authentication_state";
 import {
   type GlobalMessagesBloc,
   UnsupportedVersionFeatureMessage,
   ZarnelBlocObserverFailedMessage,
-} from "@/app/common/blocs/global_messages_bloc";
+} from "@/app/common/global_messages_bloc";
+import { AuthenticationAuthenticated } from "@/app/session/authentication_state";
 import { Analytics } from "@/core/analytics/analytics";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { type AnyCubit, Cubit } from "@/packages/bloc/cubit";

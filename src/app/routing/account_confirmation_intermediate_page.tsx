@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { pageOnDemand } from "./page_on_demand";
 

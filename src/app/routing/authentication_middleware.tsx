@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from "react";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
   AuthenticationError,
   type AuthenticationState,
   AuthenticationUninitialized,
-} from "@/app/common/blocs/authentication_state";
+} from "@/app/session/authentication_state";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { AccountConfirmationIntermediatePage } from "./account_confirmation_intermediate_page";

@@ -66,10 +66,7 @@ const ConfirmAccountDialog = pageOnDemand(
   () => import("@/app/authorization/confirmation/confirm_account_page"),
   "ConfirmAccountDialog",
 );
-const NavigationPage = pageOnDemand(
-  () => import("@/app/navigation/navigation_page"),
-  "NavigationPage",
-);
+const NavigationPage = pageOnDemand(() => import("@/app/menu/navigation_page"), "NavigationPage");
 const PdfPage = pageOnDemand(() => import("@/app/common/pdf/pdf_page"), "PdfPage");
 const PrivacyPageView = pageOnDemand(
   () => import("@/app/user/privacy_consent/privacy_page_view"),
@@ -88,7 +85,7 @@ const SubCategories = pageOnDemand(
   "SubCategories",
 );
 const UnconfirmedNavigationPage = pageOnDemand(
-  () => import("@/app/navigation/unconfirmed_navigation_page"),
+  () => import("@/app/menu/unconfirmed_navigation_page"),
   "UnconfirmedNavigationPage",
 );
 

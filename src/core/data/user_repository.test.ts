@@ -64,22 +64,22 @@ describe("UserRepository", () => {
   const store = openTextStore("test");
   const user = AuthenticatedUser.fromJson(json);
   const request = { method: "GET", url: "/me" } as ApiResponseException["request"];
-  const getUserRecord = vi.fn<Api["getUserRecord"]>();
+  const me = vi.fn<Api["me"]>();
   let users: UserRepository;
   let repository: ReturnType<typeof createRepository>;
 
   beforeEach(() => {
     store.delete("user_record");
     users = new UserRepository(store);
-    repository = createRepository({ getUserRecord } as Partial<Api> as Api, users);
+    repository = createRepository({ me } as Partial<Api> as Api, users);
   });
 
   it("remembers the record for a start without a connection, and for nothing else", async () => {
     const ids = firstValueFrom(users.userIdController.pipe(take(3), toArray()));
-    getUserRecord.mockResolvedValueOnce(user);
+    me.mockResolvedValueOnce(user);
     expect(await repository.getUserRecord()).toBe(user);
 
-    getUserRecord.mockRejectedValue(new InternetConnectionFailure({ request }));
+    me.mockRejectedValue(new InternetConnectionFailure({ request }));
     const stored = await repository.getUserRecord();
     expect(stored).toMatchObject({ id: "7", isFromLocalStorage: true });
 
@@ -88,14 +88,14 @@ describe("UserRepository", () => {
     expect(await ids).toEqual(["7", "7", undefined]);
 
     await users.persistUserRecord(user);
-    getUserRecord.mockRejectedValue(new ResourceNotFoundFailure({ request }));
+    me.mockRejectedValue(new ResourceNotFoundFailure({ request }));
     await expect(repository.getUserRecord()).rejects.toThrow(ResourceNotFoundFailure);
   });
 
   it("takes an unreadable record as none", async () => {
     for (const text of ["{", '{"id": 7}']) {
       await store.write("user_record", text);
-      expect(await users.getUserRecord()).toBeUndefined();
+      expect(await users.getStoredUser()).toBeUndefined();
       expect(store.read("user_record")).toBeUndefined();
     }
   });
@@ -106,7 +106,7 @@ describe("UserRepository", () => {
       () => createRepository({} as Api, users),
     ]) {
       let arrive = (_: AuthenticatedUser) => {};
-      getUserRecord.mockReturnValueOnce(
+      me.mockReturnValueOnce(
         new Promise((resolve) => {
           arrive = resolve;
         }),
@@ -115,7 +115,7 @@ describe("UserRepository", () => {
       await leave();
       arrive(user);
       await late;
-      expect(await users.getUserRecord()).toBeUndefined();
+      expect(await users.getStoredUser()).toBeUndefined();
     }
   });
 

@@ -22,7 +22,7 @@ export class UserRepository {
     await this.store.write(userRecord, JSON.stringify(user.toJson()));
   }
 
-  async getUserRecord(): Promise<AuthenticatedUser | undefined> {
+  async getStoredUser(): Promise<AuthenticatedUser | undefined> {
     const user = this.readUserRecord();
     if (user) this.userIdController.publish(user.id);
     return user;

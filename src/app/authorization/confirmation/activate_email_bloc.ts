@@ -1,5 +1,5 @@
-import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { RefreshUser } from "@/app/common/blocs/authentication_event";
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshUser } from "@/app/session/authentication_event";
 import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";

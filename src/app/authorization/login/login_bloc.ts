@@ -1,11 +1,12 @@
-import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { LoggedIn } from "@/app/common/blocs/authentication_event";
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { LoggedIn } from "@/app/session/authentication_event";
 import {
   AuthenticationAuthenticated,
   AuthenticationError,
   type AuthenticationState,
   AuthenticationUnauthenticated,
-} from "@/app/common/blocs/authentication_state";
+} from "@/app/session/authentication_state";
+import { sessionStates } from "@/app/session/session_states";
 import type { SocialProvider } from "@/core/data/api/authentication_api";
 import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
@@ -16,7 +17,6 @@ import { Value } from "@/packages/equality/value";
 import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { PlatformException } from "@/platform/platform_exception";
 import { signInWithFacebook, signInWithGoogle, signInWithMicrosoft } from "@/platform/sign_in";
-import { sessionStates } from "../session_states";
 
 export abstract class LoginEvent extends Value {}
 export class LoginButtonPressed extends LoginEvent {

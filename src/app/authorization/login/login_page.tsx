@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
-import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";

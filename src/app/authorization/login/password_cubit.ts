@@ -1,14 +1,14 @@
-import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { LoggedIn } from "@/app/common/blocs/authentication_event";
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { LoggedIn } from "@/app/session/authentication_event";
 import {
   AuthenticationAuthenticated,
   AuthenticationError,
-} from "@/app/common/blocs/authentication_state";
+} from "@/app/session/authentication_state";
+import { sessionStates } from "@/app/session/session_states";
 import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
 import { failureOf } from "@/packages/zarnel_api/api_exception";
-import { sessionStates } from "../session_states";
 
 export abstract class PasswordState extends Value {}
 export class PasswordInitial extends PasswordState {}

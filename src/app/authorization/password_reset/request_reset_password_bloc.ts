@@ -11,7 +11,7 @@ export abstract class RequestResetPasswordState extends Value {}
 export class InitialResetPasswordState extends RequestResetPasswordState {}
 export class RequestSending extends RequestResetPasswordState {}
 export class RequestSend extends RequestResetPasswordState {}
-export class RequestFailed extends RequestResetPasswordState {
+export class ResetRequestFailed extends RequestResetPasswordState {
   constructor(readonly exception: ApiResponseException) {
     super();
   }
@@ -41,7 +41,7 @@ export class RequestResetPasswordBloc extends Bloc<ConfirmRequest, RequestResetP
       emit(new RequestSend());
     } catch (error) {
       reportFailure(this, error);
-      emit(new RequestFailed(error));
+      emit(new ResetRequestFailed(error));
     }
   }
 }

@@ -10,10 +10,10 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AuthorizationPage } from "../views/authorization_page";
 import {
   ConfirmRequest,
-  RequestFailed,
   RequestResetPasswordBloc,
   RequestSend,
   RequestSending,
+  ResetRequestFailed,
 } from "./request_reset_password_bloc";
 
 interface Props {
@@ -35,7 +35,7 @@ function RequestResetPasswordView({ name }: Pick<Props, "name">) {
   const isLoading = useBlocState(bloc, (state) => state instanceof RequestSending);
 
   useBlocListener(bloc, (_, state) => {
-    if (state instanceof RequestFailed) ZarnelSnackbar.error(t(state.exception.message));
+    if (state instanceof ResetRequestFailed) ZarnelSnackbar.error(t(state.exception.message));
     if (state instanceof RequestSend) {
       ZarnelSnackbar.success(t("password_reset_link_sent"));
       popUntil("/");

@@ -1,5 +1,5 @@
-import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { LoggedIn } from "@/app/common/blocs/authentication_event";
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { LoggedIn } from "@/app/session/authentication_event";
 import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
@@ -21,7 +21,7 @@ export class InitialResetPasswordState extends ResetPasswordState {}
 export class PasswordResetting extends ResetPasswordState {}
 /** The new password is set, and its owner signed in. */
 export class PasswordReset extends ResetPasswordState {}
-export class RequestFailed extends ResetPasswordState {
+export class ResetFailed extends ResetPasswordState {
   constructor(readonly exception: ApiResponseException) {
     super();
   }
@@ -60,7 +60,7 @@ export class ResetPasswordBloc extends Bloc<ConfirmReset, ResetPasswordState> {
       emit(new PasswordReset());
     } catch (error) {
       reportFailure(this, error);
-      emit(new RequestFailed(error));
+      emit(new ResetFailed(error));
     }
   }
 }

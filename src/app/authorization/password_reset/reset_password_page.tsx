@@ -1,9 +1,9 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { t } from "@/app/common/t";
 import { shortestPassword } from "@/app/common/validator";
 import { popUntil } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
@@ -21,7 +21,7 @@ import {
   ConfirmReset,
   PasswordReset,
   PasswordResetting,
-  RequestFailed,
+  ResetFailed,
   ResetPasswordBloc,
 } from "./reset_password_bloc";
 
@@ -49,7 +49,7 @@ function ResetPasswordView() {
 
   useBlocListener(bloc, (_, state) => {
     if (state instanceof PasswordResetting) errors.clear();
-    if (state instanceof RequestFailed) {
+    if (state instanceof ResetFailed) {
       errors.set(state.exception.failure.errors);
       ZarnelSnackbar.error(t(state.exception.message));
     }

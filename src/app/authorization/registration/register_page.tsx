@@ -1,10 +1,10 @@
 import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
 import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { LikeBurst } from "@/packages/zarnel_ui/controls/like_burst";

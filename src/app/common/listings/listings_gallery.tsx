@@ -1,5 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { RecentlySoldAds } from "@/app/discovery/home/recently_sold_ads";
+import { HorizontalListings } from "@/app/discovery/listing_page_parts/horizontal_listings";
+import { SellerUpdateCardListing } from "@/app/discovery/timeline/seller_update_card_listing";
 import { Listing } from "@/core/data/models/listing";
 import { TimelineListing } from "@/core/data/models/timeline";
 import { locate } from "@/core/locator";
@@ -9,11 +12,8 @@ import { BoostableListing, BoostSelectableListing } from "./boostable_listing";
 import { BundleCardListing } from "./bundle_card_listing";
 import { type CardListingFlavor, calculateHeight } from "./card_size";
 import { ExtendedPaginatedListings } from "./extended_paginated_listings";
-import { HorizontalListings } from "./horizontal_listings";
 import { PaginatedGridview } from "./paginated_gridview";
 import { PaginatedListings } from "./paginated_listings";
-import { RecentlySoldAds } from "./recently_sold_ads";
-import { SellerUpdateCardListing } from "./seller_update_card_listing";
 import { SimpleCardListing } from "./simple_card_listing";
 
 const picture = (name: string) => `${locate("environment").baseurl}/pictures/${name}/m`;

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { RateAppBloc, RatePromptVisible } from "@/app/common/blocs/rate_app_bloc";
+import { RateAppBloc, RatePromptVisible } from "@/app/common/rate_app/rate_app_bloc";
 import { RateAppWidget } from "@/app/common/rate_app/rate_app_widget";
 import { t } from "@/app/common/t";
 import type { Listing } from "@/core/data/models/listing";

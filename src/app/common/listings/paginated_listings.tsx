@@ -1,12 +1,5 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import {
-  Fetch,
-  PaginatedListingsBloc,
-  PaginatedListingsError,
-  PaginatedListingsLoaded,
-  ReFetch,
-} from "@/app/common/blocs/paginated_listings_bloc";
 import type { Listing } from "@/core/data/models/listing";
 import type { SearchResult } from "@/core/data/models/search_result";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -15,6 +8,13 @@ import { RetryOnErrorListings } from "@/packages/zarnel_ui/feedback/retry_on_err
 import { useNearEnd, useOnRefresh } from "@/packages/zarnel_ui/scrolling/scroll";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { ListingsGrid, type ListingsGridProps } from "./listings_grid";
+import {
+  Fetch,
+  PaginatedListingsBloc,
+  PaginatedListingsError,
+  PaginatedListingsLoaded,
+  ReFetch,
+} from "./paginated_listings_bloc";
 
 interface PaginatedListingsProps extends Pick<ListingsGridProps, "flavor" | "renderCard"> {
   /** The address of the first page. */

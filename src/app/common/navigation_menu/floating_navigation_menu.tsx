@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import Animated, { BounceIn, BounceOut, FadeIn } from "react-native-reanimated";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { PusherBloc } from "@/app/common/blocs/pusher_bloc";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { PusherBloc } from "@/app/session/pusher_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ScaleAnimationCycle } from "@/packages/zarnel_ui/feedback/scale_animation_cycle";
 import { icons } from "@/packages/zarnel_ui/icons";

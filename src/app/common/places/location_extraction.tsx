@@ -1,3 +1,11 @@
+import { t } from "@/app/common/t";
+import { icons } from "@/packages/zarnel_ui/icons";
+import {
+  AppLocation,
+  LocationNotFoundException,
+  LocationPermissionDeniedException,
+  LocationServicesDisabledException,
+} from "./app_location";
 import {
   GetLocationByGpsReversal,
   GetLocationByPrediction,
@@ -8,15 +16,7 @@ import {
   LocationSearchFailed,
   LocationSearchInitiated,
   LocationSearchServiceDisabled,
-} from "@/app/common/blocs/location_bloc";
-import { t } from "@/app/common/t";
-import { icons } from "@/packages/zarnel_ui/icons";
-import {
-  AppLocation,
-  LocationNotFoundException,
-  LocationPermissionDeniedException,
-  LocationServicesDisabledException,
-} from "./app_location";
+} from "./location_bloc";
 import { siteCountry } from "./place_service";
 import { PlacesAutocomplete } from "./places_autocomplete_page";
 import { PredictionTile } from "./prediction_tile";

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { LocationBloc } from "@/app/common/blocs/location_bloc";
 import { t } from "@/app/common/t";
 import type { Place } from "@/core/data/models/place";
 import { useBloc } from "@/packages/bloc/provide";
 import { IconInputField } from "@/packages/zarnel_ui/inputs/icon_input_field";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { LocationBloc } from "./location_bloc";
 import { getLocationByText } from "./location_extraction";
 import { MyPositionButton } from "./my_position_button";
 import { WithLocationBloc } from "./with_location_bloc";

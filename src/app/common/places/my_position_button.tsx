@@ -1,5 +1,4 @@
 import type { StyleProp, ViewStyle } from "react-native";
-import { LocationBloc, LocationLoading } from "@/app/common/blocs/location_bloc";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -7,6 +6,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { LocationBloc, LocationLoading } from "./location_bloc";
 import { getLocationByGPS } from "./location_extraction";
 
 interface MyPositionButtonProps {

@@ -1,11 +1,5 @@
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import {
-  GetLocationByAddress,
-  LocationBloc,
-  LocationPredictionSelected,
-  PlacesLoaded,
-} from "@/app/common/blocs/location_bloc";
 import { t } from "@/app/common/t";
 import type { Place } from "@/core/data/models/place";
 import { useBloc } from "@/packages/bloc/provide";
@@ -14,6 +8,12 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import {
+  GetLocationByAddress,
+  LocationBloc,
+  LocationPredictionSelected,
+  PlacesLoaded,
+} from "./location_bloc";
 import { MyPositionButton } from "./my_position_button";
 import { siteCountry } from "./place_service";
 import { PredictionTile } from "./prediction_tile";

@@ -1,9 +1,9 @@
-import { LocationBloc } from "@/app/common/blocs/location_bloc";
 import type { Place } from "@/core/data/models/place";
 import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import { PlaceAutocomplete } from "@/platform/place_autocomplete";
+import { LocationBloc } from "./location_bloc";
 
 export const placeAutocomplete = () =>
   new PlaceAutocomplete(settings.placesHost, settings.placesId);

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { ScrollView, StyleSheet, TextInput, type TextStyle, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { LocationBloc, LocationLoading } from "@/app/common/blocs/location_bloc";
 import { t } from "@/app/common/t";
 import { type OpenedPage, pushPage } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -14,6 +13,7 @@ import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import type { PlacePrediction } from "@/platform/place_autocomplete";
 import { FetchingGpsData } from "./fetching_gps_data";
+import { LocationBloc, LocationLoading } from "./location_bloc";
 import { PlaceSearch } from "./place_search";
 import { placeAutocomplete } from "./place_service";
 import { PredictionTile } from "./prediction_tile";

@@ -1,12 +1,12 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { LocationPickerFilter } from "@/app/discovery/search/filters_drawer/location_picker_filter";
 import { Coordinates, Place } from "@/core/data/models/place";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { Sample } from "@/packages/zarnel_ui/gallery/sample";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { LocationPicker } from "./location_picker";
-import { LocationPickerFilter } from "./location_picker_filter";
 import { Maps } from "./maps";
 import { PlaceLocationPicker } from "./place_location_picker";
 

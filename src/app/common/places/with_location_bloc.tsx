@@ -1,4 +1,9 @@
 import type { ReactNode } from "react";
+import { t } from "@/app/common/t";
+import type { Place } from "@/core/data/models/place";
+import { Provide, provide } from "@/packages/bloc/provide";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import {
   LocationBloc,
   LocationFailed,
@@ -6,12 +11,7 @@ import {
   LocationPlaceLoaded,
   LocationServicesDisabled,
   UserLocationPermissionDenied,
-} from "@/app/common/blocs/location_bloc";
-import { t } from "@/app/common/t";
-import type { Place } from "@/core/data/models/place";
-import { Provide, provide } from "@/packages/bloc/provide";
-import { useBlocListener } from "@/packages/bloc/use_bloc_state";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+} from "./location_bloc";
 import { showLocationPermissionDenied, showLocationServicesDisabled } from "./location_dialogs";
 import { createLocationBloc } from "./place_service";
 

@@ -1,13 +1,5 @@
 import { useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import {
-  AppRated,
-  NeverAskAgain,
-  RateAppBloc,
-  RateLater,
-  RatePromptSuccess,
-  RatePromptVisible,
-} from "@/app/common/blocs/rate_app_bloc";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
@@ -20,6 +12,14 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { openStorePage } from "@/platform/store_review";
+import {
+  AppRated,
+  NeverAskAgain,
+  RateAppBloc,
+  RateLater,
+  RatePromptSuccess,
+  RatePromptVisible,
+} from "./rate_app_bloc";
 
 /** Asks for a rating of the app, when it is time to. */
 export function RateAppWidget() {

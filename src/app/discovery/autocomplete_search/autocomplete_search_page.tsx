@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
+import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import {
   AllCategoriesRequested,
   CategoriesBloc,
   CategoriesLoaded,
   CategoriesLoadFailed,
-} from "@/app/common/blocs/categories_bloc";
+} from "@/app/common/categories/categories_bloc";
 import { CategoryTile } from "@/app/common/categories/category_tile";
 import { t } from "@/app/common/t";
 import type { Category } from "@/core/data/models/category";

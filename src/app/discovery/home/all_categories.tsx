@@ -4,8 +4,7 @@ import {
   CategoriesBloc,
   CategoriesLoaded,
   CategoriesLoadFailed,
-} from "@/app/common/blocs/categories_bloc";
-import { RecentCategoriesCubit } from "@/app/common/blocs/recent_categories_cubit";
+} from "@/app/common/categories/categories_bloc";
 import { CategoryTile } from "@/app/common/categories/category_tile";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { t } from "@/app/common/t";
@@ -18,6 +17,7 @@ import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { RecentCategoriesCubit } from "./recent_categories_cubit";
 import { recentVisits } from "./recent_visits";
 
 /** The top of the category tree, headed by the categories visited last. */

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import {
   PaginatedListings,
   PaginatedListingsBuilder,
@@ -8,6 +7,7 @@ import {
 import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
 import { LocationPicker } from "@/app/common/places/location_picker";
 import { t } from "@/app/common/t";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Listing } from "@/core/data/models/listing";
 import type { Place } from "@/core/data/models/place";
 import { locate } from "@/core/locator";

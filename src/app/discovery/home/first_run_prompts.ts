@@ -14,7 +14,7 @@ export async function showFirstRunPrompts(
   const { showCountryPicker, showPrivacyConsent, showPreferedLocale } = environments.state;
 
   if (showCountryPicker) {
-    const picker = await loaded(() => import("@/app/navigation/country_picker_view"), isGone);
+    const picker = await loaded(() => import("@/app/menu/country_picker_view"), isGone);
     await picker?.CountryPicker.show({ isInitialSetup: true });
   }
   if (showPrivacyConsent) {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import {
   AppConfigurationBloc,
   type AppConfigurationState,
-} from "@/app/common/blocs/app_configuration_bloc";
+} from "@/app/common/app_configuration_bloc";
 import { ExtendedPaginatedListings } from "@/app/common/listings/extended_paginated_listings";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";

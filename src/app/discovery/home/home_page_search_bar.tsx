@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import { AppRouter, push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";

@@ -1,19 +1,19 @@
 import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { AppConfigurationBloc } from "@/app/common/blocs/app_configuration_bloc";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import {
-  type AuthenticationState,
-  AuthenticationUnauthenticated,
-} from "@/app/common/blocs/authentication_state";
-import { PaginatedListingsBloc } from "@/app/common/blocs/paginated_listings_bloc";
+import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { PaginatedListingsBloc } from "@/app/common/listings/paginated_listings_bloc";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { AccountConfirmationIntermediatePage } from "@/app/routing/account_confirmation_intermediate_page";
 import { frontRoute, push } from "@/app/routing/app_router";
 import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import {
+  type AuthenticationState,
+  AuthenticationUnauthenticated,
+} from "@/app/session/authentication_state";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";

@@ -2,8 +2,7 @@ import { StyleSheet, View } from "react-native";
 import {
   PaginatedListingsBloc,
   PaginatedListingsError,
-} from "@/app/common/blocs/paginated_listings_bloc";
-import { RecentlySoldAds } from "@/app/common/listings/recently_sold_ads";
+} from "@/app/common/listings/paginated_listings_bloc";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -13,6 +12,7 @@ import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { HomeBloc } from "./home_bloc";
+import { RecentlySoldAds } from "./recently_sold_ads";
 
 /** The strip of what others have just bought, or the offer to try again. */
 export function RecentlySold() {

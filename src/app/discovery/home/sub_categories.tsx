@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { RecentCategoriesCubit } from "@/app/common/blocs/recent_categories_cubit";
 import { CategoryTile } from "@/app/common/categories/category_tile";
 import { ExpandableCategoryTile } from "@/app/common/categories/expandable_category_tile";
 import { ExtendedPaginatedListings } from "@/app/common/listings/extended_paginated_listings";
@@ -17,6 +16,7 @@ import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { NearbyFeedTabView, TrendingFeedTabView } from "./feed_tab_views";
+import { RecentCategoriesCubit } from "./recent_categories_cubit";
 
 interface SubCategoriesProps {
   parentCategory: Category;

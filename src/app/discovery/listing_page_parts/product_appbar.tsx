@@ -4,13 +4,13 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { priceText } from "@/app/common/listings/price_text";
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { IndexedImage } from "@/app/common/slide_show/indexed_image";
-import { PriceTag } from "@/app/common/views/price_tag";
 import type { Image } from "@/core/data/models/image";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { PageButtons } from "./page_buttons";
+import { PriceTag } from "./price_tag";
 import { useCollapsedHeight, useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
 
 /** What is known of a listing at once. */

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { HorizontalListings } from "@/app/common/listings/horizontal_listings";
 import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import type { SellerOtherAds } from "@/core/data/models/listing_strips";
@@ -8,6 +7,7 @@ import { lookupPlural } from "@/packages/localization/localization";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { HorizontalListings } from "./horizontal_listings";
 
 interface Props {
   ads: SellerOtherAds;

@@ -1,4 +1,4 @@
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Read } from "@/packages/bloc/provide";
 import { FavoriteBloc, FavoriteState } from "./favorite_bloc";
 import { ProductBloc } from "./product_bloc";

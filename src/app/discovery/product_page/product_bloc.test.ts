@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import {
   AuthenticationAuthenticated,
   type AuthenticationState,
   AuthenticationUnauthenticated,
-} from "@/app/common/blocs/authentication_state";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
+} from "@/app/session/authentication_state";
 import { ChangeStream } from "@/core/data/change_stream";
 import { AdImpressions } from "@/core/data/models/ad_impressions";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";

@@ -1,5 +1,5 @@
-import type { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Product } from "@/core/data/models/product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";

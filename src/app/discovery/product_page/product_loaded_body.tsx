@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { BannerGoogleAd } from "@/app/common/ads/banner_google_ad";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links } from "@/app/common/links";
 import { t } from "@/app/common/t";
@@ -15,6 +14,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { OtherAndSimilarProducts } from "../listing_page_parts/other_and_similar_products";
 import { ProductCategory } from "../listing_page_parts/product_category";
 import { SellerCard } from "../listing_page_parts/seller_card";
+import { BannerGoogleAd } from "./banner_google_ad";
 import { CreateBundleCard } from "./create_bundle_card";
 import { FavoriteBloc } from "./favorite_bloc";
 import { FollowSeller } from "./follow_seller";

@@ -1,8 +1,8 @@
 import { StatusBar, StyleSheet, View } from "react-native";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";

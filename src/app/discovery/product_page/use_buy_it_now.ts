@@ -1,6 +1,6 @@
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Product } from "@/core/data/models/product";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";

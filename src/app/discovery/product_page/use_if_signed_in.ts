@@ -1,5 +1,5 @@
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useRead } from "@/packages/bloc/provide";
 
 /** Answers whether somebody is signed in, after asking a visitor to sign in first. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { PaginatedListings } from "@/app/common/listings/paginated_listings";
 import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
 import { DateTimeHelper, formatResponseRate } from "@/app/common/date_time_helper";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { SuperSellerUserBanner } from "@/app/common/views/banners";
-import { FollowButton } from "@/app/common/views/follow_button";
 import { push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { UserDetails } from "@/core/data/models/user";
 import { useBloc, useRead } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -16,6 +15,7 @@ import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_di
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { FollowButton } from "./follow_button";
 import { FollowUserCubit } from "./follow_user_cubit";
 
 interface Props {

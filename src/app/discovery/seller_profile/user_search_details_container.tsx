@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/blocs/global_messages_bloc";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import type { User, UserDetails } from "@/core/data/models/user";
 import { Provide, provide, provideExisting, useBloc } from "@/packages/bloc/provide";

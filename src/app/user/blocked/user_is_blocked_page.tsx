@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { LoggedOut } from "@/app/common/blocs/authentication_event";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { LoggedOut } from "@/app/session/authentication_event";
 import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";

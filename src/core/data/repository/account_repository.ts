@@ -13,13 +13,13 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
     async getUserRecord(): Promise<AuthenticatedUser> {
       const isWanted = users.expectRecord();
       try {
-        const user = await api.getUserRecord();
+        const user = await api.me();
         if (isWanted()) await users.persistUserRecord(user);
         return user;
       } catch (error) {
         const isOffline =
           error instanceof ApiResponseException && error.message === "no_network_error";
-        const stored = isOffline ? await users.getUserRecord() : undefined;
+        const stored = isOffline ? await users.getStoredUser() : undefined;
         if (!stored) throw error;
         return stored.copyWith({ isFromLocalStorage: true });
       }

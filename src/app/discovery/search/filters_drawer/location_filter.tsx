@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { LocationPickerFilter } from "@/app/common/places/location_picker_filter";
 import { t } from "@/app/common/t";
 import type { Place } from "@/core/data/models/place";
 import { useBloc } from "@/packages/bloc/provide";
@@ -11,6 +10,7 @@ import { SearchBloc } from "../search_bloc";
 import { LocationFilterSelected } from "../search_event";
 import type { FilterControlProps } from "./dynamic_filters";
 import { FilterCard, filterCardStyle } from "./filter_card";
+import { LocationPickerFilter } from "./location_picker_filter";
 import { MultiSelectionFilter } from "./multi_selection_filter";
 
 /** A place, and how far around it. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
 import type { Listing } from "@/core/data/models/listing";
 import { textScaleFactor, useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
-import { SimpleCardListing } from "./simple_card_listing";
 
 interface HorizontalListingsProps {
   listings: readonly Listing[];

@@ -1,4 +1,9 @@
 import type { Observable } from "rxjs";
+import {
+  type GlobalMessagesBloc,
+  UserSignedIn,
+  UserSignedOut,
+} from "@/app/common/global_messages_bloc";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Repository } from "@/core/data/repository/repository";
 import type { UserRepository } from "@/core/data/user_repository";
@@ -32,7 +37,6 @@ import {
   AuthenticationUnauthenticated,
   AuthenticationUninitialized,
 } from "./authentication_state";
-import { type GlobalMessagesBloc, UserSignedIn, UserSignedOut } from "./global_messages_bloc";
 import {
   InvalidateToken,
   type NotificationsBloc,
@@ -85,7 +89,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   }
 
   private async restore(emit: Emit<AuthenticationState>): Promise<void> {
-    const remembered = await this.users.getUserRecord();
+    const remembered = await this.users.getStoredUser();
     if (remembered) {
       emit(new AuthenticationAuthenticated(remembered.copyWith({ isFromLocalStorage: true })));
     }

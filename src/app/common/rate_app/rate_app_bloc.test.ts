@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { AppRateManager } from "@/app/common/rate_app/app_rate_manager";
 import { openTextStore } from "@/platform/preferences";
+import { AppRateManager } from "./app_rate_manager";
 import {
   AppRated,
   NeverAskAgain,

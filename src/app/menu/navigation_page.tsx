@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { t } from "@/app/common/t";
 import { popUntil } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";

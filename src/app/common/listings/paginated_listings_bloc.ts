@@ -1,5 +1,3 @@
-import { PairListings } from "@/app/common/listings/pair_listings";
-import { updateListings } from "@/app/common/listings/update_listings";
 import type { Listing } from "@/core/data/models/listing";
 import type { SearchResult } from "@/core/data/models/search_result";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";
@@ -10,6 +8,8 @@ import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { throttleDroppable } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { PairListings } from "./pair_listings";
+import { updateListings } from "./update_listings";
 
 export abstract class PaginatedListingsEvent {}
 

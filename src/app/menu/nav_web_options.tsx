@@ -1,7 +1,7 @@
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
 import { Links } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { AppRouter, push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";

@@ -1,5 +1,8 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
+import { CardListingLikeButton } from "@/app/common/listings/card_listing_like_button";
+import { PriceRow } from "@/app/common/listings/price_row";
+import { useImpression } from "@/app/common/listings/use_impression";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
@@ -8,9 +11,6 @@ import type { TimelineListing } from "@/core/data/models/timeline";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { CardListingLikeButton } from "./card_listing_like_button";
-import { PriceRow } from "./price_row";
-import { useImpression } from "./use_impression";
 
 interface SellerUpdateCardListingProps {
   listing: TimelineListing;

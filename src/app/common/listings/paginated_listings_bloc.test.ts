@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { PairListings } from "@/app/common/listings/pair_listings";
 import { ChangeStream } from "@/core/data/change_stream";
 import { SearchResult } from "@/core/data/models/search_result";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";
@@ -13,6 +12,7 @@ import {
   PaginatedListingsUnitialized,
   ReFetch,
 } from "./paginated_listings_bloc";
+import { PairListings } from "./pair_listings";
 
 /** A feed of three pages with two listings each; a request waits until the test lets it pass. */
 class Feed {

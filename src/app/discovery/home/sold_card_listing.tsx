@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { priceText } from "@/app/common/listings/price_text";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import { t } from "@/app/common/t";
@@ -12,7 +13,6 @@ import {
 } from "@/packages/zarnel_ui/tokens/colors";
 import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { priceText } from "./price_text";
 
 /** The small card of a listing that found its buyer. */
 export function SoldCardListing({ listing }: { listing: Listing }) {

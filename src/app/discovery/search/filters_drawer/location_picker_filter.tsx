@@ -1,14 +1,14 @@
 import { StyleSheet, View } from "react-native";
-import { LocationBloc } from "@/app/common/blocs/location_bloc";
+import { LocationBloc } from "@/app/common/places/location_bloc";
+import { getLocationByText } from "@/app/common/places/location_extraction";
+import { MyPositionButton } from "@/app/common/places/my_position_button";
+import { WithLocationBloc } from "@/app/common/places/with_location_bloc";
 import type { Place } from "@/core/data/models/place";
 import { useBloc } from "@/packages/bloc/provide";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { getLocationByText } from "./location_extraction";
-import { MyPositionButton } from "./my_position_button";
-import { WithLocationBloc } from "./with_location_bloc";
 
 interface RowProps {
   label: string;

@@ -1,14 +1,14 @@
 import { Subject } from "rxjs";
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { replaceServices, type Services } from "@/core/locator";
 import { Pusher } from "@/core/realtime/pusher";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import type { LifecycleState } from "@/platform/lifecycle";
-import { type Marketplace, startMarketplace } from "../../../../marketplace/server";
+import { type Marketplace, startMarketplace } from "../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
 import { LoggedIn, LoggedOut, RefreshUser } from "./authentication_event";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
-import { GlobalMessagesBloc } from "./global_messages_bloc";
 import { PusherBloc } from "./pusher_bloc";
 
 let marketplace: Marketplace;

@@ -1,8 +1,8 @@
-import { AppRateManager } from "@/app/common/rate_app/app_rate_manager";
 import { Analytics } from "@/core/analytics/analytics";
 import { Bloc } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
+import { AppRateManager } from "./app_rate_manager";
 
 export abstract class RateAppEvent extends Value {}
 export class CheckForRateEligibility extends RateAppEvent {}

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { AuthenticationBloc } from "@/app/common/blocs/authentication_bloc";
-import { LoggedOut } from "@/app/common/blocs/authentication_event";
 import { t } from "@/app/common/t";
 import { popUntil } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { LoggedOut } from "@/app/session/authentication_event";
 import { useBloc } from "@/packages/bloc/provide";
 import { ZCard } from "@/packages/zarnel_ui/cards/z_card";
 import { CircleBackgroundButton } from "@/packages/zarnel_ui/controls/circle_background_button";

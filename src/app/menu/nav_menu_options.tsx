@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { PusherBloc, type PusherState } from "@/app/common/blocs/pusher_bloc";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
+import { PusherBloc, type PusherState } from "@/app/session/pusher_bloc";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { settings } from "@/core/settings";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";

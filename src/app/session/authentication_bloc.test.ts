@@ -1,5 +1,6 @@
 import { filter, firstValueFrom, Subject, startWith } from "rxjs";
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { GlobalMessagesBloc, SignedInGlobalMessage } from "@/app/common/global_messages_bloc";
 import { UserRepository } from "@/core/data/user_repository";
 import type { CountryOption } from "@/core/environment/country_option";
 import { replaceServices } from "@/core/locator";
@@ -7,7 +8,7 @@ import { createTestServices, startTestMarketplace } from "@/core/testing/test_ma
 import { formatLocalDateTime } from "@/packages/record/date_time";
 import { preferences } from "@/platform/preferences";
 import { readSecret } from "@/platform/secure_store";
-import type { Marketplace } from "../../../../marketplace/server";
+import type { Marketplace } from "../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
 import {
   LoggedIn,
@@ -23,7 +24,6 @@ import {
   AuthenticationUnauthenticated,
 } from "./authentication_state";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
-import { GlobalMessagesBloc, SignedInGlobalMessage } from "./global_messages_bloc";
 
 let marketplace: Marketplace;
 const users = new UserRepository();
@@ -129,7 +129,7 @@ describe("a session that the device remembers", () => {
     await settle();
     expect(app.authentication.state instanceof AuthenticationAuthenticated).toBe(stays);
     expect((await readSecret("token")) !== undefined).toBe(stays);
-    expect((await users.getUserRecord()) !== undefined).toBe(stays);
+    expect((await users.getStoredUser()) !== undefined).toBe(stays);
     if (!stays) {
       expect(app.seen).toEqual([
         AuthenticationAuthenticated.name,
@@ -173,7 +173,7 @@ describe("signing out", () => {
     await settle();
     expect(await app.repository.hasToken()).toBe(false);
     expect(await readSecret("token")).toBeUndefined();
-    expect(await users.getUserRecord()).toBeUndefined();
+    expect(await users.getStoredUser()).toBeUndefined();
     expect(await users.getFcmToken()).toBeUndefined();
     expect(await app.repository.getLastQueries()).toEqual([]);
   });
@@ -191,7 +191,7 @@ describe("signing out", () => {
     await settle(500);
     expect(bulgarian.authentication.state.getUser.name).toBe("Мария Петрова");
     expect(await readSecret("token")).toBe(await bulgarian.repository.getToken());
-    expect((await users.getUserRecord())?.name).toBe("Мария Петрова");
+    expect((await users.getStoredUser())?.name).toBe("Мария Петрова");
   });
 });
 

@@ -154,6 +154,15 @@ test("a sheet closes by its result, by a tap beside it, and by a drag that scrol
   await expect(sheet).toHaveCount(0);
 });
 
+test("sheets use the containers of the page and of the sheets below them", async ({ page }) => {
+  await openSection(page, "Overlays");
+  for (const count of [1, 2, 3]) {
+    await button(page, "Count on").click();
+    await expect(page.getByText(`Counted: ${count}`)).toHaveCount(count);
+    await button(page, "Go on in a sheet").click();
+  }
+});
+
 test("a snackbar replaces the one before it, and goes when it is touched", async ({ page }) => {
   await openSection(page, "Overlays");
   await button(page, "Success").click();

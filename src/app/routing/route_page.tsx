@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { HomeScreen } from "@/app/discovery/home/home_screen";
+import { Provide } from "@/packages/bloc/provide";
 import { returnFocus } from "@/packages/zarnel_ui/overlays/focus";
 import type { AddressValues } from "./address";
 import { closePage, openAboveHome, type PageParams, replace } from "./app_router";
@@ -41,9 +42,11 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
     );
   return (
     <PageBoundary>
-      <WithFocusKept>
-        {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
-      </WithFocusKept>
+      <Provide seesBelow={name === unnamedPage}>
+        <WithFocusKept>
+          {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
+        </WithFocusKept>
+      </Provide>
     </PageBoundary>
   );
 }

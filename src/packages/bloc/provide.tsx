@@ -29,32 +29,54 @@ export function provideExisting<T>(type: TypeOf<T>, value: T): Provided {
 
 class Scope {
   private readonly values = new Map<TypeOf<unknown>, unknown>();
+  /** The scopes of the views inside, the latest last. */
+  private readonly inner = new Set<Scope>();
   private users = 0;
 
   constructor(
     private readonly parent: Scope | undefined,
     private readonly list: readonly Provided[],
+    /** The pages and sheets below, the nearest first. */
+    private readonly below: readonly Scope[],
   ) {
     for (const each of list) if (each.atOnce) this.read(each.type);
   }
 
   readonly read: Read = <T,>(type: TypeOf<T>): T => {
-    if (this.values.has(type)) return this.values.get(type) as T;
-    const provided = this.list.find((each) => each.type === type);
-    if (provided) {
-      const value = provided.create(this.read);
-      this.values.set(type, value);
-      return value as T;
+    if (!this.values.has(type)) {
+      const provided = this.list.find((each) => each.type === type);
+      this.values.set(type, provided ? provided.create(this.read) : this.readOutside(type));
+    }
+    return this.values.get(type) as T;
+  };
+
+  private readOutside<T>(type: TypeOf<T>): T {
+    for (const scope of this.below) {
+      const owner = scope.ownerOf(type);
+      if (owner) return owner.read(type);
     }
     if (this.parent) return this.parent.read(type);
-    throw new Error(`No ${type.name} is provided above this view`);
-  };
+    throw new Error(`No ${type.name} is provided for this view`);
+  }
+
+  private ownerOf(type: TypeOf<unknown>): Scope | undefined {
+    if (this.list.some((each) => each.type === type)) return this;
+    const owners = [...this.inner].flatMap((scope) => scope.ownerOf(type) ?? []);
+    if (owners.length > 1) throw new Error(`Which ${type.name}? Hand the container over`);
+    return owners[0];
+  }
+
+  get latestInside(): readonly Scope[] {
+    return [...this.inner].reverse();
+  }
 
   /** React may leave and enter a view again at once, so a scope closes only when it stays unused. */
   readonly use = () => {
     this.users++;
+    this.parent?.inner.add(this);
     return () => {
       this.users--;
+      if (this.users === 0) this.parent?.inner.delete(this);
       queueMicrotask(() => {
         if (this.users === 0) this.close();
       });
@@ -68,15 +90,25 @@ class Scope {
   }
 }
 
-const ScopeContext = createContext(new Scope(undefined, []));
+const ScopeContext = createContext(new Scope(undefined, [], []));
+
+interface ProvideProps {
+  all?: readonly Provided[];
+  /**
+   * For a sheet, or whatever else is opened by a view and drawn elsewhere: inside it, the containers of
+   * the pages and sheets below can be read as well, wherever in them they are provided.
+   */
+  seesBelow?: boolean;
+  children: ReactNode;
+}
 
 /**
  * Hands containers down the tree. The list is read once, when the view appears; give the view
  * another `key` to start anew.
  */
-export function Provide({ all, children }: { all: readonly Provided[]; children: ReactNode }) {
+export function Provide({ all = [], seesBelow = false, children }: ProvideProps) {
   const parent = useContext(ScopeContext);
-  const [scope] = useState(() => new Scope(parent, all));
+  const [scope] = useState(() => new Scope(parent, all, seesBelow ? parent.latestInside : []));
   useEffect(() => scope.use(), [scope]);
   return <ScopeContext value={scope}>{children}</ScopeContext>;
 }

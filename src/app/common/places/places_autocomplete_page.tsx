@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { type OpenedPage, pushPage } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
-import { Provide, provide, provideExisting, useBloc } from "@/packages/bloc/provide";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -13,13 +13,15 @@ import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import type { PlacePrediction } from "@/platform/place_autocomplete";
 import { FetchingGpsData } from "./fetching_gps_data";
-import { LocationBloc, LocationLoading } from "./location_bloc";
+import { type LocationBloc, LocationLoading } from "./location_bloc";
 import { PlaceSearch } from "./place_search";
 import { placeAutocomplete } from "./place_service";
 import { PredictionTile } from "./prediction_tile";
 import { SearchProgress } from "./search_progress";
 
 interface Options {
+  /** Tells whether the device's position is being looked up meanwhile. */
+  bloc: LocationBloc;
   hintText: string;
   /** Stands before what is found. */
   headerTile: ReactNode;
@@ -27,26 +29,24 @@ interface Options {
 }
 
 interface PlacesAutocompleteOptions extends Options {
-  /** Tells whether the device's position is being looked up meanwhile. */
-  bloc: LocationBloc;
   /** A lower-case country code; without one all our countries are searched. */
   country?: string;
 }
 
 /** A page to find a place by typing. */
 export const PlacesAutocomplete = {
-  show({ bloc, country, ...options }: PlacesAutocompleteOptions): OpenedPage<PlacePrediction> {
+  show({ country, ...options }: PlacesAutocompleteOptions): OpenedPage<PlacePrediction> {
     const createSearch = () =>
       new PlaceSearch(placeAutocomplete(), options.initialValue ?? "", country);
     return pushPage<PlacePrediction>(() => (
-      <Provide all={[provideExisting(LocationBloc, bloc), provide(PlaceSearch, createSearch)]}>
+      <Provide all={[provide(PlaceSearch, createSearch)]}>
         <PlacesAutocompletePage {...options} />
       </Provide>
     ));
   },
 };
 
-function PlacesAutocompletePage({ hintText, headerTile, initialValue = "" }: Options) {
+function PlacesAutocompletePage({ bloc, hintText, headerTile, initialValue = "" }: Options) {
   const search = useBloc(PlaceSearch);
   const [query, setQuery] = useState(initialValue);
   const { bottom } = useSafeAreaInsets();
@@ -82,18 +82,17 @@ function PlacesAutocompletePage({ hintText, headerTile, initialValue = "" }: Opt
           />
         }
       />
-      <PlacesAutocompleteResult hasQuery={query !== ""} headerTile={headerTile} />
+      <PlacesAutocompleteResult bloc={bloc} hasQuery={query !== ""} headerTile={headerTile} />
     </View>
   );
 }
 
-interface ResultProps {
+interface ResultProps extends Pick<Options, "bloc" | "headerTile"> {
   hasQuery: boolean;
-  headerTile: ReactNode;
 }
 
-function PlacesAutocompleteResult({ hasQuery, headerTile }: ResultProps) {
-  const isLocating = useBlocState(LocationBloc, (state) => state instanceof LocationLoading);
+function PlacesAutocompleteResult({ bloc, hasQuery, headerTile }: ResultProps) {
+  const isLocating = useBlocState(bloc, (state) => state instanceof LocationLoading);
   const { isSearching, predictions } = useBlocState(PlaceSearch);
   const closePage = useClosePage();
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import type { User, UserDetails } from "@/core/data/models/user";
-import { Provide, provide, provideExisting, useBloc } from "@/packages/bloc/provide";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { Divider } from "@/packages/zarnel_ui/divider";
@@ -40,12 +40,7 @@ function Header({ seller, isMyProfile }: Props) {
     if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
   });
 
-  const edit = () =>
-    showZarnelDialog(() => (
-      <Provide all={[provideExisting(UserPublicProfileCubit, profile)]}>
-        <EditInfoDialog bio={profile.state.userProfile?.bio} />
-      </Provide>
-    ));
+  const edit = () => showZarnelDialog(() => <EditInfoDialog bio={userProfile?.bio} />);
   return (
     <View style={styles.header}>
       <UserCard user={userProfile ?? seller} />

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from "react";
 import { KeyboardAvoidingView, StyleSheet } from "react-native";
+import { Provide } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { onEscapeKey } from "./focus";
 import { Layer } from "./layer";
@@ -44,11 +45,13 @@ export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
           isCovered={overlay !== top || overlay.isLeaving}
           style={[StyleSheet.absoluteFill, overlay.isBehind && styles.behind]}
         >
-          {overlay.options.kind === "menu" ? (
-            <MenuView overlay={overlay} anchor={overlay.options.anchor} />
-          ) : (
-            <OverlayView overlay={overlay} />
-          )}
+          <Provide seesBelow>
+            {overlay.options.kind === "menu" ? (
+              <MenuView overlay={overlay} anchor={overlay.options.anchor} />
+            ) : (
+              <OverlayView overlay={overlay} />
+            )}
+          </Provide>
         </Layer>
       ))}
       <TooltipHost />

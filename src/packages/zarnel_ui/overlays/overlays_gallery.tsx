@@ -1,5 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
+import { Cubit } from "@/packages/bloc/cubit";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { PrimaryButton } from "../buttons/primary_button";
 import { ZarnelOutlinedButton } from "../buttons/zarnel_outlined_button";
 import { Sample } from "../gallery/sample";
@@ -55,6 +58,11 @@ export function OverlaysGallery() {
           show(showZarnelModalBottomSheet(() => <Field />, { isScrollControlled: true })),
         )}
       </Sample>
+      <Sample name="A container of the page">
+        <Provide all={[provide(Counter, () => new Counter(0))]}>
+          <Counting />
+        </Provide>
+      </Sample>
       <Sample name="ZarnelSnackbar">
         {open("Info", () =>
           ZarnelSnackbar.info("The listing is in your favourites.", {
@@ -73,6 +81,24 @@ export function OverlaysGallery() {
         {open("Plain", () => ZarnelSnackbar.plain("Only words", 3000))}
       </Sample>
     </>
+  );
+}
+
+class Counter extends Cubit<number> {
+  readonly countOn = () => this.emit(this.state + 1);
+}
+
+/** Counts on the page and in each sheet above it with one and the same container. */
+function Counting() {
+  const count = useBlocState(Counter);
+  const { countOn } = useBloc(Counter);
+  const openAnother = () => showZarnelModalBottomSheet(() => <Counting />);
+  return (
+    <View style={styles.padded}>
+      <ZText>{`Counted: ${count}`}</ZText>
+      <ZarnelOutlinedButton isSmall label="Count on" onPress={countOn} />
+      <ZarnelOutlinedButton isSmall label="Go on in a sheet" onPress={openAnother} />
+    </View>
   );
 }
 
@@ -140,7 +166,7 @@ function Field() {
 
 const styles = StyleSheet.create({
   answer: { marginBottom: 12 },
-  padded: { padding: 16 },
+  padded: { padding: 16, gap: 12 },
   choice: { marginHorizontal: 16, marginVertical: 6 },
   field: { borderWidth: 1, borderColor: zarnelColorsPalette.border, padding: 12 },
 });

@@ -2,7 +2,10 @@ import type { ReactNode } from "react";
 import { Keyboard } from "react-native";
 import { openOverlays, type SheetOptions } from "./open_overlays";
 
-/** Opens a sheet from the bottom: `const { result, close } = showZarnelModalBottomSheet(() => <Choices />)`. */
+/**
+ * Opens a sheet from the bottom: `const { result, close } = showZarnelModalBottomSheet(() => <Choices />)`.
+ * What is inside uses the containers of the page below like any view of that page.
+ */
 export function showZarnelModalBottomSheet<Result = unknown>(
   build: () => ReactNode,
   {

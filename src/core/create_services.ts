@@ -22,7 +22,6 @@ import {
   runtime,
 } from "@/platform/device";
 import { fetch } from "@/platform/http";
-import { SharedPreferencesTokenStorage } from "./shared_preferences_token_storage";
 
 /** Everything that the containers of this environment work with. */
 export function createServices(
@@ -39,7 +38,7 @@ export function createServices(
     headers,
     headersCallback: (answer: Headers) => handleApiHeaders(answer, logger),
     log: settings.logsRequests ? console.debug : undefined,
-    tokenStorage: new SharedPreferencesTokenStorage(),
+    accessToken: userRepository.accessToken,
     reportError: (error: unknown) => exceptionHandler.report(error),
   };
   const fileClient = new RemoteFileClient(options);

@@ -1,12 +1,20 @@
-import type { TokenStorage } from "@/packages/zarnel_api/token_storage";
+import type { TokenStorage } from "@/packages/zarnel_api/access_token";
 import { preferences } from "@/platform/preferences";
 import { deleteSecret, readSecret, writeSecret } from "@/platform/secure_store";
 
 const key = "token";
+const isDeleted = "token_is_deleted";
 
-/** Keeps the bearer token in the device's vault. Earlier versions kept it in the plain preferences. */
+/**
+ * Keeps the bearer token in the device's vault. Earlier versions kept it in the plain preferences.
+ * A token that the vault doesn't give up counts as deleted, and is deleted when it is read next.
+ */
 export class SharedPreferencesTokenStorage implements TokenStorage {
   async read(): Promise<string | undefined> {
+    if (preferences.read(isDeleted)) {
+      await this.delete().catch(() => {});
+      return undefined;
+    }
     const token = await readSecret(key);
     if (token !== undefined) return token;
     const former = preferences.read(key);
@@ -18,10 +26,13 @@ export class SharedPreferencesTokenStorage implements TokenStorage {
 
   async write(token: string): Promise<void> {
     await writeSecret(key, token);
+    preferences.delete(isDeleted);
   }
 
   async delete(): Promise<void> {
     preferences.delete(key);
+    await preferences.write(isDeleted, "true");
     await deleteSecret(key);
+    preferences.delete(isDeleted);
   }
 }

@@ -283,6 +283,16 @@ describe("an answer that", () => {
     expect(reports).toHaveBeenCalledExactlyOnceWith(expect.anything(), error.cause);
   });
 
+  it("refuses the token casts doubt on the session, unless it was asked for the session itself", async () => {
+    const refused: string[] = [];
+    const subscription = repository.refusedRequests.subscribe(({ url }) => refused.push(url));
+    await repository.persistToken("of a session that ended");
+    await expect(repository.getUserRecord()).rejects.toThrow();
+    await expect(repository.getFavoriteListings()).rejects.toThrow();
+    expect(refused).toEqual([expect.stringContaining("/api/me/favorites")]);
+    subscription.unsubscribe();
+  });
+
   it("blocks the account says so", async () => {
     await signIn("blocked@zarnel.test");
     const error = await repository.getUserRecord().catch((error) => error);

@@ -1,4 +1,6 @@
+import { SharedPreferencesTokenStorage } from "@/core/shared_preferences_token_storage";
 import { formatLocalDateTime, parseDateTime } from "@/packages/record/date_time";
+import { AccessToken } from "@/packages/zarnel_api/access_token";
 import { preferences, type TextStore } from "@/platform/preferences";
 import { ChangeStream } from "./change_stream";
 import { AuthenticatedUser } from "./models/authenticated_user";
@@ -13,6 +15,7 @@ const privacyConsent = "privacy_consent";
 export class UserRepository {
   /** The signed-in person's id; undefined after signing out. */
   readonly userIdController = new ChangeStream<string | undefined>();
+  readonly accessToken = new AccessToken(new SharedPreferencesTokenStorage());
   private expectation = {};
 
   constructor(private readonly store: TextStore = preferences) {}

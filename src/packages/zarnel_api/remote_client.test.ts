@@ -1,21 +1,36 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { AccessToken, type TokenStorage } from "./access_token";
 import * as family from "./api_exception";
 import { path } from "./path";
 import { RemoteApiClient, type RemoteClientOptions } from "./remote_client";
 
 const baseUrl = "https://market.example/api";
+class Vault implements TokenStorage {
+  token: string | undefined;
+  read = vi.fn(async () => this.token);
+  write = async (token: string) => {
+    this.token = token;
+  };
+  delete = vi.fn(async () => {
+    this.token = undefined;
+  });
+}
+
 const json = (status: number, body: unknown) => new Response(JSON.stringify(body), { status });
 
 /** A client of a server that gives the answers in turn, the last one for good. */
 function connect(answers: (Response | Error)[], options: Partial<RemoteClientOptions> = {}) {
   const requests: { url: string; init: RequestInit; time: number }[] = [];
   const reportError = vi.fn();
+  const vault = new Vault();
+  const accessToken = new AccessToken(vault);
   const client = new RemoteApiClient({
     baseUrl,
     hasInternetConnection: async () => undefined,
     reportError,
+    accessToken,
     fetch: async (url, init) => {
       requests.push({ url, init, time: Date.now() });
       const answer = answers[Math.min(requests.length, answers.length) - 1] as Response | Error;
@@ -27,7 +42,7 @@ function connect(answers: (Response | Error)[], options: Partial<RemoteClientOpt
   });
   const sentHeader = (name: string) =>
     requests.map(({ init }) => new Headers(init.headers).get(name));
-  return { client, requests, reportError, sentHeader };
+  return { client, requests, reportError, sentHeader, accessToken, vault };
 }
 
 const failureOf = (request: Promise<unknown>): Promise<family.ApiException> =>
@@ -198,34 +213,60 @@ describe("retries", () => {
 
 describe("the token", () => {
   it("signs requests to the own server alone", async () => {
-    const { client, sentHeader } = connect([json(200, {})]);
+    const { client, sentHeader, accessToken } = connect([json(200, {})]);
     await client.get("/x");
-    await client.setToken("t1");
+    await accessToken.set("t1");
     await client.get("/x");
     await client.get("https://statistics.example/x");
-    await client.clearToken();
+    await accessToken.clear();
     await client.get("/x");
     expect(sentHeader("authorization")).toEqual([null, "Bearer t1", null, null]);
   });
 
   it("is tried once more after a refusal, past the headers' listener", async () => {
     const headersCallback = vi.fn();
-    const { client, requests } = connect([json(401, {}), json(200, { ok: 1 })], {
-      headersCallback,
-    });
-    await client.setToken("t1");
+    const answers = [json(401, {}), json(200, { ok: 1 })];
+    const { client, requests, accessToken } = connect(answers, { headersCallback });
+    await accessToken.set("t1");
     expect((await client.post("/x", { body: { a: undefined } })).body).toEqual({ ok: 1 });
     expect(requests.map(({ init }) => init.body)).toEqual(['{"a":null}', '{"a":null}']);
     expect(headersCallback).not.toHaveBeenCalled();
   });
 
-  it("is not tried again when there is none, or when the second try fails too", async () => {
-    const { client, requests } = connect([json(401, {})]);
+  it("is in doubt when the second try fails too, unless another has taken its place", async () => {
+    const { client, requests, accessToken } = connect([json(401, {})]);
+    const refused: string[] = [];
+    accessToken.refusals.subscribe(({ url }) => refused.push(url));
     expect(await failureOf(client.post("/x"))).toBeInstanceOf(family.UnauthorizedFailure);
     expect(requests).toHaveLength(1);
-    await client.setToken("t1");
-    expect(await failureOf(client.post("/x"))).toBeInstanceOf(family.UnauthorizedFailure);
+    await accessToken.set("t1");
+    expect(await failureOf(client.post("/y"))).toBeInstanceOf(family.UnauthorizedFailure);
     expect(requests).toHaveLength(3);
+    await Promise.all([failureOf(client.post("/z")), accessToken.set("t2")]);
+    expect(refused).toEqual([`${baseUrl}/y`]);
+  });
+
+  it("is read again after its storage failed, and not used while it can't be deleted", async () => {
+    const { client, sentHeader, accessToken, vault } = connect([json(200, {})]);
+    vault.token = "t1";
+    vault.read.mockRejectedValueOnce(new Error("locked"));
+    await client.get("/x");
+    await client.get("/x");
+    vault.delete.mockRejectedValueOnce(new Error("locked"));
+    vault.read.mockResolvedValue(undefined);
+    await expect(accessToken.clear()).rejects.toThrow("locked");
+    await client.get("/x");
+    expect(sentHeader("authorization")).toEqual([null, "Bearer t1", null]);
+  });
+
+  it("is the last one that was set, however slow its storage is", async () => {
+    const { accessToken, vault } = connect([]);
+    vault.delete.mockImplementationOnce(async () => {
+      await new Promise((resolve) => setTimeout(resolve, 5));
+      vault.token = undefined;
+    });
+    await Promise.all([accessToken.clear(), accessToken.set("t2")]);
+    expect([await accessToken.get(), vault.token]).toEqual(["t2", "t2"]);
   });
 });
 
@@ -241,8 +282,9 @@ it("succeeds although the headers' listener fails", async () => {
 
 it("writes no secret to the log", async () => {
   const log = vi.fn();
-  const { client } = connect([json(200, { access_token: "s1", name: "Eleni" })], { log });
-  await client.setToken("s2");
+  const answers = [json(200, { access_token: "s1", name: "Eleni" })];
+  const { client, accessToken } = connect(answers, { log });
+  await accessToken.set("s2");
   await client.post("/login", {
     query: { sms_code: "s3", page: 1 },
     body: { password: "s4", user: { cardNumber: "s5" }, email: "e" },

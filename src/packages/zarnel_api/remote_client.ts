@@ -1,9 +1,9 @@
+import type { AccessToken } from "./access_token";
 import { ApiException, UnknownException } from "./api_exception";
 import { hasDotSegment, resolveAddress } from "./path";
 import { type RemoteRequest, type RequestOptions, requestName, type Send } from "./remote_request";
 import type { RemoteResponse, ReportError } from "./remote_response";
 import { type Log, withLog, withRetries, withToken } from "./steps";
-import { MemoryTokenStorage, type TokenStorage } from "./token_storage";
 import { type Fetch, transport } from "./transport";
 import { TransportError } from "./transport_error";
 
@@ -16,7 +16,8 @@ export interface RemoteClientOptions {
   readonly reportError: ReportError;
   readonly headers?: Readonly<Record<string, string>>;
   readonly headersCallback?: (headers: Headers) => void;
-  readonly tokenStorage?: TokenStorage;
+  /** Signs the requests to the own server. */
+  readonly accessToken?: AccessToken;
   /** Only for development. */
   readonly log?: Log;
 }
@@ -28,8 +29,6 @@ interface Manner {
 
 /** The only way to the marketplace's servers. Every failure is thrown as an `ApiException`. */
 export class RemoteClient {
-  private readonly tokenStorage: TokenStorage;
-  private token: Promise<string | undefined>;
   private readonly send: Send;
   private readonly bareSend: Send;
 
@@ -37,15 +36,12 @@ export class RemoteClient {
     private readonly options: RemoteClientOptions,
     private readonly manner: Manner,
   ) {
-    this.tokenStorage = options.tokenStorage ?? new MemoryTokenStorage();
-    this.token = this.tokenStorage.read();
-    this.token.catch(() => {}); // whoever asks for the token hears of it
-
     const wire = transport(options.fetch, options.reportError);
     const reported = this.withReports(wire);
     const logged = options.log ? withLog(options.log, reported) : reported;
-    const token = (url: string) => this.tokenFor(url);
-    const signed = withToken(token, this.withHeadersCallback(logged), logged);
+    const heard = this.withHeadersCallback(logged);
+    const { accessToken, baseUrl } = options;
+    const signed = accessToken ? withToken(accessToken, baseUrl, heard, logged) : heard;
     this.send = this.withExceptions(withRetries(signed));
     this.bareSend = this.withExceptions(wire);
   }
@@ -78,21 +74,6 @@ export class RemoteClient {
     return new Uint8Array(body as ArrayBuffer);
   }
 
-  getToken(): Promise<string | undefined> {
-    return this.token;
-  }
-
-  async setToken(token: string | undefined): Promise<void> {
-    if (!token) return this.clearToken();
-    await this.tokenStorage.write(token);
-    this.token = Promise.resolve(token);
-  }
-
-  async clearToken(): Promise<void> {
-    await this.tokenStorage.delete();
-    this.token = Promise.resolve(undefined);
-  }
-
   private async request(
     method: string,
     place: string,
@@ -116,12 +97,6 @@ export class RemoteClient {
       throw new UnknownException({ request, cause });
     }
     return this.send(request);
-  }
-
-  /** The token is for the own server alone; other addresses come out of answers. */
-  private async tokenFor(url: string): Promise<string | undefined> {
-    if (new URL(url).origin !== new URL(this.options.baseUrl).origin) return undefined;
-    return this.token.catch(() => undefined);
   }
 
   private withHeadersCallback(next: Send): Send {
@@ -182,7 +157,7 @@ export class RemoteFileClient extends RemoteClient {
 
 /** For the statistics host, which knows nobody. */
 export class RemoteStatClient extends RemoteClient {
-  constructor(options: Omit<RemoteClientOptions, "headers" | "headersCallback" | "tokenStorage">) {
+  constructor(options: Omit<RemoteClientOptions, "headers" | "headersCallback" | "accessToken">) {
     super(options, { timeout: 6_000, redirect: "follow" });
   }
 }

@@ -1,3 +1,4 @@
+import type { AccessToken } from "./access_token";
 import { maskBody, maskUrl } from "./mask";
 import type { Send } from "./remote_request";
 import { TransportError } from "./transport_error";
@@ -22,22 +23,32 @@ export const withLog =
   };
 
 /**
- * Signs requests with the token. The server sometimes refuses a valid one, so a refused request is
- * sent once more, past all other steps.
+ * Signs requests to the own server; other addresses come out of answers. The server sometimes refuses
+ * a valid token, so a refused request is sent once more, past all other steps.
  */
 export const withToken =
-  (token: (url: string) => Promise<string | undefined>, next: Send, resend: Send): Send =>
+  (accessToken: AccessToken, baseUrl: string, next: Send, resend: Send): Send =>
   async (request) => {
-    const known = await token(request.url);
-    if (!known) return next(request);
-    const headers = { ...request.headers, authorization: `Bearer ${known}` };
+    const isOwnServer = new URL(request.url).origin === new URL(baseUrl).origin;
+    const token = isOwnServer ? await accessToken.get().catch(() => undefined) : undefined;
+    if (!token) return next(request);
+    const signed = {
+      ...request,
+      headers: { ...request.headers, authorization: `Bearer ${token}` },
+    };
     try {
-      return await next({ ...request, headers });
+      return await next(signed).catch((error) => {
+        if (isUnauthorized(error)) return resend(signed);
+        throw error;
+      });
     } catch (error) {
-      if (!(error instanceof TransportError) || error.response?.status !== 401) throw error;
-      return resend({ ...request, headers });
+      if (isUnauthorized(error)) void accessToken.refuse(token, request);
+      throw error;
     }
   };
+
+const isUnauthorized = (error: unknown) =>
+  error instanceof TransportError && error.response?.status === 401;
 
 const retryDelays = [100, 300, 500];
 const retryableMethods = ["GET", "HEAD", "OPTIONS", "PUT", "DELETE"];

@@ -7,13 +7,11 @@ import { done, member, nothing, whole } from "./read";
 export type SocialProvider = "facebook" | "google" | "live";
 
 /** Signing in and up, and proving who one is. */
-export const authenticationApi = ({ client, fileClient, environment }: ApiParts) => {
+export const authenticationApi = ({ client, environment }: ApiParts) => {
   const credentials = () => {
     const { clientId, clientSecret } = environment.keys;
     return { client_id: clientId, client_secret: clientSecret };
   };
-
-  const getToken = () => client.getToken();
 
   return {
     gatewayRedirect: (email: string, captchaToken?: string) =>
@@ -130,19 +128,5 @@ export const authenticationApi = ({ client, fileClient, environment }: ApiParts)
           body: { phone, sms_code: smsCode, phone_country: phoneCountry },
         })
         .then(nothing),
-
-    getToken,
-
-    hasToken: async () => (await getToken()) !== undefined,
-
-    persistToken: async (token: string | undefined) => {
-      await client.setToken(token);
-      await fileClient.setToken(token);
-    },
-
-    deleteToken: async () => {
-      await client.clearToken();
-      await fileClient.clearToken();
-    },
   };
 };

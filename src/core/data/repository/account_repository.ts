@@ -1,3 +1,4 @@
+import { filter } from "rxjs";
 import type { Api } from "@/core/data/api/api";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { UserRepository } from "@/core/data/user_repository";
@@ -5,6 +6,8 @@ import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { Changes } from "./changes";
 
 export function accountRepository(api: Api, users: UserRepository, changes: Changes) {
+  const { accessToken } = users;
+
   const follow = (userId: string, followed: boolean) =>
     changes.userFollowedUpdates.publish({ userId, followed });
 
@@ -26,6 +29,17 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
     },
 
     deleteUserRecord: () => users.deleteUserRecord(),
+
+    getToken: () => accessToken.get(),
+    hasToken: async () => (await accessToken.get()) !== undefined,
+    persistToken: (token: string | undefined) => accessToken.set(token),
+    deleteToken: () => accessToken.clear(),
+
+    /**
+     * Signed requests that the server refused. A few do so for reasons of their own: whether the session
+     * has ended is said by `getUserRecord` alone, whose refusals are left out here.
+     */
+    refusedRequests: accessToken.refusals.pipe(filter(({ url }) => !url.endsWith("/api/me"))),
 
     logout: async () => api.logout(await users.getFcmToken()),
 

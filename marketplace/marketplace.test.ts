@@ -47,7 +47,7 @@ async function signIn(email: string, site = "/sites/gr"): Promise<string> {
 
 test("pages of a list hold every entry once and end", async () => {
   const token = await signIn("maria@zarnel.test");
-  const all = [...marketplace.world.sites.gr.people.keys()].slice(1);
+  const all = [...marketplace.world.people.keys()].slice(1);
   for (const id of all) await call("POST", `/sites/gr/api/me/follows/${id}`, { token });
 
   const seen: string[] = [];
@@ -60,12 +60,22 @@ test("pages of a list hold every entry once and end", async () => {
   expect(seen.toSorted()).toEqual(all.toSorted());
 });
 
-test("a token is good on its own site only, until the sign-out", async () => {
-  const token = await signIn("maria@zarnel.test", "/sites/cy");
-  expect((await call("GET", "/sites/cy-staging1/api/me", { token })).status).toBe(200);
-  expect((await call("GET", "/sites/gr/api/me", { token })).status).toBe(401);
+test("accounts and listings hold on every site, feeds have those of their own", async () => {
+  const token = await signIn("eleni@zarnel.test", "/sites/cy");
+  const feed = async (site: string) =>
+    (await call("GET", `/sites/${site}/api/items`)).body.items.map(({ id }: { id: string }) => id);
+  const [greek] = await feed("gr");
+  await call("POST", `/sites/bg-staging1/api/me/favorites/${greek}`, { token });
+  for (const site of ["gr", "cy", "bg"]) {
+    const path = `/sites/${site}/api`;
+    expect((await call("GET", `${path}/me`, { token })).body.user.name).toBe("Ελένη Δημητρίου");
+    expect((await call("GET", `${path}/items/${greek}.json`)).status).toBe(200);
+    const { items } = (await call("GET", `${path}/me/favorites`, { token })).body;
+    expect(items).toMatchObject([{ id: greek }]);
+    expect((await feed(site)).includes(greek)).toBe(site === "gr");
+  }
   await call("POST", "/sites/cy/api/auth/logout", { token });
-  expect((await call("GET", "/sites/cy/api/me", { token })).status).toBe(401);
+  expect((await call("GET", "/sites/gr/api/me", { token })).status).toBe(401);
 });
 
 test("a new person registers with the code from the e-mail", async () => {

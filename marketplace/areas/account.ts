@@ -110,13 +110,13 @@ export async function account(server: FastifyInstance) {
     if (person.password && person.password !== fieldsOf(request).password_confirmation) {
       throw invalid({ password_confirmation: wrongPassword });
     }
-    request.site.removePerson(person);
+    server.world.removePerson(person);
     return { success: true };
   });
 
   server.get("/api/me/follows", async (request) => {
     const followed = [...signedIn(request).follows].flatMap(
-      (id) => request.site.people.get(id) ?? [],
+      (id) => server.world.people.get(id) ?? [],
     );
     const { items, paginator } = pageOf(request, followed);
     return {
@@ -128,7 +128,7 @@ export async function account(server: FastifyInstance) {
 
   server.get("/api/me/blocked_users", async (request) => {
     const blocked = [...signedIn(request).blocks].flatMap(
-      (id) => request.site.people.get(id) ?? [],
+      (id) => server.world.people.get(id) ?? [],
     );
     return { users: blocked.map((person) => showUser(request, person)) };
   });
@@ -139,7 +139,7 @@ export async function account(server: FastifyInstance) {
       url: "/api/me/follows/:id",
       handler: async (request) => {
         const caller = signedIn(request);
-        const person = found(request.site.people, request.params.id);
+        const person = found(server.world.people, request.params.id);
         if (person === caller) throw forbidden();
         if (method === "POST") caller.follows.add(person.id);
         else caller.follows.delete(person.id);
@@ -152,7 +152,7 @@ export async function account(server: FastifyInstance) {
       url: "/api/me/blocked_users/:id",
       handler: async (request) => {
         const caller = signedIn(request);
-        const person = found(request.site.people, request.params.id);
+        const person = found(server.world.people, request.params.id);
         if (person === caller) throw forbidden();
         if (method === "POST") {
           caller.blocks.add(person.id);

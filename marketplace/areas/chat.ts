@@ -9,7 +9,7 @@ import { showListing } from "../views/listing_card.ts";
 export async function chat(server: FastifyInstance) {
   server.get("/api/chat", async (request) => {
     const person = signedIn(request);
-    const { items, paginator } = pageOf(request, request.site.conversationsOf(person), 50);
+    const { items, paginator } = pageOf(request, server.world.conversationsOf(person), 50);
     return {
       conversations: items.map((conversation) => showConversation(request, conversation, person)),
       paginator,
@@ -23,7 +23,7 @@ export async function chat(server: FastifyInstance) {
   });
 
   server.get<WithId>("/api/bundles/:id", async (request) => {
-    const { id, listings } = found(request.site.bundles, request.params.id);
+    const { id, listings } = found(server.world.bundles, request.params.id);
     return { id, ads: listings.map((listing) => showListing(request, listing)) };
   });
 }

@@ -28,7 +28,7 @@ export async function control(server: FastifyInstance) {
   /** {email, change}: "change" has members of a person; dates are ISO texts. */
   server.post("/_control/person", async (request) => {
     const { email, change } = request.body as { email: string; change: Record<string, unknown> };
-    const person = request.site.personWithEmail(email);
+    const person = server.world.people.withEmail(email);
     if (!person) throw notFound();
     const dates = ["blockedUntil", "vacationUntil"];
     for (const [name, value] of Object.entries(change)) {
@@ -41,7 +41,7 @@ export async function control(server: FastifyInstance) {
   /** {email, title, body, data}: a push notification to all devices of a person. */
   server.post("/_control/push", async (request) => {
     const { email, ...push } = request.body as { email: string } & Push;
-    const person = request.site.personWithEmail(email);
+    const person = server.world.people.withEmail(email);
     if (!person) throw notFound();
     server.world.push(person, push);
     return { devices: person.pushTokens.size };

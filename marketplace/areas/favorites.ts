@@ -6,13 +6,13 @@ import { showListings } from "../views/search_result.ts";
 export async function favorites(server: FastifyInstance) {
   server.get("/api/me/favorites", async (request) => {
     const ids = [...signedIn(request).favorites].reverse();
-    const kept = ids.flatMap((id) => request.site.listings.get(id) ?? []);
+    const kept = ids.flatMap((id) => server.world.listings.get(id) ?? []);
     return { ...showListings(request, kept), estimated_count: String(kept.length) };
   });
 
   server.post<WithId>("/api/me/favorites/:id", async (request) => {
     const person = signedIn(request);
-    const listing = found(request.site.listings, request.params.id);
+    const listing = found(server.world.listings, request.params.id);
     if (!person.favorites.has(listing.id)) listing.favorites++;
     person.favorites.add(listing.id);
     return { count_favorites: listing.favorites };
@@ -20,7 +20,7 @@ export async function favorites(server: FastifyInstance) {
 
   server.delete<WithId>("/api/me/favorites/:id", async (request) => {
     const person = signedIn(request);
-    const listing = found(request.site.listings, request.params.id);
+    const listing = found(server.world.listings, request.params.id);
     if (person.favorites.delete(listing.id)) listing.favorites--;
     return { count_favorites: listing.favorites };
   });

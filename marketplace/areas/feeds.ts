@@ -20,8 +20,10 @@ export async function feeds(server: FastifyInstance) {
   });
 
   server.get("/api/items/personal-feed", async (request) => {
-    const { person, site } = request;
-    const liked = [...(person?.favorites ?? [])].flatMap((id) => site.listings.get(id) ?? []);
+    const { person } = request;
+    const liked = [...(person?.favorites ?? [])].flatMap(
+      (id) => server.world.listings.get(id) ?? [],
+    );
     const categories = new Set(liked.slice(-20).map(({ category }) => category));
     const suits = ({ category, seller }: Listing) =>
       Number(categories.has(category)) + Number(person?.follows.has(seller.id) ?? false);
@@ -41,8 +43,8 @@ export async function feeds(server: FastifyInstance) {
   });
 
   server.get("/api/items/recently-sold", async (request) => {
-    const sold = [...request.site.listings.values()].filter(({ status }) => status === "sold");
-    return { items: sold.slice(0, 12).map((listing) => showListing(request, listing)) };
+    const sold = request.site.sold().slice(0, 12);
+    return { items: sold.map((listing) => showListing(request, listing)) };
   });
 
   server.get<{ Params: { id: string } }>("/api/categories/:id/featured", async (request) => {

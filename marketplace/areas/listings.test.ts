@@ -23,14 +23,14 @@ async function call(method: string, path: string, token = "") {
 }
 
 function signIn(name: string): string {
-  const site = marketplace.world.sites.gr;
-  const person = site.personWithEmail(`${name}@zarnel.test`);
+  const { people, accessTokens } = marketplace.world;
+  const person = people.withEmail(`${name}@zarnel.test`);
   if (!person) throw new Error(`${name} has no account`);
-  return site.signIn(person);
+  return accessTokens.issue(person.id);
 }
 
 function ownedIn(status: Listing["status"], reason?: string): string {
-  const listing = [...marketplace.world.sites.gr.listings.values()].find(
+  const listing = [...marketplace.world.listings.values()].find(
     (each) =>
       each.seller.email === "maria@zarnel.test" &&
       each.status === status &&

@@ -77,7 +77,9 @@ export async function listings(server: FastifyInstance) {
 
   server.get<WithId>("/api/items/:id/seller-other", async (request) => {
     const listing = listingOf(request);
-    const others = request.site.published(listing.seller).filter((other) => other !== listing);
+    const others = server.world.listings
+      .publishedBy(listing.seller)
+      .filter((other) => other !== listing);
     return showStrip(request, others);
   });
 
@@ -117,7 +119,7 @@ export async function listings(server: FastifyInstance) {
   });
 }
 
-const listingOf = (request: Listed) => found(request.site.listings, request.params.id);
+const listingOf = (request: Listed) => found(request.server.world.listings, request.params.id);
 
 function move(listing: Listing, from: Listing["status"], to: Listing["status"]) {
   if (listing.status !== from && listing.status !== to) {

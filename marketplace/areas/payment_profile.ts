@@ -5,7 +5,7 @@ import type { PaymentProfile } from "../world/payment_profiles.ts";
 
 export async function paymentProfile(server: FastifyInstance) {
   server.get("/api/payments/profile", async (request) => {
-    const profile = request.site.paymentProfiles.get(signedIn(request));
+    const profile = server.world.paymentProfiles.get(signedIn(request).id);
     if (!profile) throw notFound();
     return { profile: showProfile(profile) };
   });

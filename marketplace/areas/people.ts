@@ -6,11 +6,11 @@ import { showUserDetails, translationsOf } from "../views/user.ts";
 /** Other people's public profiles. */
 export async function people(server: FastifyInstance) {
   server.get<WithId>("/api/users/:id", async (request) =>
-    showUserDetails(request, found(request.site.people, request.params.id)),
+    showUserDetails(request, found(server.world.people, request.params.id)),
   );
 
   server.get<WithId>("/api/users/:id/translate", async (request) => {
-    const person = found(request.site.people, request.params.id);
+    const person = found(server.world.people, request.params.id);
     const texts = translationsOf(person.bio);
     if (!texts) {
       throw noTranslation();

@@ -21,7 +21,7 @@ export async function realtime(server: FastifyInstance) {
     const person = signedIn(request);
     const { socket_id: socketId, channel_name: channel } = request.body as Record<string, unknown>;
     if (typeof socketId !== "string" || typeof channel !== "string") throw forbidden();
-    if (!request.site.mayListen(person, channel)) throw forbidden();
+    if (!server.world.mayListen(person, channel)) throw forbidden();
     return { auth: `marketplace:${sign(socketId, channel)}` };
   });
 

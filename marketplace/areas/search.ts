@@ -16,8 +16,8 @@ export async function search(server: FastifyInstance) {
   );
 
   server.get<WithId>("/api/users/:id/items", async (request) => {
-    const seller = found(request.site.people, request.params.id);
-    const own = request.site.published(seller);
+    const seller = found(server.world.people, request.params.id);
+    const own = server.world.listings.publishedBy(seller);
     return {
       ...showSearch(request, own, queryOf(request), `${request.base}/users/${seller.id}`),
       // Several of a seller's things can be asked for in one offer.
@@ -27,7 +27,7 @@ export async function search(server: FastifyInstance) {
 
   server.get("/api/me/searches", async (request) => {
     const person = signedIn(request);
-    const own = [...request.site.savedSearches.values()].filter(({ owner }) => owner === person);
+    const own = [...server.world.savedSearches.values()].filter(({ owner }) => owner === person);
     const { items, paginator } = pageOf(request, own.reverse());
     const searches = items.map(({ id, name, query }) => ({
       id,
@@ -41,7 +41,7 @@ export async function search(server: FastifyInstance) {
     const owner = signedIn(request);
     const { query } = new Search([], fieldsOf(request), "");
     const id = randomUUID();
-    request.site.savedSearches.set(id, { id, owner, name: nameOf(request, query), query });
+    server.world.savedSearches.set(id, { id, owner, name: nameOf(request, query), query });
     return { id };
   });
 
@@ -60,14 +60,14 @@ export async function search(server: FastifyInstance) {
   });
 
   server.delete<WithId>("/api/me/searches/:id", async (request) => {
-    request.site.savedSearches.delete(ownSearch(request).id);
+    server.world.savedSearches.delete(ownSearch(request).id);
     return { success: true };
   });
 }
 
 function ownSearch(request: FastifyRequest<WithId>) {
   const person = signedIn(request);
-  const saved = found(request.site.savedSearches, request.params.id);
+  const saved = found(request.server.world.savedSearches, request.params.id);
   if (saved.owner !== person) {
     throw new Refusal(401, "unauthorized", {
       en: "This search belongs to someone else",

@@ -21,7 +21,7 @@ export async function signIn(server: FastifyInstance) {
     const { email: given, "g-recaptcha-response": captcha } = fieldsOf(request);
     const email = checkEmail(given);
     if (email.startsWith("captcha")) requireCaptcha(captcha);
-    const person = request.site.personWithEmail(email);
+    const person = server.world.people.withEmail(email);
     if (person) return { user_exists: true, user: showUser(request, person) };
     return { user_exists: false, token: startRegistration(request, email) };
   });
@@ -35,7 +35,7 @@ export async function signIn(server: FastifyInstance) {
     const person = isSocial ? personOfProvider(request) : personWithPassword(request);
     log(reply, "login", { method: isSocial ? fields.provider : "email" });
     return {
-      access_token: request.site.signIn(person),
+      access_token: server.world.accessTokens.issue(person.id),
       token_type: "Bearer",
       refresh_token: randomUUID(),
       expires_in: 31_536_000,
@@ -46,7 +46,7 @@ export async function signIn(server: FastifyInstance) {
     const { fcm_token: pushToken } = fieldsOf(request);
     if (pushToken) request.person?.pushTokens.delete(pushToken);
     const token = request.headers.authorization?.replace("Bearer ", "");
-    if (token) request.site.signOut(token);
+    if (token) server.world.accessTokens.withdraw(token);
     return { success: true };
   });
 
@@ -70,14 +70,14 @@ export async function signIn(server: FastifyInstance) {
     if (!name?.trim()) throw invalid({ name: required });
     const password = checkNewPassword("password", fieldsOf(request).password);
     checkCode(request, "confirmation_code");
-    request.site.addPerson(newPerson({ name: name.trim(), email: registration.email, password }));
-    request.site.registrations.delete(token);
+    server.world.people.add(newPerson({ name: name.trim(), email: registration.email, password }));
+    server.world.registrations.delete(token);
     log(reply, "sign_up", { method: "email" });
     return { success: true };
   });
 
   server.post("/api/auth/password/email", async (request) => {
-    const person = request.site.personWithEmail(checkEmail(fieldsOf(request).email));
+    const person = server.world.people.withEmail(checkEmail(fieldsOf(request).email));
     if (person) {
       mailLink(request, person, "/password/reset/", {
         en: "Choose a new password",
@@ -91,21 +91,21 @@ export async function signIn(server: FastifyInstance) {
 
   server.post("/api/auth/password/reset", async (request) => {
     const { email, token = "" } = fieldsOf(request);
-    const person = request.site.links.get(token);
+    const person = server.world.links.get(token);
     if (!person || person.email !== email?.trim().toLowerCase())
       throw invalid({ email: unusableLink });
     person.password = checkNewPassword("password", fieldsOf(request).password);
-    request.site.links.delete(token);
+    server.world.links.delete(token);
     return { success: true };
   });
 
   server.post("/api/register/confirm", async (request) => {
     const { auth_token: token = "", password } = fieldsOf(request);
-    const person = request.site.links.get(token);
+    const person = server.world.links.get(token);
     if (!person) throw new Refusal(422, "invalid_token", unusableLink);
     if (person.password && person.password !== password) throw invalid({ password: wrongPassword });
     person.confirmed = true;
-    request.site.links.delete(token);
+    server.world.links.delete(token);
     server.world.push(person, { data: { event: "user_updated" } });
     return { ad_id: null };
   });
@@ -115,7 +115,7 @@ export async function signIn(server: FastifyInstance) {
     const { email: given } = fieldsOf(request);
     if (given !== undefined) {
       const email = checkEmail(given);
-      const holder = request.site.personWithEmail(email);
+      const holder = server.world.people.withEmail(email);
       if (holder && holder !== person) {
         throw invalid({
           email: {
@@ -139,7 +139,7 @@ export async function signIn(server: FastifyInstance) {
 
 function personWithPassword(request: FastifyRequest): Person {
   const { username, password } = fieldsOf(request);
-  const person = request.site.personWithEmail(username);
+  const person = request.server.world.people.withEmail(username);
   if (!person) {
     throw new Refusal(422, "user.authentication_failed_email_does_not_exist", {
       en: "There is no account with this e-mail address",
@@ -166,25 +166,25 @@ function personOfProvider(request: FastifyRequest): Person {
       bg: "Влизането беше отказано",
     });
   }
-  const { site } = request;
+  const { people } = request.server.world;
   const email = isEmail(token) ? token.toLowerCase() : undefined;
-  const known = email ? site.personWithEmail(email) : site.personWithoutEmail();
+  const known = email ? people.withEmail(email) : people.withoutEmail();
   return (
     known ??
-    site.addPerson(newPerson({ name: token.split("@")[0] ?? token, email, password: undefined }))
+    people.add(newPerson({ name: token.split("@")[0] ?? token, email, password: undefined }))
   );
 }
 
 function startRegistration(request: FastifyRequest, email: string) {
   const token = randomUUID();
-  request.site.registrations.set(token, { email, confirmed: false });
+  request.server.world.registrations.set(token, { email, confirmed: false });
   sendCode(request, email);
   return token;
 }
 
 function registrationOf(request: FastifyRequest) {
-  const registration = request.site.registrations.get(fieldsOf(request).token ?? "");
-  if (!registration || request.site.personWithEmail(registration.email)) {
+  const registration = request.server.world.registrations.get(fieldsOf(request).token ?? "");
+  if (!registration || request.server.world.people.withEmail(registration.email)) {
     throw new Refusal(422, "go_back_to_gateway", {
       en: "Please start again with your e-mail address",
       el: "Ξεκινήστε ξανά με το email σας",
@@ -196,7 +196,7 @@ function registrationOf(request: FastifyRequest) {
 
 function mailLink(request: FastifyRequest, person: Person, path: string, subject: Text) {
   const token = randomUUID();
-  request.site.links.set(token, person);
+  request.server.world.links.set(token, person);
   request.server.world.mail(person.email ?? "", subject, request.base + path + token);
 }
 

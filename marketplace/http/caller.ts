@@ -45,12 +45,16 @@ export function recogniseCaller(server: FastifyInstance) {
     request.base = `${request.protocol}://${request.host}${prefix?.[0] ?? ""}`;
     request.lang = chooseLanguage(request.headers["accept-language"], request.site.language);
     const token = request.headers.authorization?.match(/^Bearer (.+)$/)?.[1];
-    request.person = token ? request.site.personWithToken(token) : undefined;
+    request.person = token ? personWithToken(server.world, token) : undefined;
 
     if (!request.url.startsWith("/api/") || request.url.startsWith("/api/app.json")) return;
     refuseOldVersions(request, server.world.minimumVersion);
     refuseBlocked(request);
   });
+}
+
+function personWithToken({ people, accessTokens }: World, token: string) {
+  return people.get(accessTokens.holderOf(token) ?? "");
 }
 
 /** The signed-in person; a request without one is refused. */

@@ -8,7 +8,7 @@ import { forbidden, notFound } from "./refusal.ts";
 /** The caller's own listing; another's is refused. */
 export function ownListing(request: FastifyRequest, id: string): Listing {
   const person = signedIn(request);
-  const listing = found(request.site.listings, id);
+  const listing = found(request.server.world.listings, id);
   if (listing.seller !== person) throw forbidden();
   return listing;
 }
@@ -16,7 +16,7 @@ export function ownListing(request: FastifyRequest, id: string): Listing {
 /** Strangers don't learn that a conversation exists. */
 export function ownConversation(request: FastifyRequest, id: string): Conversation {
   const person = signedIn(request);
-  const conversation = found(request.site.conversations, id);
+  const conversation = found(request.server.world.conversations, id);
   if (!partnersOf(conversation).includes(person)) throw notFound();
   return conversation;
 }

@@ -14,7 +14,7 @@ export function requireStrongAccess(request: FastifyRequest) {
     .update(`${person.id} ${request.method} ${request.url}`)
     .digest("hex");
   const { saa } = fieldsOf(request);
-  const permits = request.site.strongAccess;
+  const permits = request.server.world.strongAccess;
   if (saa && permits.get(saa) === checksum) {
     permits.delete(saa);
     return;
@@ -34,6 +34,6 @@ export function requireStrongAccess(request: FastifyRequest) {
 
 export function permitAction(request: FastifyRequest, checksum: string) {
   const saa = randomUUID();
-  request.site.strongAccess.set(saa, checksum);
+  request.server.world.strongAccess.set(saa, checksum);
   return saa;
 }

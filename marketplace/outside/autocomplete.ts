@@ -10,9 +10,10 @@ export async function autocomplete(server: FastifyInstance) {
     const typed = plain(query);
     if (!typed) return { suggestions: [] };
     const within = findCategory(category);
-    const titles = Object.values(server.world.sites)
-      .flatMap((site) => site.published())
-      .filter((listing) => !within || lineage(listing.category).includes(within))
+    const titles = server.world.listings
+      .which(({ status, category }) => {
+        return status === "published" && (!within || lineage(category).includes(within));
+      })
       .map(({ title }) => title.split(",")[0] ?? title);
     const fitting = [...new Set(titles)].filter((title) =>
       plain(title)

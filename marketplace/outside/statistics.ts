@@ -5,11 +5,9 @@ export async function statistics(server: FastifyInstance) {
   server.post("/outside/statistics/store", async (request) => {
     const { ids } = request.body as { event: string; ids: unknown };
     const shown = Array.isArray(ids) ? ids.map(String) : [];
-    for (const { listings } of Object.values(server.world.sites)) {
-      for (const id of shown) {
-        const listing = listings.get(id);
-        if (listing) listing.views++;
-      }
+    for (const id of shown) {
+      const listing = server.world.listings.get(id);
+      if (listing) listing.views++;
     }
     return { success: true };
   });

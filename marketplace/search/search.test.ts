@@ -1,13 +1,13 @@
 import { beforeAll, expect, test } from "vitest";
-import { makeSite } from "../world/make_site.ts";
 import { placeWithId } from "../world/places.ts";
 import type { Site } from "../world/site.ts";
+import { World } from "../world/world.ts";
 import type { Query } from "./filter.ts";
 import { Search } from "./search.ts";
 
 let site: Site;
 beforeAll(() => {
-  site = makeSite("gr");
+  site = new World().sites.gr;
 });
 
 const search = (query: Query) => new Search(site.published(), query, "https://zarnel.test/search");

@@ -42,7 +42,7 @@ export function showSearch(
 }
 
 function savedAs(request: FastifyRequest, search: Search): string | null {
-  for (const { id, owner, query } of request.site.savedSearches.values()) {
+  for (const { id, owner, query } of request.server.world.savedSearches.values()) {
     const isSame = new Search([], query, "").identity === search.identity;
     if (owner === request.person && isSame) return id;
   }

@@ -64,7 +64,7 @@ export function showUserDetails(request: FastifyRequest, person: Person) {
 }
 
 export function showFollowers(request: FastifyRequest, person: Person) {
-  const count = request.site.followersOf(person);
+  const count = request.server.world.people.followersOf(person);
   const label: Text =
     count === 1
       ? { en: "1 follower", el: "1 ακόλουθος", bg: "1 последовател" }
@@ -97,15 +97,16 @@ export function showAccount(request: FastifyRequest, person: Person) {
     stats: {
       reviews: showReviewsSummary(request, person),
       followee_count: person.follows.size,
-      follower_count: request.site.followersOf(person),
+      follower_count: request.server.world.people.followersOf(person),
     },
   };
 }
 
 export function showIndicators(request: FastifyRequest, person: Person) {
-  const own = [...request.site.listings.values()].filter(({ seller }) => seller === person);
+  const { world } = request.server;
+  const own = world.listings.which(({ seller }) => seller === person);
   return {
-    unread_conversations: request.site
+    unread_conversations: world
       .conversationsOf(person)
       .filter((conversation) => isUnread(conversation, person)).length,
     paused_ads: own.filter(({ status }) => status === "paused").length,

@@ -1,12 +1,15 @@
 import type { Language, Text } from "../http/language.ts";
 import { sayAttributes } from "./attributes.ts";
 import { type Category, findCategory, lineage } from "./categories.ts";
+import { Collection } from "./collection.ts";
 import type { Dice } from "./dice.ts";
 import { type Good, goods } from "./goods.ts";
 import { makeOwnerStates } from "./owner_states.ts";
 import type { Person } from "./people.ts";
 import type { Place } from "./places.ts";
 import { talkAbout } from "./sales_talk.ts";
+import type { Site } from "./site.ts";
+import type { SiteCode } from "./site_code.ts";
 
 export type PriceType = "fixed" | "negotiable" | "free" | "ask";
 
@@ -25,9 +28,11 @@ interface Ruling {
 
 export interface Listing {
   id: string;
+  /** The country site in whose feeds and searches it is. */
+  site: SiteCode;
   seller: Person;
   category: Category;
-  /** In the language of the site, as its seller wrote it. */
+  /** As its seller wrote it. */
   title: string;
   description: string;
   language: Language;
@@ -52,27 +57,34 @@ export interface Listing {
   favorites: number;
 }
 
+/** What was ever put up, on all country sites. */
+export class Listings extends Collection<Listing> {
+  /** The newest first. */
+  which(fits: (listing: Listing) => boolean): Listing[] {
+    return [...this.values()]
+      .filter(fits)
+      .sort((a, b) => b.publishedAt.getTime() - a.publishedAt.getTime());
+  }
+
+  publishedBy(person: Person): Listing[] {
+    return this.which(({ seller, status }) => seller === person && status === "published");
+  }
+}
+
 const hour = 3600_000;
 const photosOfGood = 4;
 
-interface Stock {
-  firstId: number;
-  sellers: Person[];
-  language: Language;
-}
-
 /** Every good once, then again from another seller until there are enough. */
-export function makeListings(dice: Dice, { firstId, sellers, language }: Stock): Listing[] {
+export function makeListings(dice: Dice, site: Site, sellers: Person[]): Omit<Listing, "id">[] {
   // One moment for all, so that those of the same age always stand in the same order.
   const now = Date.now();
   let made = 0;
-  const make = (seller: Person, state: Partial<Listing> = {}): Listing => {
+  const make = (seller: Person, state: Partial<Listing> = {}) => {
     const index = made++;
     const good = goods[(index * 37) % goods.length] as Good;
-    const id = String(firstId + index);
     const age = (index < 12 ? dice.between(1, 20) : dice.between(20, 24 * 45)) * hour;
     const publishedAt = new Date(now - age);
-    return { ...makeListing(dice, good, index, { id, seller, language, publishedAt }), ...state };
+    return { ...makeListing(dice, good, index, { site, seller, publishedAt }), ...state };
   };
   const several = (count: number, state?: Partial<Listing>) =>
     Array.from({ length: count }, () => make(dice.pick(sellers), state));
@@ -90,9 +102,8 @@ function makeListing(
   good: Good,
   /** Of the scene in which its first photo was taken. */
   scene: number,
-  given: Pick<Listing, "id" | "seller" | "language" | "publishedAt">,
-): Listing {
-  const { seller, language, publishedAt } = given;
+  { site, seller, publishedAt }: { site: Site; seller: Person; publishedAt: Date },
+): Omit<Listing, "id"> {
   const category = findCategory(good.categoryId);
   if (!category || !seller.place)
     throw new Error(`Good without category or seller without place: ${good.title.en}`);
@@ -102,9 +113,13 @@ function makeListing(
     good.price && good.price > 100
       ? Math.round((good.price * dice.between(85, 115)) / 1000) * 10
       : good.price;
+  const { language } = site;
   return {
-    ...given,
+    site: site.code,
+    seller,
     category,
+    language,
+    publishedAt,
     title: good.title[language],
     description: description[language],
     translations: { title: good.title, description },

@@ -1,4 +1,5 @@
 import type { Text } from "../http/language.ts";
+import { Collection } from "./collection.ts";
 import type { Dice } from "./dice.ts";
 import { type Place, places } from "./places.ts";
 import type { SiteCode } from "./site_code.ts";
@@ -35,6 +36,23 @@ export interface Person {
   pushTokens: Set<string>;
 }
 
+/** The accounts, which hold on every country site. */
+export class People extends Collection<Person> {
+  withEmail(email: unknown): Person | undefined {
+    if (typeof email !== "string") return undefined;
+    const wanted = email.trim().toLowerCase();
+    return [...this.values()].find((person) => person.email === wanted);
+  }
+
+  withoutEmail(): Person | undefined {
+    return [...this.values()].find((person) => !person.email);
+  }
+
+  followersOf(person: Person): number {
+    return [...this.values()].filter(({ follows }) => follows.has(person.id)).length;
+  }
+}
+
 export const password = "zarnel123";
 
 interface DemoAccount {
@@ -44,7 +62,7 @@ interface DemoAccount {
   person?: Partial<Person>;
 }
 
-/** The same on every country site. */
+/** The first people of the Greek site. */
 export const demoAccounts: DemoAccount[] = [
   {
     email: "maria@zarnel.test",
@@ -175,11 +193,11 @@ export function newPerson(
 
 export function makePeople(site: SiteCode, dice: Dice): Omit<Person, "id">[] {
   return names[site].map((name, index) => {
-    const account = demoAccounts[index];
+    const account = site === "gr" ? demoAccounts[index] : undefined;
     const hasHistory = !account || account.person?.isSeller;
     const person = newPerson({
       name,
-      email: account ? account.email : `person${index}@zarnel.test`,
+      email: account ? account.email : `${site}${index}@zarnel.test`,
       password,
       avatar: index % 5 === 4 ? undefined : `/pictures/faces/${faces[index % faces.length]}`,
       place: dice.pick(places[site]),

@@ -1,8 +1,13 @@
 import { EventEmitter } from "node:events";
 import type { Text } from "../http/language.ts";
-import { makeSite } from "./make_site.ts";
-import type { Person } from "./people.ts";
-import type { Site } from "./site.ts";
+import { AccessTokens } from "./access_tokens.ts";
+import { begin } from "./begin.ts";
+import { type Bundle, type Conversation, partnersOf } from "./conversations.ts";
+import { type Listing, Listings } from "./listings.ts";
+import type { PaymentProfile } from "./payment_profiles.ts";
+import { People, type Person } from "./people.ts";
+import type { SavedSearch } from "./saved_searches.ts";
+import { Site } from "./site.ts";
 import type { SiteCode } from "./site_code.ts";
 
 /** Something that goes wrong with the next requests to a path. */
@@ -51,26 +56,82 @@ export interface Push {
 
 /** All that the marketplace knows. It begins the same at each start. */
 export class World {
-  sites = makeSites();
+  readonly people = new People(100_000);
+  readonly listings = new Listings(1_000_000);
+  readonly sites: Record<SiteCode, Site> = {
+    gr: new Site("gr", this.listings),
+    cy: new Site("cy", this.listings),
+    bg: new Site("bg", this.listings),
+  };
+  /** The latest last. */
+  readonly savedSearches = new Map<string, SavedSearch>();
+  readonly bundles = new Map<string, Bundle>();
+  readonly conversations = new Map<string, Conversation>();
+  /** By their owner's id. */
+  readonly paymentProfiles = new Map<string, PaymentProfile>();
+
+  readonly accessTokens = new AccessTokens();
+  /** Begun but not completed, by the gateway's token. */
+  readonly registrations = new Map<string, { email: string; confirmed: boolean }>();
+  /** Links sent by e-mail, by their token. */
+  readonly links = new Map<string, Person>();
+  /** One-time tokens of strong access with the checksum of the permitted action. */
+  readonly strongAccess = new Map<string, string>();
+
+  readonly uploads = new Map<string, Upload>();
+  /** Files of uploaded videos, by video. */
+  readonly videos = new Map<string, string>();
+  letters: Letter[] = [];
+  /** Carries what happens to whoever is connected: "realtime" and "push". */
+  readonly events = new EventEmitter();
+
   faults: Fault[] = [];
   minimumVersion = "1.0.0";
   /** Members of the remote configuration that differ from the usual ones. */
   configuration: Record<string, unknown> = {};
-  letters: Letter[] = [];
-  readonly uploads = new Map<string, Upload>();
-  /** Files of uploaded videos, by video. */
-  readonly videos = new Map<string, string>();
-  /** Carries what happens to whoever is connected: "realtime" and "push". */
-  readonly events = new EventEmitter();
+
+  constructor() {
+    begin(this);
+  }
 
   reset() {
-    this.sites = makeSites();
+    for (const kept of Object.values(this)) if (kept instanceof Map) kept.clear();
+    this.letters = [];
     this.faults = [];
     this.minimumVersion = "1.0.0";
     this.configuration = {};
-    this.letters = [];
-    this.uploads.clear();
-    this.videos.clear();
+    begin(this);
+  }
+
+  /** Closes an account: nothing of it can be seen or used any more. */
+  removePerson(person: Person) {
+    this.people.delete(person.id);
+    for (const [id, listing] of this.listings)
+      if (listing.seller === person) this.listings.delete(id);
+  }
+
+  /** The one bundle of exactly these listings, which have one seller. */
+  bundleOf(listings: [Listing, ...Listing[]]): Bundle {
+    const ids = listings.map((listing) => listing.id).sort();
+    const id = ids.join("-");
+    const bundle = this.bundles.get(id) ?? { id, seller: listings[0].seller, listings };
+    this.bundles.set(id, bundle);
+    return bundle;
+  }
+
+  /** What a person sees in the inbox, the latest first. */
+  conversationsOf(person: Person): Conversation[] {
+    const latest = ({ messages }: Conversation) => messages.at(-1)?.sentAt.getTime() ?? 0;
+    return [...this.conversations.values()]
+      .filter((each) => partnersOf(each).includes(person) && !each.left.has(person))
+      .sort((a, b) => latest(b) - latest(a));
+  }
+
+  /** A person's own channel, and those of his conversations and orders. */
+  mayListen(person: Person, channel: string): boolean {
+    const conversation = this.conversations.get(channel.replace("private-conversation-", ""));
+    if (conversation) return partnersOf(conversation).includes(person);
+    return channel === `private-user-${person.id}`;
   }
 
   /** Makes the next request to a path go wrong, or the next few. */
@@ -92,8 +153,4 @@ export class World {
   push(person: Person, push: Push) {
     for (const token of person.pushTokens) this.events.emit("push", token, push);
   }
-}
-
-function makeSites(): Record<SiteCode, Site> {
-  return { gr: makeSite("gr"), cy: makeSite("cy"), bg: makeSite("bg") };
 }

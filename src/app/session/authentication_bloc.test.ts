@@ -187,11 +187,11 @@ describe("signing out", () => {
     greek.close();
     await settle(10);
     const bulgarian = openApp("bulgaria");
-    await signIn(bulgarian);
+    await signIn(bulgarian, "nikos@zarnel.test");
     await settle(500);
-    expect(bulgarian.authentication.state.getUser.name).toBe("Мария Петрова");
+    expect(bulgarian.authentication.state.getUser.name).toBe("Νίκος Γεωργίου");
     expect(await readSecret("token")).toBe(await bulgarian.repository.getToken());
-    expect((await users.getStoredUser())?.name).toBe("Мария Петрова");
+    expect((await users.getStoredUser())?.name).toBe("Νίκος Γεωργίου");
   });
 });
 
@@ -199,7 +199,7 @@ it("uploads a push token that is new to the server or wasn't sent for eight days
   const app = openApp();
   await signIn(app);
   await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined());
-  const maria = marketplace.world.sites.gr.personWithEmail("maria@zarnel.test");
+  const maria = marketplace.world.people.withEmail("maria@zarnel.test");
   const hour = 3600_000;
   const uploads = async (token: string, sentAgo: number) => {
     await preferences.write("fcm_token", "known");

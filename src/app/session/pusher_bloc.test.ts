@@ -41,7 +41,7 @@ async function signIn(email: string) {
   authentication.add(new LoggedIn(accessToken, false));
 }
 
-const idOf = (email: string) => marketplace.world.sites.gr.personWithEmail(email)?.id;
+const idOf = (email: string) => marketplace.world.people.withEmail(email)?.id;
 
 /** Tells a person about unread conversations until the app has heard it. */
 const hears = (email: string, unreadConversations: number) =>
@@ -87,7 +87,7 @@ it("has the person's record renewed when the marketplace was away at the start",
 
 it("rests while the app is in the background, and lets open pages hear their channels again", async () => {
   const listener = vi.fn();
-  const [conversation] = [...marketplace.world.sites.gr.conversations.keys()];
+  const [conversation] = [...marketplace.world.conversations.keys()];
   const name = `private-conversation-${conversation}`;
   services.pusher.subscribe(name).bind("notify-conversation", listener);
   const isHeard = () => {

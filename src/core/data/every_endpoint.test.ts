@@ -79,7 +79,7 @@ describe("every endpoint is answered:", () => {
   });
 
   it("other people", async () => {
-    const { people } = marketplace.world.sites.gr;
+    const { people } = marketplace.world;
     const person = [...people.values()].find(
       ({ email, bio }) => bio && !email?.startsWith("maria"),
     );
@@ -234,7 +234,7 @@ describe("every endpoint is answered:", () => {
   });
 
   it("the transport of bulky items", async () => {
-    const [conversation] = marketplace.world.sites.gr.conversations.keys();
+    const [conversation] = marketplace.world.conversations.keys();
     const id = conversation ?? "";
     const empty = await repository.createTransportationRequest(id);
     expect(empty.transportationRequest).toBeUndefined();

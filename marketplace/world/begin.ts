@@ -1,0 +1,63 @@
+import { makeDialogue } from "./conversations.ts";
+import { Dice } from "./dice.ts";
+import { makeListings } from "./listings.ts";
+import { completeProfile } from "./payment_profiles.ts";
+import { makePeople, type Person } from "./people.ts";
+import { makeSavedSearches } from "./saved_searches.ts";
+import type { Site } from "./site.ts";
+import { siteCodes } from "./site_code.ts";
+import type { World } from "./world.ts";
+
+/** Fills the empty world: the same people, listings and conversations each time. */
+export function begin(world: World) {
+  siteCodes.forEach((code, index) => {
+    const site = world.sites[code];
+    const dice = new Dice(index + 1);
+    const people = makePeople(code, dice).map((person) => world.people.add(person));
+    const sellers = people.filter(({ isSeller }) => isSeller);
+    acquaint(sellers, dice);
+    for (const listing of makeListings(dice, site, sellers)) world.listings.add(listing);
+    if (code === "gr") letLive(world, site, sellers, dice);
+  });
+}
+
+function acquaint(sellers: Person[], dice: Dice) {
+  for (const person of sellers) {
+    for (const other of sellers) {
+      if (other !== person && dice.happens(0.3)) person.follows.add(other.id);
+    }
+  }
+}
+
+/** The two demo accounts that buy and sell have done so before. */
+function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
+  const [first, second] = sellers as [Person, Person];
+  letKeep(world, site, first);
+  for (const person of [first, second]) {
+    world.paymentProfiles.set(person.id, completeProfile(person, site.code.toUpperCase()));
+    letTalk(world, site, person, sellers, dice);
+  }
+}
+
+/** Enough favourites and saved searches for several pages. */
+function letKeep(world: World, site: Site, person: Person) {
+  const others = site.published().filter(({ seller }) => seller !== person);
+  for (const listing of others.slice(0, 80).reverse()) {
+    person.favorites.add(listing.id);
+    listing.favorites++;
+  }
+  for (const search of makeSavedSearches(person, site.language))
+    world.savedSearches.set(search.id, search);
+}
+
+/** Some conversations about the person's own listings and about others'. */
+function letTalk(world: World, site: Site, person: Person, sellers: Person[], dice: Dice) {
+  const partners = sellers.filter((each) => each !== person);
+  const own = world.listings.publishedBy(person).slice(0, 3);
+  const others = site.published().filter(({ seller }) => seller !== person);
+  for (const listing of [...own, ...Array.from({ length: 4 }, () => dice.pick(others))]) {
+    const buyer = listing.seller === person ? dice.pick(partners) : person;
+    const id = `${listing.id}${buyer.id}`;
+    world.conversations.set(id, makeDialogue(id, world.bundleOf([listing]), buyer, dice));
+  }
+}

@@ -272,14 +272,14 @@ it("a forgotten password is replaced, with a link that works once", async () => 
   const withoutToken = new ResetPasswordBloc(session, undefined);
   const refusal = follow(withoutToken);
   withoutToken.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
-  await refusal.toBe("PasswordResetting", "RequestFailed");
+  await refusal.toBe("PasswordResetting", "ResetFailed");
 
   const bloc = new ResetPasswordBloc(session, lastLink());
   const states = follow(bloc);
   marketplace.world.fail({ path: "/auth/login", status: 500 });
   bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
   bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
-  const submission = ["PasswordResetting", "RequestFailed"];
+  const submission = ["PasswordResetting", "ResetFailed"];
   await states.toBe(...submission, "PasswordResetting", "PasswordReset");
   expect(await signedInEmail()).toBe("eleni@zarnel.test");
 });

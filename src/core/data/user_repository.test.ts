@@ -64,22 +64,22 @@ describe("UserRepository", () => {
   const store = openTextStore("test");
   const user = AuthenticatedUser.fromJson(json);
   const request = { method: "GET", url: "/me" } as ApiResponseException["request"];
-  const me = vi.fn<Api["me"]>();
+  const getUserRecord = vi.fn<Api["getUserRecord"]>();
   let users: UserRepository;
   let repository: ReturnType<typeof createRepository>;
 
   beforeEach(() => {
     store.delete("user_record");
     users = new UserRepository(store);
-    repository = createRepository({ me } as Partial<Api> as Api, users);
+    repository = createRepository({ getUserRecord } as Partial<Api> as Api, users);
   });
 
   it("remembers the record for a start without a connection, and for nothing else", async () => {
     const ids = firstValueFrom(users.userIdController.pipe(take(3), toArray()));
-    me.mockResolvedValueOnce(user);
+    getUserRecord.mockResolvedValueOnce(user);
     expect(await repository.getUserRecord()).toBe(user);
 
-    me.mockRejectedValue(new InternetConnectionFailure({ request }));
+    getUserRecord.mockRejectedValue(new InternetConnectionFailure({ request }));
     const stored = await repository.getUserRecord();
     expect(stored).toMatchObject({ id: "7", isFromLocalStorage: true });
 
@@ -88,7 +88,7 @@ describe("UserRepository", () => {
     expect(await ids).toEqual(["7", "7", undefined]);
 
     await users.persistUserRecord(user);
-    me.mockRejectedValue(new ResourceNotFoundFailure({ request }));
+    getUserRecord.mockRejectedValue(new ResourceNotFoundFailure({ request }));
     await expect(repository.getUserRecord()).rejects.toThrow(ResourceNotFoundFailure);
   });
 
@@ -106,7 +106,7 @@ describe("UserRepository", () => {
       () => createRepository({} as Api, users),
     ]) {
       let arrive = (_: AuthenticatedUser) => {};
-      me.mockReturnValueOnce(
+      getUserRecord.mockReturnValueOnce(
         new Promise((resolve) => {
           arrive = resolve;
         }),

@@ -12,7 +12,7 @@ import { done, member, nothing, recordAt, recordsAt, whole } from "./read";
 
 /** The signed-in person's account, other people, and the app as a whole. */
 export const accountApi = ({ client, fileClient }: ApiParts) => ({
-  me: () => client.get("/me").then(recordAt("user", AuthenticatedUser)),
+  getUserRecord: () => client.get("/me").then(recordAt("user", AuthenticatedUser)),
 
   getUserIndicators: () =>
     client.get("/me/indicators").then(recordAt("indicators", UserIndicators)),

@@ -16,7 +16,7 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
     async getUserRecord(): Promise<AuthenticatedUser> {
       const isWanted = users.expectRecord();
       try {
-        const user = await api.me();
+        const user = await api.getUserRecord();
         if (isWanted()) await users.persistUserRecord(user);
         return user;
       } catch (error) {

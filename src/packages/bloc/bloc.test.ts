@@ -76,6 +76,30 @@ describe("containers", () => {
     expect(log.state).toEqual(["a+"]);
   });
 
+  it("handle events of one lane in turn, and refuse one that they don't know", async () => {
+    class Pause extends Work {}
+    class Rest {}
+    class InTurn extends Bloc<Work | Rest, readonly string[]> {
+      constructor() {
+        super([]);
+        const inTurn = this.lane(sequential);
+        const handle = async ({ name }: Work, emit: (state: readonly string[]) => void) => {
+          emit([...this.state, `${name}+`]);
+          await new Promise((resolve) => setTimeout(resolve, 50));
+          emit([...this.state, `${name}-`]);
+        };
+        this.on(Pause, handle, inTurn);
+        this.on(Work, handle, inTurn);
+      }
+    }
+    const bloc = new InTurn();
+    bloc.add(new Pause("a"));
+    bloc.add(new Work("b"));
+    await vi.advanceTimersByTimeAsync(200);
+    expect(bloc.state.join(" ")).toBe("a+ a- b+ b-");
+    expect(() => bloc.add(new Rest())).toThrow("InTurn doesn't know Rest");
+  });
+
   it("go on after a handler failed, and report it", async () => {
     const errors: unknown[] = [];
     observeBlocs({ onError: (_, error) => errors.push(error) });

@@ -2,6 +2,7 @@ import { parseDateTime } from "@/packages/record/date_time";
 import { asJson, type Json } from "@/packages/record/field";
 import { ApiFailure } from "./api_failure";
 import { checkedInnerMap } from "./inner_map";
+import type { RemoteRequest } from "./remote_request";
 import { type ErrorKind, type ErrorParts, TransportError } from "./transport_error";
 
 /** Every failed request reaches its caller as a member of this family. */
@@ -69,6 +70,20 @@ export class UnknownException extends ApiResponseException {
     super(parts, ApiFailure.somethingWentWrong, "unknown");
   }
 }
+
+/** Any error as one that a container can keep and a page can show. */
+export const asResponseException = (error: unknown): ApiResponseException =>
+  error instanceof ApiResponseException
+    ? error
+    : new UnknownException({ request: noRequest, cause: error });
+
+const noRequest: RemoteRequest = {
+  method: "",
+  url: "",
+  headers: {},
+  redirect: "follow",
+  answer: "json",
+};
 
 export class BadCertificateException extends ApiResponseException {
   constructor(parts: ErrorParts) {

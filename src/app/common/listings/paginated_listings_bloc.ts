@@ -81,11 +81,9 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
         : new PaginatedListingsUnitialized(),
     );
     this.url = url;
-    this.on(
-      PaginatedListingsEvent,
-      (event, emit) => this.onRequest(event, emit),
-      throttleDroppable,
-    );
+    const requests = this.lane(throttleDroppable);
+    this.on(Fetch, (event, emit) => this.load(event, emit, () => this.fetch(emit)), requests);
+    this.on(ReFetch, (event, emit) => this.refetch(event, emit), requests);
     this.on(UpdateFavorites, ({ update }, emit) => this.updateFavorites(update, emit));
     this.follow(repository.favoriteListingUpdates, (update) =>
       this.add(new UpdateFavorites(update)),
@@ -108,24 +106,31 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
     }
   }
 
-  private async onRequest(
+  private async refetch(event: ReFetch, emit: Emit<PaginatedListingsState>): Promise<void> {
+    try {
+      await this.load(event, emit, () => this.loadFirstPage(emit));
+    } finally {
+      event.complete();
+    }
+  }
+
+  private async load(
     event: PaginatedListingsEvent,
     emit: Emit<PaginatedListingsState>,
+    steps: () => Promise<void>,
   ): Promise<void> {
     this.handled = event;
     const before = this.state;
     try {
-      if (event instanceof ReFetch) await this.loadFirstPage(emit);
-      else if (event instanceof Fetch) await this.fetch(before, emit);
+      await steps();
     } catch (error) {
       reportFailure(this, error);
       emit(errorAfter(this.state instanceof PaginatedListingsLoaded ? this.state : before, error));
-    } finally {
-      if (event instanceof ReFetch) event.complete();
     }
   }
 
-  private fetch(state: PaginatedListingsState, emit: Emit<PaginatedListingsState>) {
+  private fetch(emit: Emit<PaginatedListingsState>): Promise<void> {
+    const { state } = this;
     if (state instanceof PaginatedListingsLoaded) return this.loadNextPage(state, emit);
     if (state instanceof PaginatedListingsError) return this.retry(state, emit);
     return this.loadFirstPage(emit);

@@ -1,0 +1,123 @@
+import { beforeEach, describe, expect, it } from "vitest";
+import { Paginator } from "@/core/data/models/paginator";
+import { type PagedList, Paging } from "./paging";
+import { RequestCubit } from "./request_cubit";
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+/** Answers when it is told to, in any order. */
+class Server<Answer> {
+  private readonly waiting: { settle(answer: Answer): void; fail(error: unknown): void }[] = [];
+
+  ask = () => new Promise<Answer>((settle, fail) => this.waiting.push({ settle, fail }));
+
+  get requests(): number {
+    return this.waiting.length;
+  }
+
+  async answer(index: number, answer: Answer | Error): Promise<void> {
+    const request = this.waiting[index];
+    if (answer instanceof Error) request?.fail(answer);
+    else request?.settle(answer);
+    await settle();
+  }
+}
+
+class Texts extends RequestCubit<string> {
+  readonly server = new Server<string>();
+  private readonly steps = {
+    during: () => "…",
+    request: () => this.server.ask(),
+    done: (answer: string) => answer,
+    failed: (error: Error) => error.message,
+  };
+
+  constructor() {
+    super("");
+  }
+
+  change = () => this.send(this.steps);
+  show = () => this.load(this.steps);
+}
+
+describe("a container that asks the server", () => {
+  let texts: Texts;
+  let states: string[];
+
+  beforeEach(() => {
+    texts = new Texts();
+    states = [];
+    texts.stream.subscribe((state) => states.push(state));
+  });
+
+  it("sends a change once, however often it is tapped, and tells the same failure again", async () => {
+    for (const index of [0, 1]) {
+      void texts.change();
+      void texts.change();
+      await texts.server.answer(index, new TypeError("not for people"));
+    }
+    expect(texts.server.requests).toBe(2);
+    expect(states).toEqual(["…", "something_went_wrong", "…", "something_went_wrong"]);
+  });
+
+  it("shows the newest answer, whichever comes last", async () => {
+    void texts.show();
+    void texts.show();
+    await texts.server.answer(1, "new");
+    await texts.server.answer(0, "old");
+    expect(texts.state).toBe("new");
+  });
+});
+
+describe("a list that is loaded page by page", () => {
+  const server = () => new Server<{ items: string[]; paginator: Paginator }>();
+  const page = (letters: string, isLast = false) => ({
+    items: [...letters],
+    paginator: new Paginator({ currentPage: 1, nextPageUrl: isLast ? undefined : "more" }),
+  });
+  let pages: Server<ReturnType<typeof page>>;
+  let paging: Paging<string>;
+  let list: PagedList<string>;
+  const shown = () => list.items.join("");
+
+  beforeEach(async () => {
+    pages = server();
+    paging = new Paging(new Texts(), pages.ask, (next) => {
+      list = next;
+    });
+    void paging.next();
+    await pages.answer(0, page("ab"));
+  });
+
+  it("asks for each page once, and for none after the last", async () => {
+    void paging.next();
+    void paging.next();
+    await pages.answer(1, page("c", true));
+    void paging.next();
+    expect([shown(), pages.requests]).toEqual(["abc", 2]);
+  });
+
+  it("keeps what is there when a page fails, and goes on from it", async () => {
+    void paging.next();
+    await pages.answer(1, new Error());
+    expect([shown(), list.error?.message]).toEqual(["ab", "something_went_wrong"]);
+    void paging.next();
+    await pages.answer(2, page("c"));
+    expect([shown(), list.error]).toEqual(["abc", undefined]);
+  });
+
+  it("drops a next page that a refresh overtook", async () => {
+    void paging.next();
+    void paging.refresh();
+    await pages.answer(2, page("xy"));
+    await pages.answer(1, page("c"));
+    expect(shown()).toBe("xy");
+  });
+
+  it("doesn't bring back what was removed while a page was on its way", async () => {
+    void paging.refresh();
+    paging.remove((item) => item === "a");
+    await pages.answer(1, page("ab"));
+    expect(shown()).toBe("b");
+  });
+});

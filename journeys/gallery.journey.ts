@@ -200,3 +200,23 @@ for (const direction of ["down", "up"]) {
     await expect(page.getByText("Entries: 40, requests: 5")).toBeVisible();
   });
 }
+
+test("placeholders and what calls for attention stand still for those who want it", async ({
+  page,
+}) => {
+  const moving = () =>
+    page.evaluate(
+      () =>
+        document
+          .getAnimations()
+          .map(({ effect }) => (effect as KeyframeEffect).target)
+          .filter((element) => !element?.closest("[role=progressbar]")).length,
+    );
+  for (const section of ["Placeholders", "Feedback"]) {
+    await page.emulateMedia({ reducedMotion: "no-preference" });
+    await openSection(page, section);
+    await expect.poll(moving).toBeGreaterThan(0);
+    await page.emulateMedia({ reducedMotion: "reduce" });
+    await expect.poll(moving).toBe(0);
+  }
+});

@@ -1,38 +1,28 @@
-import { useEffect } from "react";
-import { StyleSheet, View } from "react-native";
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from "react-native-reanimated";
+import { Easing, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { fullTurn } from "@/packages/zarnel_ui/motion/full_turn";
+import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-const elasticOut = Easing.out(Easing.elastic(1));
-
 /** Stands for the list while the device's position is looked up. */
 export function FetchingGpsData() {
-  const progress = useSharedValue(0);
-  useEffect(() => {
-    const turn = withTiming(1, { duration: 2000, easing: Easing.linear });
-    progress.set(withRepeat(turn, -1, true));
-  }, [progress]);
-  const style = useAnimatedStyle(() => ({
-    transform: [{ rotate: `${elasticOut(progress.get()) * 360}deg` }],
-  }));
   return (
     <View role="status" style={styles.column}>
-      <Animated.View style={style}>
+      <MovingView motion={turning}>
         <ZIcon icon={icons.myPosition} size={32} />
-      </Animated.View>
+      </MovingView>
       <ZText>{t("fetching_gps_data")}</ZText>
     </View>
   );
 }
+
+const turning = moves({
+  transform: fullTurn(Easing.out(Easing.elastic(1))),
+  ms: 2000,
+  isMirrored: true,
+});
 
 const styles = StyleSheet.create({
   column: { flex: 1, alignItems: "center", justifyContent: "center", gap: 8 },

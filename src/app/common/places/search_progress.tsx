@@ -1,12 +1,6 @@
-import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from "react-native-reanimated";
 import { t } from "@/app/common/t";
+import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
 import { withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 
@@ -16,17 +10,18 @@ export function SearchProgress({ isActive }: { isActive: boolean }) {
 }
 
 function MovingBar() {
-  const progress = useSharedValue(0);
-  useEffect(() => {
-    progress.set(withRepeat(withTiming(1, { duration: 1200 }), -1));
-  }, [progress]);
-  const style = useAnimatedStyle(() => ({ left: `${progress.get() * 140 - 40}%` }));
   return (
     <View role="progressbar" aria-label={t("loading")} style={styles.track}>
-      <Animated.View style={[styles.bar, style]} />
+      <MovingView motion={running} style={styles.bar} />
     </View>
   );
 }
+
+const running = moves({
+  transform: { from: "translateX(-100%)", to: "translateX(250%)" },
+  ms: 1200,
+  curve: "ease-in-out",
+});
 
 const { color } = zThemeData.progressIndicatorThemeData;
 

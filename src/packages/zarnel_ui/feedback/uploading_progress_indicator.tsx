@@ -1,11 +1,5 @@
-import { type ReactNode, useEffect } from "react";
-import { StyleSheet, View } from "react-native";
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from "react-native-reanimated";
+import { type ReactNode, useEffect, useState } from "react";
+import { Animated, Easing, StyleSheet, View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { ShimmerEffect } from "../placeholders/shimmer_effect";
 import { zarnelColorsPalette as colors, withOpacity } from "../tokens/colors";
@@ -30,12 +24,20 @@ export function UploadingProgressIndicator({ percent, label }: UploadingProgress
   );
 }
 
-const timing = { duration: 1000, easing: Easing.bezier(...material.curves.ease) };
+const timing = {
+  duration: 1000,
+  easing: Easing.bezier(...material.curves.ease),
+  useNativeDriver: false,
+};
 
 function LoadingBar({ percent }: { percent: number }) {
-  const done = useSharedValue(percent);
-  useEffect(() => done.set(withTiming(percent, timing)), [done, percent]);
-  const width = useAnimatedStyle(() => ({ width: `${done.get()}%` }));
+  const [done] = useState(() => new Animated.Value(percent));
+  useEffect(() => {
+    const growth = Animated.timing(done, { toValue: percent, ...timing });
+    growth.start();
+    return () => growth.stop();
+  }, [done, percent]);
+  const width = done.interpolate({ inputRange: [0, 100], outputRange: ["0%", "100%"] });
   return (
     <View
       role="progressbar"
@@ -45,7 +47,7 @@ function LoadingBar({ percent }: { percent: number }) {
       aria-valuenow={Math.round(percent)}
       style={styles.frame}
     >
-      <Animated.View style={width}>
+      <Animated.View style={{ width }}>
         <ShimmerEffect
           color={colors.secondary}
           highlight={withOpacity(colors.white, 0.6)}

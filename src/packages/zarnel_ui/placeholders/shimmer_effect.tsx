@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import Animated from "react-native-reanimated";
+import { MovingView, moves } from "../motion/moving_view";
 import { zarnelColorsPalette as colors } from "../tokens/colors";
 import { sweep } from "../tokens/gradients";
 
@@ -18,19 +18,14 @@ export function ShimmerEffect({
 }: ShimmerEffectProps) {
   return (
     <View aria-hidden style={[styles.shape, { backgroundColor: color }, style]}>
-      <Animated.View style={[StyleSheet.absoluteFill, sweep(highlight), light]} />
+      <MovingView motion={passing} style={[StyleSheet.absoluteFill, sweep(highlight)]} />
     </View>
   );
 }
 
-const light = {
-  animationName: {
-    from: { transform: [{ translateX: "-100%" }] },
-    to: { transform: [{ translateX: "100%" }] },
-  },
-  animationDuration: "1500ms",
-  animationIterationCount: "infinite",
-  animationTimingFunction: "linear",
-} as const;
+const passing = moves({
+  transform: { from: "translateX(-100%)", to: "translateX(100%)" },
+  ms: 1500,
+});
 
 const styles = StyleSheet.create({ shape: { overflow: "hidden" } });

@@ -6,10 +6,13 @@ export async function rememberSession(page: Page, email = "maria@zarnel.test"): 
     data: { username: email, password: "zarnel123", client_id: 1, client_secret: "any" },
   });
   const { access_token: token } = await answer.json();
-  await page.addInitScript((value) => {
+  const headers = { authorization: `Bearer ${token}` };
+  const { user } = await (await page.request.get("/sites/gr/api/me", { headers })).json();
+  const entries = { "secure/token": token, "preferences/user_record": JSON.stringify(user) };
+  await page.addInitScript((session) => {
     // Only once: what the app does with the session later is its own affair.
     if (sessionStorage.getItem("hasSession")) return;
     sessionStorage.setItem("hasSession", "true");
-    localStorage.setItem("secure/token", value);
-  }, token);
+    for (const [key, value] of session) localStorage.setItem(key, value);
+  }, Object.entries(entries));
 }

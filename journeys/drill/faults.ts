@@ -1,0 +1,37 @@
+import { setTimeout as wait } from "node:timers/promises";
+import type { Request, Route } from "@playwright/test";
+
+/** The ways in which an endpoint answers badly. */
+export const faults = {
+  "error 500": (route: Route) => route.fulfill({ status: 500, body: "Bad gateway" }),
+  "no answer": (route: Route) => route.abort("timedout"),
+  nonsense: (route: Route) => route.fulfill({ body: "<h1>Bad gateway</h1>" }),
+  "half an answer": async (route: Route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: JSON.parse(await response.text(), halve) });
+  },
+  "refused token": (route: Route) =>
+    route.fulfill({ status: 401, json: { message: "Please sign in" } }),
+  slow: async (route: Route) => {
+    await wait(5000);
+    await route.fallback();
+  },
+};
+
+export type FaultName = keyof typeof faults;
+
+/** Of the later half of an object's members every other one is missing, the rest is null. */
+function halve(_name: string, value: unknown) {
+  if (typeof value !== "object" || value === null || Array.isArray(value)) return value;
+  const members = Object.entries(value);
+  const later = members.splice(Math.ceil(members.length / 2)).filter((_, place) => place % 2);
+  return Object.fromEntries([...members, ...later.map(([name]) => [name, null])]);
+}
+
+/** "GET /items/:id", the same on every country site. */
+export function endpointOf(request: Request): string {
+  const { pathname, searchParams } = new URL(request.url());
+  const path = pathname.replace(/^(\/sites\/[^/]+)?(\/api)?/, "").replace(/\d{2,}/g, ":id");
+  const isNextPage = Number(searchParams.get("page")) > 1;
+  return `${request.method()} ${path}${isNextPage ? " (next page)" : ""}`;
+}

@@ -1,0 +1,48 @@
+import type { Page } from "@playwright/test";
+
+/** What a look at the page tells. */
+export interface Glance {
+  text: string;
+  isLoading: boolean;
+  /** What the page tells people about a failure. */
+  complaint: string;
+  /** What only developers understand. */
+  technical: string | undefined;
+}
+
+/** Names of values, errors and texts, and pieces of code. */
+const technical =
+  /\b(undefined|null|NaN|Invalid Date|\w*(Error|Exception)\b|Bad gateway|JSON|HTTP)|\[object|<\/?\w+>|(?<![/\w])[a-z]+(_[a-z0-9]+)+\b/;
+
+export async function glance(page: Page): Promise<Glance> {
+  const [text, alerts, isLoading, slip] = await Promise.all([
+    page.locator("body").innerText(),
+    page.getByRole("alert").allInnerTexts(),
+    page.evaluate(showsLoader),
+    page.evaluate(reportedSlip),
+  ]);
+  return {
+    text,
+    isLoading,
+    complaint: [...alerts, ...(text.match(/Try again/g) ?? [])].join(" "),
+    technical: text.match(technical)?.[0] ?? slip,
+  };
+}
+
+/** Runs in the page: whether something turns or pulses without an end, as nothing but a loader does. */
+function showsLoader() {
+  return document.getAnimations().some(({ effect, playState }) => {
+    if (!(effect instanceof KeyframeEffect) || !effect.target?.checkVisibility()) return false;
+    const { width, height, top, bottom } = effect.target.getBoundingClientRect();
+    const isSeen = width * height > 0 && top < innerHeight && bottom > 0;
+    return isSeen && playState === "running" && effect.getTiming().iterations === Infinity;
+  });
+}
+
+/** Runs in the page: an error of the code itself that the app reported without showing it. */
+function reportedSlip(): string | undefined {
+  const notes: { details: unknown[] }[] = Reflect.get(globalThis, "__phone")?.requests ?? [];
+  return notes
+    .map(({ details }) => String(details[0]))
+    .find((report) => /^(Type|Range)Error/.test(report));
+}

@@ -1,0 +1,92 @@
+// Uses every page while one endpoint at a time answers badly, and goes on once all is well again:
+//
+//     npm run drill -- --page search --endpoint "GET /items" --fault slow --browsers 3
+//
+// Every option may be left out; a part of a name is enough. What people do on a page is told by the
+// "*.drill.ts" files beside the journeys.
+import { readdirSync } from "node:fs";
+import { join } from "node:path";
+import { parseArgs } from "node:util";
+import { giveUp, Obstacle } from "../../scripts/lib/command.mjs";
+import { buildWebApp } from "../../scripts/lib/web_app.mjs";
+import { type FaultName, faults } from "./faults.ts";
+import { type Outcome, Robot, type Try } from "./robot.ts";
+import type { Visit } from "./visit.ts";
+
+const text = (usual: string) => ({ type: "string", default: usual }) as const;
+const options = { page: text(""), endpoint: text(""), fault: text(""), browsers: text("6") };
+
+async function readVisits(): Promise<Visit[]> {
+  const folder = join(import.meta.dirname, "..");
+  const files = readdirSync(folder).filter((name) => name.endsWith(".drill.ts"));
+  const features = await Promise.all(files.map((file) => import(join(folder, file))));
+  return features.flatMap(({ visits }) => visits);
+}
+
+/** Shares the tries among the robots, and tells at once which ones fail. */
+async function carryOut(tries: Try[], robots: Robot[]): Promise<Outcome[]> {
+  const outcomes: Outcome[] = [];
+  const queue = tries.entries();
+  const work = async (robot: Robot) => {
+    for (const [place, attempt] of queue) {
+      const outcome = await robot.carryOut(attempt);
+      outcomes[place] = outcome;
+      if (outcome.problems.size > 0) console.log(`✗ ${nameOf(attempt)}`);
+    }
+  };
+  await Promise.all(robots.map(work));
+  return outcomes;
+}
+
+/** Every endpoint that a page asked, with every fault. What many pages ask is tried with three of them. */
+function triesWithFaults(outcomes: Outcome[], { page = "", endpoint = "", fault = "" }): Try[] {
+  const names = (Object.keys(faults) as FaultName[]).filter((name) => name.includes(fault));
+  const pagesThatAsk = new Map<string, number>();
+  const tries: Try[] = [];
+  for (const { visit, endpoints } of outcomes) {
+    for (const each of endpoints.filter((name) => name.includes(endpoint))) {
+      const count = (pagesThatAsk.get(each) ?? 0) + 1;
+      pagesThatAsk.set(each, count);
+      if (count > 3 && !page) continue;
+      tries.push(...names.map((name) => ({ visit, endpoint: each, fault: name })));
+    }
+  }
+  return tries;
+}
+
+const nameOf = ({ visit, endpoint, fault }: Try) =>
+  [visit.page, endpoint ?? "all is well", fault].filter(Boolean).join(" | ");
+
+function report(outcomes: Outcome[]) {
+  const failures = outcomes.filter(({ problems }) => problems.size > 0);
+  for (const failure of failures) {
+    console.log(`\n✗ ${nameOf(failure)}`);
+    for (const [problem, seen] of failure.problems) {
+      const words = seen.replace(/\s+/g, " ").trim();
+      console.log(`  ${problem}\n    seen: ${words.slice(0, 300) || "nothing"}`);
+    }
+  }
+  console.log(`\n${outcomes.length} tried, ${failures.length} failed`);
+  process.exitCode = failures.length > 0 ? 1 : 0;
+}
+
+try {
+  const { values: wanted } = parseArgs({ options });
+  const visits = (await readVisits()).filter(({ page }) => page.includes(wanted.page));
+  console.log("Building the app…");
+  await buildWebApp();
+  const robots = await Promise.all(
+    Array.from({ length: Number(wanted.browsers) }, () => Robot.start()),
+  );
+  const goodDays = await carryOut(
+    visits.map((visit) => ({ visit })),
+    robots,
+  );
+  const badDays = triesWithFaults(goodDays, wanted);
+  console.log(`${visits.length} pages used, ${badDays.length} tries with faults follow`);
+  report([...goodDays, ...(await carryOut(badDays, robots))]);
+  await Promise.all(robots.map((robot) => robot.stop()));
+  if (badDays.length === 0) throw new Obstacle("No page, endpoint or fault has such a name.");
+} catch (error) {
+  giveUp(error);
+}

@@ -1,0 +1,92 @@
+import { type Browser, chromium, type Page } from "@playwright/test";
+import { type Marketplace, startMarketplace } from "../../marketplace/server.ts";
+import config from "../../playwright.config.ts";
+import { answerFirstQuestions } from "../support/first_questions.ts";
+import { rememberSession } from "../support/remembered_session.ts";
+import { World } from "../support/world.ts";
+import { endpointOf, type FaultName, faults } from "./faults.ts";
+import type { Visit } from "./visit.ts";
+import { Walk, wordsFor } from "./walk.ts";
+import { Watch } from "./watch.ts";
+
+/** One use of a page; all goes well unless an endpoint has a fault. */
+export interface Try {
+  visit: Visit;
+  endpoint?: string;
+  fault?: FaultName;
+}
+
+export interface Outcome extends Try {
+  /** What the page asked. */
+  endpoints: string[];
+  /** What went wrong, with the text that the page showed then. */
+  problems: Map<string, string>;
+}
+
+const { launchOptions, viewport, hasTouch, isMobile, locale, timezoneId } = config.use ?? {};
+const phone = {
+  ...{ viewport, hasTouch, isMobile, locale, timezoneId },
+  geolocation: { latitude: 37.97, longitude: 23.74 },
+  permissions: ["geolocation"],
+};
+
+/** Uses pages in a browser of its own, with a marketplace of its own. */
+export class Robot {
+  private constructor(
+    private readonly browser: Browser,
+    private readonly marketplace: Marketplace,
+  ) {}
+
+  static async start(): Promise<Robot> {
+    return new Robot(await chromium.launch(launchOptions), await startMarketplace());
+  }
+
+  async stop() {
+    await this.browser.close();
+    await this.marketplace.close();
+  }
+
+  async carryOut(attempt: Try): Promise<Outcome> {
+    const context = await this.browser.newContext({ ...phone, baseURL: this.marketplace.url });
+    context.setDefaultTimeout(attempt.fault === "slow" ? 9000 : 2500);
+    const page = await context.newPage();
+    const watch = new Watch(page);
+    await this.use(page, watch, attempt).catch((error) => watch.note(`The drill failed: ${error}`));
+    await context.close();
+    return { ...attempt, endpoints: [...watch.endpoints], problems: watch.problems };
+  }
+
+  private async use(page: Page, watch: Watch, { visit, endpoint, fault }: Try) {
+    const world = new World(this.marketplace.url);
+    await world.reset();
+    await answerFirstQuestions(page);
+    if (visit.by) await rememberSession(page, visit.by);
+    await visit.before?.(world);
+    if (fault) {
+      await page.route("**", (route, request) =>
+        endpointOf(request) === endpoint ? faults[fault](route) : route.fallback(),
+      );
+    }
+
+    const walk = new Walk(page, world, watch, visit.steps);
+    await page.goto(visit.at);
+    await walk.goOn();
+    await watch.see();
+    const { step } = walk;
+    if (step && !watch.complaints && !step.mayFailSilently) {
+      watch.note(`fails without a word: ${wordsFor(page, step)}`);
+    }
+    if (step && (!fault || fault === "slow")) watch.note(`doesn't work: ${wordsFor(page, step)}`);
+    if (!fault) return;
+
+    await page.unrouteAll({ behavior: "ignoreErrors" });
+    // A refused token may end the session, and then there is another page.
+    if (fault === "refused token" && watch.complaints.includes("You have been logged out.")) return;
+    if (!(await walk.tryAgain()) && !(await walk.tryAgain())) {
+      watch.note(`doesn't work once all is well again: ${wordsFor(page, walk.step!)}`);
+    }
+    if (watch.seen.text.includes("Try again")) {
+      watch.note("offers to try again although all is well");
+    }
+  }
+}

@@ -1,0 +1,48 @@
+import type { Locator, Page } from "@playwright/test";
+import type { World } from "../support/world.ts";
+
+/** What a person does on one page. Each feature has its visits in a file beside its journey, "*.drill.ts". */
+export interface Visit {
+  page: string;
+  /** Who is signed in, by e-mail address. */
+  by?: string;
+  /** The page's address in the app. */
+  at: string;
+  /** Changes the marketplace before the page is opened. */
+  before?: (world: World) => Promise<unknown>;
+  steps: Step[];
+}
+
+/** What is done, in this order, and what is seen then. */
+export interface Step {
+  /** Opens the link of the e-mail that came last. */
+  openLetter?: true;
+  /** Texts for fields, by the fields' names. */
+  fill?: Record<string, string>;
+  tap?: Sight;
+  scroll?: true;
+  see: Sight | Sight[];
+  /** Nobody has to be told when this fails: what people wanted, they reach without it. */
+  mayFailSilently?: true;
+}
+
+/** Something on the page: its whole name or text, a pattern of them, or a way to find it. */
+export type Sight = string | RegExp | ((page: Page) => Locator);
+
+export function find(page: Page, sight: Sight): Locator {
+  if (typeof sight === "function") return sight(page);
+  const named = page.getByLabel(sight, { exact: true });
+  const hinted = page.getByPlaceholder(sight, { exact: true });
+  const written = page.getByText(sight, { exact: true });
+  return named.or(hinted).or(written).filter({ visible: true }).last();
+}
+
+/** A listing that can be bought. */
+export const card = (page: Page) =>
+  page.getByRole("link").filter({ hasText: "€", hasNotText: "Sold" }).first();
+
+/** A switch or box that is on. */
+export const ticked = (name: string | RegExp) => (page: Page) => {
+  const how = { name, exact: true, checked: true };
+  return page.getByRole("switch", how).or(page.getByRole("checkbox", how)).first();
+};

@@ -1,0 +1,68 @@
+import { setTimeout as wait } from "node:timers/promises";
+import type { Page, Request } from "@playwright/test";
+import { endpointOf } from "./faults.ts";
+import { type Glance, glance } from "./glance.ts";
+import { find, type Sight } from "./visit.ts";
+
+/** Follows what a page asks and shows, and notes what must never happen. */
+export class Watch {
+  /** What the page asked, in this order. */
+  readonly endpoints = new Set<string>();
+  /** What went wrong, with the text that the page showed then. */
+  readonly problems = new Map<string, string>();
+  /** What the page told about failures since this was last emptied. */
+  complaints = "";
+  /** How often the page may be loaded. */
+  expectedStarts = 1;
+  seen: Glance = { text: "", isLoading: false, complaint: "", technical: undefined };
+  private starts = 0;
+  private readonly running = new Set<Request>();
+
+  constructor(private readonly page: Page) {
+    page.on("pageerror", ({ message }) => this.note(`doesn't catch an error: ${message}`));
+    page.on("domcontentloaded", () => {
+      if (++this.starts > this.expectedStarts) this.note("starts the app anew");
+    });
+    page.on("request", (request) => this.follow(request));
+    page.on("requestfinished", (request) => this.running.delete(request));
+    page.on("requestfailed", (request) => this.running.delete(request));
+  }
+
+  note(problem: string) {
+    if (!this.problems.has(problem)) this.problems.set(problem, this.seen.text);
+  }
+
+  /** Waits until all these are there, or until nothing happens any more. */
+  async see(...sights: Sight[]): Promise<boolean> {
+    const start = Date.now();
+    let busyAt = start;
+    while (Date.now() - start < 25_000) {
+      await this.look();
+      const areThere = sights.map((sight) => find(this.page, sight).isVisible());
+      if (sights.length > 0 && (await Promise.all(areThere)).every(Boolean)) return true;
+      if (this.running.size > 0) busyAt = Date.now();
+      if (Date.now() - busyAt > (this.seen.isLoading ? 3000 : 800)) {
+        if (this.seen.isLoading) this.note("loads for ever");
+        if (!this.seen.text.trim()) this.note("is blank");
+        return false;
+      }
+      await wait(100);
+    }
+    this.note("never comes to rest");
+    return false;
+  }
+
+  private follow(request: Request) {
+    if (!["fetch", "xhr"].includes(request.resourceType())) return;
+    this.running.add(request);
+    this.endpoints.add(endpointOf(request));
+  }
+
+  private async look() {
+    // While one page gives way to the next there is nothing to look at.
+    this.seen = await glance(this.page).catch(() => this.seen);
+    this.complaints += this.seen.complaint;
+    if (this.seen.technical)
+      this.note(`shows what only developers understand: ${this.seen.technical}`);
+  }
+}

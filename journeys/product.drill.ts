@@ -1,0 +1,20 @@
+import { card, ticked, type Visit } from "./drill/visit.ts";
+
+export const visits: Visit[] = [
+  {
+    page: "listing",
+    by: "eleni@zarnel.test",
+    at: "/product/1000006",
+    steps: [
+      { see: "Description" },
+      { tap: "See translation", see: "Show original" },
+      { tap: "Favourite", see: ticked("Favourite") },
+      { scroll: true, see: ["More from this seller", "More like this", card] },
+    ],
+  },
+  {
+    page: "sold listing",
+    at: "/sold_product/1000154",
+    steps: [{ see: /^Sold safely/ }, { scroll: true, see: card }],
+  },
+];

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, Switch, View } from "react-native";
+import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
@@ -6,9 +6,9 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { ExpandableText } from "@/packages/zarnel_ui/expandable_text/expandable_text";
+import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
-import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ConsentActions } from "./consent_actions";
@@ -85,21 +85,13 @@ interface PrivacySectionProps {
 }
 
 function PrivacySection({ title, body, value, onChange }: PrivacySectionProps) {
-  const { thumbColor, trackColor } = zThemeData.switchTheme;
   return (
     <View style={styles.section}>
       <View style={[styles.title, !onChange && styles.fixed]}>
         <Pressable accessible={false} tabIndex={-1} onPress={onChange} style={styles.words}>
           <ZText type="titleSmall">{title}</ZText>
         </Pressable>
-        <Switch
-          aria-label={title}
-          value={value}
-          disabled={!onChange}
-          onValueChange={onChange}
-          thumbColor={thumbColor}
-          trackColor={{ true: trackColor({ selected: true }), false: trackColor({}) }}
-        />
+        <ZSwitch label={title} value={value} onChanged={onChange} />
       </View>
       <ExpandableText text={body} lines={4} />
     </View>

@@ -17,6 +17,8 @@ import { type AutovalidateMode, useFormField, type Validator } from "./form";
 import { useFormattedText } from "./use_formatted_text";
 
 export interface CustomTextFormFieldProps {
+  /** What the server calls the field: its form then shows the server's messages here. */
+  name?: string;
   caption?: string;
   captionStyle?: StyleProp<TextStyle>;
   /** The name for screen readers where there is no caption; else the hint serves. */
@@ -26,9 +28,9 @@ export interface CustomTextFormFieldProps {
   helperText?: string;
   suffixText?: string;
 
-  /** The text, when the owner keeps it. */
+  /** The text, when the owner keeps it too. */
   value?: string;
-  /** The text at first, when the field keeps it. */
+  /** The text at first, when only the field keeps it. */
   initialValue?: string;
   onChange?: (text: string) => void;
   inputFormatters?: readonly TextInputFormatter[];
@@ -48,6 +50,7 @@ export interface CustomTextFormFieldProps {
   /** What the browser or the phone may fill in: "email", "tel", "postal-code", … */
   autofillHints?: TextInputProps["autoComplete"];
   keyboardType?: TextInputProps["keyboardType"];
+  /** "next" leads to the next field of the form, unless `onSubmitted` does something else. */
   textInputAction?: TextInputProps["returnKeyType"];
   textCapitalization?: TextInputProps["autoCapitalize"];
   onSubmitted?: () => void;
@@ -67,6 +70,7 @@ export interface CustomTextFormFieldProps {
 
 /** The text field of the app. Within a `Form` it takes part in its validation. */
 export function CustomTextFormField({
+  name,
   caption,
   captionStyle,
   hintText,
@@ -115,9 +119,12 @@ export function CustomTextFormField({
       onChange?.(next);
     },
   });
-  const focus = () => (input.current ?? tapArea.current)?.focus();
-  const field = useFormField({ value: text, validator, autovalidateMode, onSaved, focus });
-  useImperativeHandle(ref, () => ({ focus, blur: () => input.current?.blur() }));
+  const view = () => input.current ?? tapArea.current;
+  const field = useFormField({ name, value: text, validator, autovalidateMode, onSaved, view });
+  useImperativeHandle(ref, () => ({
+    focus: () => view()?.focus(),
+    blur: () => input.current?.blur(),
+  }));
 
   const error = field.error ?? errorText;
   const isFixed = isReadOnly || !isEnabled;
@@ -170,7 +177,9 @@ export function CustomTextFormField({
           autoCapitalize={textCapitalization}
           keyboardType={keyboardType}
           returnKeyType={textInputAction}
-          onSubmitEditing={onSubmitted}
+          onSubmitEditing={
+            onSubmitted ?? (textInputAction === "next" ? field.focusNext : undefined)
+          }
           // The browser reads the second: there, a form that finds an error can't hold the focus otherwise.
           submitBehavior={isMultiline ? undefined : "blurAndSubmit"}
           blurOnSubmit={false}

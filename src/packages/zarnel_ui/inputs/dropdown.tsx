@@ -11,6 +11,8 @@ import { FieldFrame } from "./field_frame";
 import { type AutovalidateMode, useFormField, type Validator } from "./form";
 
 export interface DropdownProps<Item> {
+  /** What the server calls the field. */
+  name?: string;
   caption?: string;
   /** The name for screen readers where there is no caption. */
   label?: string;
@@ -32,6 +34,7 @@ export interface DropdownProps<Item> {
 
 /** A field that opens a menu of choices. */
 export function Dropdown<Item>({
+  name,
   caption,
   label = caption,
   errorText,
@@ -48,10 +51,11 @@ export function Dropdown<Item>({
   const view = useRef<View>(null);
   const [isOpen, setIsOpen] = useState(false);
   const field = useFormField({
+    name,
     value: selected,
     validator,
     autovalidateMode,
-    focus: () => view.current?.focus(),
+    view: () => view.current,
   });
 
   const open = async () => {

@@ -7,7 +7,7 @@ import { Dropdown, type DropdownProps } from "./dropdown";
 interface DropdownFieldProps<Value>
   extends Pick<
     DropdownProps<DropdownOption<Value>>,
-    "caption" | "label" | "errorText" | "validator" | "autovalidateMode" | "onChanged"
+    "name" | "caption" | "label" | "errorText" | "validator" | "autovalidateMode" | "onChanged"
   > {
   /** Its label shows while nothing is chosen. */
   placeholder: DropdownOption<Value>;

@@ -6,6 +6,9 @@ import {
   useEffectEvent,
   useState,
 } from "react";
+import type { View } from "react-native";
+import { lookup } from "@/packages/localization/localization";
+import { visibleSnackbar } from "../overlays/zarnel_snackbar";
 
 /** Gives the error text of a value; undefined when it is fine. */
 export type Validator<Value = string> = (value: Value) => string | undefined;
@@ -16,21 +19,42 @@ export type Validator<Value = string> = (value: Value) => string | undefined;
  */
 export type AutovalidateMode = "always" | "onUserInteraction" | "disabled";
 
+/** What of a field can have the focus. */
+type FieldView = Pick<View, "focus" | "compareDocumentPosition">;
+
 interface Field {
+  readonly name: string | undefined;
+  view(): FieldView | null;
   validate(): boolean;
+  /** Shows what the server says about it, until the user changes it. */
+  refuse(message: string): void;
   save(): void;
-  focus(): void;
 }
 
 /** The fields of a form; `useForm` makes one for a page. */
-class FormFields {
+export class FormFields {
   private readonly fields = new Set<Field>();
 
-  /** Lets every field show its error. False when there is one: the first such field gets the focus. */
+  /**
+   * Begins a new attempt: every field shows what it finds wrong, and what was said about the last attempt
+   * goes. False when something is wrong: the first such field gets the focus.
+   */
   validate(): boolean {
-    const wrong = [...this.fields].filter((field) => !field.validate());
-    wrong[0]?.focus();
-    return wrong.length === 0;
+    visibleSnackbar.hide();
+    return !this.leadToFirst((field) => !field.validate());
+  }
+
+  /**
+   * Hands the server's messages to the fields that it names; the first one gets the focus. False when
+   * none of them is here, so that the page has to tell in its own way.
+   */
+  showErrors(errors: Readonly<Record<string, string>>): boolean {
+    return this.leadToFirst(({ name, refuse }) => {
+      const message = name === undefined ? undefined : errors[name];
+      if (message === undefined) return false;
+      refuse(lookup(message, { args: [lookup(name as string)] }));
+      return true;
+    });
   }
 
   /** Lets every field hand its value to `onSaved`. */
@@ -38,11 +62,34 @@ class FormFields {
     for (const field of this.fields) field.save();
   }
 
+  focusAfter(view: FieldView | null): void {
+    const inOrder = this.inOrder();
+    inOrder[inOrder.findIndex((field) => field.view() === view) + 1]?.view()?.focus();
+  }
+
   add(field: Field): () => void {
     this.fields.add(field);
     return () => void this.fields.delete(field);
   }
+
+  private leadToFirst(isWrong: (field: Field) => boolean): boolean {
+    const [first] = this.inOrder().filter(isWrong);
+    first?.view()?.focus();
+    return first !== undefined;
+  }
+
+  /** As they stand on the page, whenever each of them came. */
+  private inOrder(): Field[] {
+    return [...this.fields].sort((a, b) => {
+      const [one, other] = [a.view(), b.view()];
+      if (!one || !other) return 0;
+      return one.compareDocumentPosition(other as View) & following ? -1 : 1;
+    });
+  }
 }
+
+/** `Node.DOCUMENT_POSITION_FOLLOWING`, which the phone has under no name. */
+const following = 4;
 
 const FormContext = createContext<FormFields | undefined>(undefined);
 
@@ -57,41 +104,48 @@ export function Form({ form, children }: { form: FormFields; children: ReactNode
 }
 
 interface FormFieldOptions<Value> {
+  /** What the server calls the field. */
+  name?: string;
   value: Value;
   validator?: Validator<Value>;
   autovalidateMode?: AutovalidateMode;
   onSaved?: (value: Value) => void;
-  focus?: () => void;
+  view: () => FieldView | null;
 }
 
 /** Makes a view a field of the form around it. Call `changed` when the user changes the value. */
 export function useFormField<Value>({
+  name,
   value,
   validator,
   autovalidateMode = "onUserInteraction",
   onSaved,
-  focus,
+  view,
 }: FormFieldOptions<Value>) {
   const form = useContext(FormContext);
   const [wasChanged, setWasChanged] = useState(false);
   const [lastError, setLastError] = useState<string>();
+  const [refusal, setRefusal] = useState<string>();
 
   const validate = useEffectEvent(() => {
     const error = validator?.(value);
     setLastError(error);
+    setRefusal(undefined);
     return error === undefined;
   });
   const save = useEffectEvent(() => onSaved?.(value));
-  const takeFocus = useEffectEvent(() => focus?.());
+  const currentView = useEffectEvent(view);
 
   useEffect(
     () =>
       form?.add({
+        name,
+        view: () => currentView(),
         validate: () => validate(),
+        refuse: setRefusal,
         save: () => save(),
-        focus: () => takeFocus(),
       }),
-    [form],
+    [form, name],
   );
 
   const looksByItself =
@@ -101,7 +155,11 @@ export function useFormField<Value>({
   if (error !== lastError) setLastError(error);
 
   return {
-    error,
-    changed: () => setWasChanged(true),
+    error: error ?? refusal,
+    changed() {
+      setWasChanged(true);
+      setRefusal(undefined);
+    },
+    focusNext: () => form?.focusAfter(view()),
   };
 }

@@ -5,6 +5,7 @@ import { IconInputField, type IconInputFieldProps } from "./icon_input_field";
 interface PriceInputfieldProps
   extends Pick<
     IconInputFieldProps,
+    | "name"
     | "caption"
     | "label"
     | "hintText"

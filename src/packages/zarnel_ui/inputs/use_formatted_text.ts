@@ -1,9 +1,10 @@
 import { useRef, useState } from "react";
 import type { TextInputChangeEvent, TextInputSelectionChangeEvent } from "react-native";
 import { type EditValue, format, type TextInputFormatter } from "./edit_value";
+import { answered, type TypedText, typed } from "./typed_text";
 
 interface FormattedTextOptions {
-  /** The text, when the owner keeps it; else the field does, beginning with `initialValue`. */
+  /** The owner's text, when he keeps it too: the field takes it whenever he changes it. */
   value?: string;
   initialValue?: string;
   /** Typing goes on where the text ends. */
@@ -20,8 +21,14 @@ export function useFormattedText({
   formatters,
   onChange,
 }: FormattedTextOptions) {
-  const [ownText, setOwnText] = useState(initialValue);
-  const text = value ?? ownText;
+  const [state, setState] = useState<TypedText>({
+    text: value ?? initialValue,
+    given: value,
+    unanswered: [],
+  });
+  const current = answered(state, value);
+  if (current !== state) setState(current);
+  const { text } = current;
   const [caret, setCaret] = useState(autofocus && text ? caretAt(text.length) : undefined);
   const lastCaret = useRef(text.length);
   const typedAt = useRef<number>(undefined);
@@ -35,7 +42,7 @@ export function useFormattedText({
       setCaret(caretAt(next.caret));
     }
     if (next.text === text) return;
-    setOwnText(next.text);
+    setState((before) => typed(before, next.text));
     onChange(next.text);
   };
 

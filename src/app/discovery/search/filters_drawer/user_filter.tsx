@@ -1,9 +1,9 @@
-import { StyleSheet, Switch, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import type { User } from "@/core/data/models/user";
 import { useBloc } from "@/packages/bloc/provide";
-import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
+import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SearchBloc } from "../search_bloc";
 import { SearchWithSellerDisabled, SearchWithSellerEnabled } from "../search_event";
@@ -26,22 +26,11 @@ export function UserFilter({ seller, searchWithSeller }: Props) {
         <ZText type="bodyLarge" numberOfLines={1} style={styles.name}>
           {seller.name}
         </ZText>
-        <Switch
-          aria-label={t("search_in")}
-          value={searchWithSeller}
-          onValueChange={toggle}
-          thumbColor={thumbColor}
-          trackColor={{ false: trackColor({}), true: trackColor({ selected: true }) }}
-          {...webThumb}
-        />
+        <ZSwitch label={t("search_in")} value={searchWithSeller} onChanged={toggle} />
       </View>
     </FilterCard>
   );
 }
-
-const { thumbColor, trackColor } = zThemeData.switchTheme;
-/** The browser's switch has a colour of its own for the thumb of one that is on. */
-const webThumb: object = { activeThumbColor: thumbColor };
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 12 },

@@ -33,6 +33,16 @@ test("fields format what is typed and keep the caret", async ({ page }) => {
   }
 });
 
+test("a field keeps what is typed while its owner answers late", async ({ page }) => {
+  await openSection(page, "Inputs");
+  const late = field(page, "Kept by a late owner");
+  await late.pressSequentially("quick brown fox", { delay: 20 });
+  await expect(page.getByText("The owner has: quick brown fox")).toBeVisible();
+  await expect(late).toHaveValue("quick brown fox");
+  await page.getByRole("button", { name: "Empty it" }).click();
+  await expect(late).toHaveValue("");
+});
+
 test("a form shows what is missing and leads to it", async ({ page }) => {
   await openSection(page, "Inputs");
   const form = page.getByRole("group", { name: "Form", exact: true });
@@ -47,6 +57,46 @@ test("a form shows what is missing and leads to it", async ({ page }) => {
   await expect(form.getByRole("alert")).toHaveCount(0);
   await page.getByRole("button", { name: "Check the form" }).click();
   await expect(form.getByText("All is fine")).toBeVisible();
+
+  await page.getByRole("checkbox", { name: "For a company" }).click();
+  await field(page, "Town").fill("");
+  await page.getByRole("button", { name: "Check the form" }).click();
+  await expect(field(page, "Company")).toBeFocused();
+});
+
+test("what the server refuses is told at its field, until that is changed", async ({ page }) => {
+  await openSection(page, "Inputs");
+  const form = page.getByRole("group", { name: "Form", exact: true });
+  await field(page, "First name").fill("Maria");
+  await page.keyboard.press("Enter");
+  await expect(field(page, "Town")).toBeFocused();
+  await page.getByRole("button", { name: "Let the server refuse it" }).click();
+  await expect(form.getByRole("alert")).toHaveText(["First name is required"]);
+  await expect(field(page, "First name")).toBeFocused();
+  await page.keyboard.type("!");
+  await expect(form.getByRole("alert")).toHaveCount(0);
+});
+
+test("a date is chosen by keyboard or by touch, within its bounds", async ({ page }) => {
+  await openSection(page, "Inputs");
+  const day = (name: string) => page.getByRole("button", { name, exact: true });
+  await page.getByRole("button", { name: "Day: DD/MM" }).press("Enter");
+  await expect(day("Wednesday 20 May 2026")).toBeFocused();
+  await expect(day("Tuesday 19 May 2026")).toBeDisabled();
+  await expect(day("Earlier")).toBeDisabled();
+  await page.keyboard.press("ArrowLeft");
+  await expect(day("Wednesday 20 May 2026")).toBeFocused();
+  for (const key of ["ArrowDown", "ArrowDown", "End", "PageDown"]) await page.keyboard.press(key);
+  await expect(day("Tuesday 7 July 2026")).toBeFocused();
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("button", { name: "Day: 07/07" })).toBeFocused();
+
+  await page.getByRole("button", { name: /^Date of birth/ }).tap();
+  await day("Earlier").tap();
+  await day("1988").tap();
+  await day("February 1988").tap();
+  await day("Monday 29 February 1988").tap();
+  await expect(page.getByRole("button", { name: "Date of birth: 29/02/1988" })).toBeVisible();
 });
 
 test("an amount is checked by itself from the first error until it is right", async ({ page }) => {

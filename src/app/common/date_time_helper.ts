@@ -1,11 +1,5 @@
-// The bundler keeps all of a package's index file, so these come by their own names.
-import { format as formatDate } from "date-fns/format";
-import { bg } from "date-fns/locale/bg";
-import { el } from "date-fns/locale/el";
-import { enUS } from "date-fns/locale/en-US";
+import { formatDate } from "@/packages/localization/format_date";
 import { type Language, lookup, lookupPlural } from "@/packages/localization/localization";
-
-const locales = { en: enUS, el, bg };
 
 const minute = 60;
 const hour = 60 * minute;
@@ -22,7 +16,7 @@ const ageOf = (date: Date) => Math.max(0, Math.floor((Date.now() - date.getTime(
 
 export const DateTimeHelper = {
   format(date: Date, locale: Language, pattern = "dd/MM/yyyy HH:mm"): string {
-    return formatDate(date, pattern, { locale: locales[locale] });
+    return formatDate(date, pattern, locale);
   },
 
   formatToDateMonthOnly(date: Date, locale: Language = "en"): string {

@@ -15,7 +15,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AuthorizationPage } from "../views/authorization_page";
 import { CredentialsForm } from "../views/credentials_form";
 import { cleanEmail, EmailField } from "../views/email_field";
-import { useFieldErrors } from "../views/use_field_errors";
 import {
   ActivateEmailBloc,
   EmailActivated,
@@ -41,14 +40,12 @@ function ActivateEmailView() {
   const bloc = useBloc(ActivateEmailBloc);
   const form = useForm();
   const [email, setEmail] = useState("");
-  const errors = useFieldErrors();
   const isLoading = useBlocState(bloc, (state) => state instanceof EmailActivating);
 
   useBlocListener(bloc, (_, state) => {
-    if (state instanceof EmailActivating) errors.clear();
     if (state instanceof EmailActivationFailed) {
       const { failure } = state.exception;
-      errors.set(failure.errors);
+      form.showErrors(failure.errors);
       ZarnelSnackbar.error(t(failure.getError));
     }
     if (state instanceof EmailActivated) {
@@ -58,7 +55,7 @@ function ActivateEmailView() {
   });
 
   const submit = () => {
-    if (!isLoading) bloc.add(new SubmitEmail(cleanEmail(email)));
+    if (!isLoading && form.validate()) bloc.add(new SubmitEmail(cleanEmail(email)));
   };
 
   return (
@@ -73,14 +70,11 @@ function ActivateEmailView() {
       <CredentialsForm form={form} onSubmit={submit}>
         <View style={styles.field}>
           <EmailField
+            name="email"
             hintText="Email"
             value={email}
-            onChange={(text) => {
-              setEmail(text);
-              errors.changed("email");
-            }}
+            onChange={setEmail}
             validator={undefined}
-            errorText={errors.of("email")}
             textInputAction="done"
             onSubmitted={submit}
           />

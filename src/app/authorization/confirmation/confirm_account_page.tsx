@@ -7,7 +7,7 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
-import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { type FormFields, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
@@ -16,7 +16,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AuthorizationPage } from "../views/authorization_page";
 import { CredentialsForm } from "../views/credentials_form";
 import { PasswordField } from "../views/password_field";
-import { useFieldErrors } from "../views/use_field_errors";
 import {
   ConfirmAccountBloc,
   ConfirmAccountFailed,
@@ -41,14 +40,13 @@ export function ConfirmAccountDialog({ confirmAccountToken }: { confirmAccountTo
 function ConfirmAccountView({ token }: { token: string | undefined }) {
   const bloc = useBloc(ConfirmAccountBloc);
   const user = useBlocState(AuthenticationBloc, (state) => state.user);
-  const errors = useFieldErrors();
+  const form = useForm();
   const isLoading = useBlocState(bloc, (state) => state instanceof ConfirmAccountLoading);
 
   useBlocListener(bloc, (_, state) => {
-    if (state instanceof ConfirmAccountLoading) errors.clear();
     if (state instanceof ConfirmAccountFailed) {
       const { failure, message } = state.exception;
-      errors.set(failure.errors);
+      form.showErrors(failure.errors);
       ZarnelSnackbar.error(t(failure.errors.password ? message : failure.getError));
     }
     if (state instanceof ConfirmAccountSuccess) {
@@ -74,10 +72,9 @@ function ConfirmAccountView({ token }: { token: string | undefined }) {
   }
   return (
     <PasswordConfirmation
+      form={form}
       email={user.email}
-      error={errors.of("password")}
       isLoading={isLoading}
-      onChange={() => errors.changed("password")}
       onConfirm={confirm}
     />
   );
@@ -105,18 +102,17 @@ function ConfirmationDialog({ isLoading, onConfirm }: ConfirmationDialogProps) {
 }
 
 interface PasswordConfirmationProps {
+  form: FormFields;
   email: string | undefined;
-  error: string | undefined;
   isLoading: boolean;
-  onChange: () => void;
   onConfirm: (password: string) => void;
 }
 
-function PasswordConfirmation(props: PasswordConfirmationProps) {
-  const { email, error, isLoading, onChange, onConfirm } = props;
-  const form = useForm();
+function PasswordConfirmation({ form, email, isLoading, onConfirm }: PasswordConfirmationProps) {
   const [password, setPassword] = useState("");
-  const submit = () => onConfirm(password);
+  const submit = () => {
+    if (form.validate()) onConfirm(password);
+  };
   return (
     <CredentialsForm form={form} username={email} onSubmit={submit}>
       <AuthorizationPage
@@ -125,13 +121,10 @@ function PasswordConfirmation(props: PasswordConfirmationProps) {
       >
         <ZText>{t("enter_password_to_confirm")}</ZText>
         <PasswordField
+          name="password"
           hintText={t("password")}
           value={password}
-          onChange={(text) => {
-            setPassword(text);
-            onChange();
-          }}
-          errorText={error}
+          onChange={setPassword}
           autofocus
           textInputAction="go"
           onSubmitted={submit}

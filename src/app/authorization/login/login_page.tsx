@@ -8,13 +8,12 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { visibleSnackbar, ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
 import { CredentialsForm } from "../views/credentials_form";
 import { cleanEmail, EmailField } from "../views/email_field";
 import { TermsAndPrivacy } from "../views/terms_and_privacy";
-import { useFieldErrors } from "../views/use_field_errors";
 import {
   LoginBloc,
   LoginButtonPressed,
@@ -48,7 +47,6 @@ function LoginView({ redirectRouteDelegate }: Props) {
   const closePage = useClosePage();
   const form = useForm();
   const [email, setEmail] = useState("");
-  const errors = useFieldErrors();
   const isLoading = useBlocState(LoginBloc, (state) => state instanceof LoginLoading);
   const hasOneTap = useBlocState(AppConfigurationBloc, (state) => state.isGoogleOneTapEnabled);
 
@@ -57,9 +55,9 @@ function LoginView({ redirectRouteDelegate }: Props) {
   }, [bloc, hasOneTap]);
 
   useBlocListener(LoginBloc, (_, state) => {
-    if (state instanceof LoginLoading) errors.clear();
+    if (state instanceof LoginLoading) visibleSnackbar.hide();
     if (state instanceof LoginFailure) {
-      if (state.emailError) errors.set({ email: "" });
+      if (state.emailError) form.showErrors({ email: "" });
       if (state.error) ZarnelSnackbar.error(t(state.error));
     }
     if (state instanceof LoginRedirectUserExists) {
@@ -86,14 +84,11 @@ function LoginView({ redirectRouteDelegate }: Props) {
       <SocialLogins isDisabled={isLoading} onLogin={(event) => bloc.add(event)} />
       <CredentialsForm form={form} onSubmit={submit}>
         <EmailField
+          name="email"
           caption="Email"
           value={email}
-          onChange={(text) => {
-            setEmail(text);
-            errors.changed("email");
-          }}
+          onChange={setEmail}
           autovalidateMode="disabled"
-          errorText={errors.of("email")}
           textInputAction="next"
           onSubmitted={submit}
         />

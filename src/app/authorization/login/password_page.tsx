@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
@@ -15,7 +15,6 @@ import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
 import { CredentialsForm } from "../views/credentials_form";
 import { PasswordField } from "../views/password_field";
-import { useFieldErrors } from "../views/use_field_errors";
 import {
   GoBackToGatewayError,
   PasswordCubit,
@@ -47,16 +46,10 @@ function PasswordView({ name, email }: Props) {
   const closePage = useClosePage();
   const form = useForm();
   const [password, setPassword] = useState("");
-  const field = useRef<{ focus(): void; blur(): void }>(null);
-  const errors = useFieldErrors();
   const isLoading = useBlocState(PasswordCubit, (state) => state instanceof PasswordLoading);
 
   useBlocListener(PasswordCubit, (_, state) => {
-    if (state instanceof PasswordLoading) errors.clear();
-    if (state instanceof PasswordFailure) {
-      errors.set({ password: state.error });
-      field.current?.focus();
-    }
+    if (state instanceof PasswordFailure) form.showErrors({ password: state.error });
     if (state instanceof GoBackToGatewayError) closePage();
     if (state instanceof PasswordSuccess) closePage(true);
   });
@@ -72,17 +65,13 @@ function PasswordView({ name, email }: Props) {
       </ZText>
       <CredentialsForm form={form} username={email} onSubmit={submit}>
         <PasswordField
-          ref={field}
+          name="password"
           caption={t("password")}
           value={password}
-          onChange={(text) => {
-            setPassword(text);
-            errors.changed("password");
-          }}
+          onChange={setPassword}
           validator={(text) =>
             Validator.isEmptyField(text) ? t("required", { args: [t("password")] }) : undefined
           }
-          errorText={errors.of("password")}
           autofocus
           textInputAction="go"
           onSubmitted={submit}

@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { shortestPassword } from "@/app/common/validator";
@@ -16,7 +16,6 @@ import { AuthorizationPage } from "../views/authorization_page";
 import { CredentialsForm } from "../views/credentials_form";
 import { cleanEmail, EmailField } from "../views/email_field";
 import { PasswordField } from "../views/password_field";
-import { useFieldErrors } from "../views/use_field_errors";
 import {
   ConfirmReset,
   PasswordReset,
@@ -43,14 +42,11 @@ function ResetPasswordView() {
   const form = useForm();
   const [email, setEmail] = useState("");
   const [password, setPassword] = useState("");
-  const passwordField = useRef<{ focus(): void; blur(): void }>(null);
-  const errors = useFieldErrors();
   const isLoading = useBlocState(bloc, (state) => state instanceof PasswordResetting);
 
   useBlocListener(bloc, (_, state) => {
-    if (state instanceof PasswordResetting) errors.clear();
     if (state instanceof ResetFailed) {
-      errors.set(state.exception.failure.errors);
+      form.showErrors(state.exception.failure.errors);
       ZarnelSnackbar.error(t(state.exception.message));
     }
     if (state instanceof PasswordReset) {
@@ -71,31 +67,23 @@ function ResetPasswordView() {
       <View style={styles.card}>
         <CredentialsForm form={form} onSubmit={submit}>
           <EmailField
+            name="email"
             caption="Email"
             value={email}
-            onChange={(text) => {
-              setEmail(text);
-              errors.changed("email");
-            }}
-            errorText={errors.of("email")}
+            onChange={setEmail}
             textInputAction="next"
-            onSubmitted={() => passwordField.current?.focus()}
           />
           <PasswordField
-            ref={passwordField}
+            name="password"
             isNew
             caption={t("new_password")}
             value={password}
-            onChange={(text) => {
-              setPassword(text);
-              errors.changed("password");
-            }}
+            onChange={setPassword}
             validator={(text) =>
               text.length < shortestPassword
                 ? t("short_field", { args: [t("new_password"), shortestPassword] })
                 : undefined
             }
-            errorText={errors.of("password")}
             textInputAction="go"
             onSubmitted={submit}
           />

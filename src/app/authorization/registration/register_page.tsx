@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
@@ -16,7 +16,6 @@ import { BrandAppBar } from "../views/brand_app_bar";
 import { CredentialsForm } from "../views/credentials_form";
 import { PasswordField } from "../views/password_field";
 import { TermsAndPrivacy } from "../views/terms_and_privacy";
-import { useFieldErrors } from "../views/use_field_errors";
 import {
   type AcceptedCode,
   RegisterBloc,
@@ -46,17 +45,14 @@ function RegisterView({ email }: Pick<AcceptedCode, "email">) {
   const form = useForm();
   const [name, setName] = useState("");
   const [password, setPassword] = useState("");
-  const passwordField = useRef<{ focus(): void; blur(): void }>(null);
-  const errors = useFieldErrors();
   const isLoading = useBlocState(RegisterBloc, (state) => state instanceof RegisterSubmitting);
 
   useBlocListener(RegisterBloc, (_, state) => {
-    if (state instanceof RegisterSubmitting) errors.clear();
     if (state instanceof RegisterComplete) closePage(true);
     if (state instanceof RegisterFailure) {
       const { failure, message } = state.exception;
       if (failure.code === "go_back_to_gateway") return closePage();
-      errors.set(failure.errors);
+      form.showErrors(failure.errors);
       globalMessages.add(new FailedMessage(message));
     }
   });
@@ -72,32 +68,24 @@ function RegisterView({ email }: Pick<AcceptedCode, "email">) {
       </ZText>
       <CredentialsForm form={form} username={email} onSubmit={submit}>
         <CustomTextFormField
+          name="name"
           caption={t("name")}
           hintText={t("name")}
           value={name}
-          onChange={(text) => {
-            setName(text);
-            errors.changed("name");
-          }}
+          onChange={setName}
           validator={(text) => (text ? undefined : t("required", { args: [t("name")] }))}
-          errorText={errors.of("name")}
           autofillHints="name"
           textCapitalization="words"
           textInputAction="next"
-          onSubmitted={() => passwordField.current?.focus()}
         />
         <PasswordField
-          ref={passwordField}
+          name="password"
           isNew
           caption={t("password")}
           hintText={t("type_password")}
           value={password}
-          onChange={(text) => {
-            setPassword(text);
-            errors.changed("password");
-          }}
+          onChange={setPassword}
           validator={(text) => Validator.validatePassword("password", text)}
-          errorText={errors.of("password")}
           textInputAction="go"
           onSubmitted={submit}
         />

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import type { useForm } from "@/packages/zarnel_ui/inputs/form";
+import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
 
 export interface CredentialsFormProps {
-  form: ReturnType<typeof useForm>;
+  form: FormFields;
   /** Whose password it is, where the page doesn't ask for the address itself. */
   username?: string;
   onSubmit: () => void;

@@ -9,6 +9,7 @@ import { AutoValidateAfterError } from "./auto_validate_after_error";
 import { cardMonthInputFormatter, cardNumberInputFormatter } from "./card_formatters";
 import { ZarnelCheckboxTile, ZCheckboxListTile } from "./checkbox_tiles";
 import { CustomTextFormField } from "./custom_text_form_field";
+import { DateField } from "./date_field";
 import { DropdownField } from "./dropdown_field";
 import { digitsOnly, lengthLimit } from "./edit_value";
 import { Form, useForm } from "./form";
@@ -18,6 +19,7 @@ import { PriceInputfield } from "./price_input_field";
 import { priceInputFormatter } from "./price_input_formatter";
 import { RadioButton } from "./radio_button";
 import { ZRatingBar } from "./z_rating_bar";
+import { ZSwitch } from "./z_switch";
 
 const long = "Διεύθυνση παράδοσης για τον παραλήπτη, όπως αναγράφεται στον λογαριασμό";
 const longer =
@@ -32,6 +34,7 @@ export function InputsGallery() {
       <Prices />
       <Cards />
       <Dropdowns />
+      <Dates />
       <FormSample />
       <Choices />
     </>
@@ -46,6 +49,7 @@ function TextFields() {
         <CustomTextFormField caption="Name" hintText="As in your passport" autofillHints="name" />
         <CustomTextFormField label="Without a caption" initialValue="Without a caption" />
         <CustomTextFormField caption="Owned" value={text} onChange={setText} />
+        <FieldOfLateOwner />
         <CustomTextFormField caption="Disabled" initialValue="Can't be changed" isEnabled={false} />
         <CustomTextFormField caption="With an error" initialValue="abc" errorText="Not a number" />
         <CustomTextFormField
@@ -82,6 +86,18 @@ function TextFields() {
           isEnabled={false}
         />
       </Sample>
+    </>
+  );
+}
+
+function FieldOfLateOwner() {
+  const [text, setText] = useState("");
+  const answerLate = (next: string) => void setTimeout(() => setText(next), 100);
+  return (
+    <>
+      <CustomTextFormField caption="Kept by a late owner" value={text} onChange={answerLate} />
+      <ZText>{`The owner has: ${text}`}</ZText>
+      <PrimaryButton.outlined label="Empty it" isPadded onPress={() => setText("")} />
     </>
   );
 }
@@ -177,18 +193,64 @@ function Dropdowns() {
   );
 }
 
+function Dates() {
+  const [day, setDay] = useState<Date>();
+  const [birthday, setBirthday] = useState<Date>();
+  return (
+    <Sample name="DateField">
+      <DateField
+        caption="Day"
+        hintText="DD/MM"
+        pattern="dd/MM"
+        value={day}
+        firstDate={new Date(2026, 4, 20)}
+        lastDate={new Date(2026, 6, 10)}
+        onChanged={setDay}
+      />
+      <DateField
+        caption="Date of birth"
+        value={birthday}
+        firstDate={new Date(1876, 0, 1)}
+        lastDate={new Date(2008, 5, 1)}
+        initialDate={new Date(2002, 5, 1)}
+        beginsWithYear
+        onChanged={setBirthday}
+      />
+      <DateField
+        caption="Fixed date"
+        value={new Date(2026, 4, 20)}
+        firstDate={new Date(2026, 0, 1)}
+        lastDate={new Date(2026, 11, 31)}
+      />
+    </Sample>
+  );
+}
+
 function FormSample() {
   const form = useForm();
+  const [isCompany, setIsCompany] = useState(false);
   const [outcome, setOutcome] = useState("");
+  const refuse = () => {
+    const isShown = form.showErrors({ first_name: "required", planet: "required" });
+    setOutcome(isShown ? "The server refused a field" : "The server refused something else");
+  };
   return (
     <Sample name="Form">
       <Form form={form}>
-        <CustomTextFormField caption="First name" validator={required} />
+        <ZarnelCheckboxTile title="For a company" value={isCompany} onChanged={setIsCompany} />
+        {isCompany && <CustomTextFormField caption="Company" validator={required} />}
+        <CustomTextFormField
+          name="first_name"
+          caption="First name"
+          validator={required}
+          textInputAction="next"
+        />
         <CustomTextFormField caption="Town" validator={required} />
         <PrimaryButton.filled
           label="Check the form"
           onPress={() => setOutcome(form.validate() ? "All is fine" : "Something is missing")}
         />
+        <PrimaryButton.outlined label="Let the server refuse it" onPress={refuse} />
         <ZText aria-live="polite">{outcome}</ZText>
       </Form>
     </Sample>
@@ -224,6 +286,10 @@ function Choices() {
           contentPadding={{ paddingHorizontal: 0 }}
           onChanged={setIsTicked}
         />
+      </Sample>
+      <Sample name="ZSwitch">
+        <ZSwitch label="Holiday mode" value={isTicked} onChanged={setIsTicked} />
+        <ZSwitch label="Always on" value />
       </Sample>
       <Sample name="ZRatingBar">
         <ZRatingBar.large rating={rating} onRatingUpdate={setRating} />

@@ -96,7 +96,7 @@ function Weekdays({ week }: { week: Date[] }) {
           role="columnheader"
           aria-label={formatDate(day, "EEEE")}
           type="labelMedium"
-          style={[styles.cell, styles.weekday]}
+          style={styles.weekday}
         >
           {formatDate(day, "EEEEEE")}
         </ZText>
@@ -121,10 +121,11 @@ const gridcell = { role: "gridcell" } as unknown as ViewProps;
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row" },
-  cell: { flex: 1 },
-  weekday: { textAlign: "center", paddingVertical: 8, color: grey[700] },
+  // Also where no day stands, so that every month is as high.
+  cell: { flex: 1, minHeight: 44 },
+  weekday: { flex: 1, textAlign: "center", paddingVertical: 8, color: grey[700] },
   choice: {
-    minHeight: 44,
+    flex: 1,
     alignItems: "center",
     justifyContent: "center",
     borderWidth: 1,

@@ -21,6 +21,7 @@ import {
   deviceModel,
   runtime,
 } from "@/platform/device";
+import { fetchJson } from "@/platform/fetch_json";
 import { fetch } from "@/platform/http";
 
 /** Everything that the containers of this environment work with. */
@@ -52,7 +53,7 @@ export function createServices(
   });
   const repository = createRepository(api, userRepository);
   const { placesHost, placesId } = settings;
-  const googlePlacesRepo = new GooglePlacesRepo(fetch, placesHost, placesId);
+  const googlePlacesRepo = new GooglePlacesRepo(fetchJson, placesHost, placesId);
   return {
     headers,
     environment,

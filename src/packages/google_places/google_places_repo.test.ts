@@ -6,7 +6,7 @@ const location = { location: { lat: 37.98, lng: 23 } };
 const position = new Geometry({ lat: 37.98, lng: 23 });
 
 function answering(answer: unknown) {
-  const fetch = vi.fn(async (_url: string) => new Response(JSON.stringify(answer)));
+  const fetch = vi.fn(async (_url: string) => answer);
   return { fetch, places: new GooglePlacesRepo(fetch, "https://places.example", "k") };
 }
 

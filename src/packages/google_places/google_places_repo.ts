@@ -10,12 +10,10 @@ export class GooglePlacesResourceException extends Error {}
 export class PlaceDetailsException extends GooglePlacesResourceException {}
 export class GeocodeException extends GooglePlacesResourceException {}
 
-type Fetch = (url: string, init: RequestInit) => Promise<Response>;
-
 /** Asks the places web service where a place is, and what is at a position. */
 export class GooglePlacesRepo {
   constructor(
-    private readonly fetch: Fetch,
+    private readonly fetchJson: (url: string) => Promise<unknown>,
     private readonly host: string,
     private readonly key: string,
   ) {}
@@ -39,10 +37,8 @@ export class GooglePlacesRepo {
     }
   }
 
-  private async ask(service: string, query: Record<string, string>): Promise<unknown> {
-    const address = `${this.host}/maps/api/${service}/json?${new URLSearchParams(query)}`;
-    const answer = await this.fetch(address, { headers: { "content-type": "application/json" } });
-    return answer.json();
+  private ask(service: string, query: Record<string, string>): Promise<unknown> {
+    return this.fetchJson(`${this.host}/maps/api/${service}/json?${new URLSearchParams(query)}`);
   }
 }
 

@@ -314,20 +314,18 @@ describe("paths", () => {
     await client.get(place, { query });
     expect(requests[0]?.url).toBe(baseUrl + expected);
   });
+});
 
-  it("that are no address fail like any request", async () => {
-    const { client, requests } = connect([json(200, {})]);
-    expect(await failureOf(client.get("https://["))).toBeInstanceOf(family.UnknownException);
-    expect(requests).toHaveLength(0);
-  });
-
-  it("that leave their place are not sent", async () => {
-    const { client, requests } = connect([json(200, {})]);
-    for (const id of [".", ".."]) {
-      expect(await failureOf(client.delete(path`/items/${id}/hide`))).toBeInstanceOf(
-        family.UnknownException,
-      );
-    }
-    expect(requests).toHaveLength(0);
-  });
+it.each([
+  ["an address that is none", "https://[", undefined],
+  ["a path that leaves its place", path`/items/${".."}/hide`, undefined],
+  ["a body that can't be written", "/x", { count: 1n }],
+])("reports %s as a fault of the app, and touches no network", async (_, place, body) => {
+  const hasInternetConnection = async () => false;
+  const { client, requests, reportError } = connect([json(200, {})], { hasInternetConnection });
+  const error = await failureOf(client.put(place, { body }));
+  expect(error).toBeInstanceOf(family.UnknownException);
+  expect(error.message).toBe("something_went_wrong");
+  expect(reportError).toHaveBeenCalledExactlyOnceWith(error.cause);
+  expect(requests).toHaveLength(0);
 });

@@ -1,7 +1,6 @@
 import type { AccessToken } from "./access_token";
 import { ApiException, UnknownException } from "./api_exception";
-import { hasDotSegment, resolveAddress } from "./path";
-import { type RemoteRequest, type RequestOptions, requestName, type Send } from "./remote_request";
+import { type RemoteRequest, type RequestOptions, type Send, writeRequest } from "./remote_request";
 import type { RemoteResponse, ReportError } from "./remote_response";
 import { type Log, withLog, withRetries, withToken } from "./steps";
 import { type Fetch, transport } from "./transport";
@@ -79,7 +78,7 @@ export class RemoteClient {
     place: string,
     { query, ...options }: RequestOptions = {},
   ): Promise<RemoteResponse> {
-    const { baseUrl, headers = {} } = this.options;
+    const { baseUrl, headers = {}, reportError } = this.options;
     if (!baseUrl)
       throw new Error("No base url has been selected and remote_client is not initialized");
     const request: RemoteRequest = {
@@ -87,16 +86,16 @@ export class RemoteClient {
       ...options,
       ...(options.acceptRedirects && { redirect: "manual" }),
       method,
-      url: resolveAddress(baseUrl, place, query),
+      url: place,
       headers,
       answer: "json",
     };
-    if (hasDotSegment(place)) {
-      const cause = new Error(`Refused to send ${requestName(request)}`);
-      this.options.reportError(cause);
+    try {
+      return this.send(writeRequest(request, baseUrl, query));
+    } catch (cause) {
+      reportError(cause); // no fault of the network, but of the app
       throw new UnknownException({ request, cause });
     }
-    return this.send(request);
   }
 
   private withHeadersCallback(next: Send): Send {

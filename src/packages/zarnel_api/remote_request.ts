@@ -1,5 +1,5 @@
 import type { Json } from "@/packages/record/field";
-import type { Query } from "./path";
+import { hasDotSegment, type Query, resolveAddress } from "./path";
 import type { RemoteResponse } from "./remote_response";
 
 /** A text is sent as it is, an object as JSON in which absent values are null. */
@@ -22,6 +22,8 @@ export interface RequestOptions {
 export interface RemoteRequest extends Omit<RequestOptions, "query"> {
   readonly method: string;
   readonly url: string;
+  /** The body as it travels. */
+  readonly content?: string | FormData;
   readonly headers: Readonly<Record<string, string>>;
   readonly redirect: "follow" | "manual";
   readonly answer: "json" | "bytes";
@@ -29,6 +31,23 @@ export interface RemoteRequest extends Omit<RequestOptions, "query"> {
 
 /** Sends a request; everything that is not an accepted answer is thrown as a `TransportError`. */
 export type Send = (request: RemoteRequest) => Promise<RemoteResponse>;
+
+/** Fails when the request can't be built, so that nothing of it has touched the network. */
+export function writeRequest(
+  request: RemoteRequest,
+  baseUrl: string,
+  query?: Query,
+): RemoteRequest {
+  if (hasDotSegment(request.url)) throw new Error(`${requestName(request)} leaves its place`);
+  const url = resolveAddress(baseUrl, request.url, query);
+  new URL(url); // fails for what is no address
+  return { ...request, url, content: writeBody(request.body) };
+}
+
+function writeBody(body: RemoteBody | undefined): string | FormData | undefined {
+  if (body === undefined || typeof body === "string" || body instanceof FormData) return body;
+  return JSON.stringify(body, (_, value) => value ?? null);
+}
 
 /** Method and path, without the query, which may hold secrets. */
 export function requestName({ method, url }: RemoteRequest): string {

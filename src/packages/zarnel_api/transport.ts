@@ -14,7 +14,7 @@ export const transport =
       const answer = await fetch(request.url, {
         method: request.method,
         headers: { ...bodyHeaders(request), ...request.headers },
-        body: writeBody(request.body),
+        body: request.content,
         redirect: request.redirect,
         signal: limit.signal,
       });
@@ -92,13 +92,8 @@ class TimeLimit {
   }
 }
 
-const bodyHeaders = ({ body }: RemoteRequest): Record<string, string> =>
-  body === undefined || body instanceof FormData ? {} : { "content-type": "application/json" };
-
-function writeBody(body: RemoteRequest["body"]): string | FormData | undefined {
-  if (body === undefined || typeof body === "string" || body instanceof FormData) return body;
-  return JSON.stringify(body, (_, value) => value ?? null);
-}
+const bodyHeaders = ({ content }: RemoteRequest): Record<string, string> =>
+  typeof content === "string" ? { "content-type": "application/json" } : {};
 
 /** The platforms name a refused certificate only in words. A secure connection also breaks off for less. */
 const kindOf = (cause: unknown): ErrorKind =>

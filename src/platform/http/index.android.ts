@@ -33,6 +33,7 @@ export async function appendFile(
   name: string,
 ): Promise<void> {
   const file = new File(path);
+  const content = await file.bytes(); // now, so that a file that is gone doesn't look like a lost connection
   // The phone's fetch takes any object that can hand over its bytes.
-  form.append(field, { name, type: file.type, bytes: () => file.bytes() } as unknown as Blob);
+  form.append(field, { name, type: file.type, bytes: async () => content } as unknown as Blob);
 }

@@ -1,4 +1,4 @@
-import { fetch } from "../http";
+import { fetchJson } from "../fetch_json";
 
 export interface PlacePrediction {
   placeId: string;
@@ -23,8 +23,8 @@ export class PlaceAutocomplete {
       components: countries.map((country) => `country:${country.toLowerCase()}`).join("|"),
       key: this.key,
     });
-    const response = await fetch(`${this.host}/maps/api/place/autocomplete/json?${parameters}`);
-    const { status, predictions }: Answer = await response.json();
+    const address = `${this.host}/maps/api/place/autocomplete/json?${parameters}`;
+    const { status, predictions } = (await fetchJson(address)) as Answer;
     if (status !== "OK" && status !== "ZERO_RESULTS") {
       throw new Error(`Place autocomplete answered ${status}`);
     }

@@ -1,4 +1,5 @@
 import { readFileSync } from "node:fs";
+import { firstValueFrom } from "rxjs";
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { Asset } from "@/core/data/media/asset";
 import type { ImageUploadResultDTO } from "@/core/data/media/image_upload_result_dto";
@@ -302,6 +303,13 @@ describe("an answer that", () => {
 });
 
 describe("photos", () => {
+  it("that the server kept without saying where have failed", async () => {
+    marketplace.world.fail({ path: "/media", without: ["file"] });
+    await services.mediaHandler.upload(TokenImageDTO.fromAlbum(photo()));
+    const { success, error } = await firstValueFrom(services.mediaHandler.results);
+    expect({ success, error }).toEqual({ success: false, error: "something_went_wrong" });
+  });
+
   it("are sent one beside the other, and each result names its photo", async () => {
     const { mediaHandler } = services;
     const results: ImageUploadResultDTO[] = [];

@@ -17,6 +17,8 @@ export interface RequestOptions {
   readonly handleErrorsGlobally?: boolean;
   /** Takes an answer that redirects for what it is, instead of following it. */
   readonly acceptRedirects?: boolean;
+  /** Objects of the answer are lists of a kind: `entriesOf` gives their members as the server sent them. */
+  readonly ordered?: boolean;
 }
 
 export interface RemoteRequest extends Omit<RequestOptions, "query"> {

@@ -1,4 +1,5 @@
 import { FormatException } from "@/packages/record/format_exception";
+import { parseInOrder } from "@/packages/record/ordered_json";
 import { type RemoteRequest, requestName, type Send } from "./remote_request";
 import { RemoteResponse, type ReportError } from "./remote_response";
 import { type ErrorKind, TransportError } from "./transport_error";
@@ -49,7 +50,8 @@ export const transport =
 async function readJson(request: RemoteRequest, answer: Response): Promise<unknown> {
   const text = await answer.text();
   try {
-    return text === "" ? undefined : JSON.parse(text);
+    if (text === "") return undefined;
+    return request.ordered ? parseInOrder(text) : JSON.parse(text);
   } catch {
     const found = `${text.length} characters that are incomplete or no JSON`;
     return new FormatException(`${requestName(request)}: ${found}`);

@@ -1,4 +1,5 @@
 import { type Permission, PermissionsAndroid } from "react-native";
+import { PlatformException } from "../platform_exception";
 
 /** "blocked": refused for good; only the system settings can change it. */
 export type PermissionAnswer = "granted" | "denied" | "blocked";
@@ -12,6 +13,8 @@ export function requestMicrophonePermission(): Promise<PermissionAnswer> {
 }
 
 async function request(permission: Permission): Promise<PermissionAnswer> {
-  const answer = await PermissionsAndroid.request(permission);
+  const answer = await PermissionsAndroid.request(permission).catch(({ code, message }) => {
+    throw new PlatformException(code, message);
+  });
   return answer === "never_ask_again" ? "blocked" : answer;
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { Translations } from "@/core/data/models/translation";
-import { Followers, UserDetails } from "@/core/data/models/user";
+import { Followers, User, UserDetails } from "@/core/data/models/user";
 import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
 import { FollowUserCubit } from "./follow_user_cubit";
 import { UpdateBioCubit } from "./update_bio_cubit";
@@ -31,8 +31,15 @@ beforeEach(async () => {
   const details = { id: "1", name: "Maria", bio: "Παλιά ραδιόφωνα", bioTranslatable: true };
   server.getUserDetails.mockResolvedValue(new UserDetails(details));
   server.getBioTranslation.mockResolvedValue([translation]);
-  profile = new UserPublicProfileCubit("1", server);
+  profile = new UserPublicProfileCubit(new User({ id: "1", name: "Maria" }), server);
   await settle();
+});
+
+it("asks for nobody whose whole profile is there already", async () => {
+  const followers = new Followers({ count: 2, countLabel: "2" });
+  const seller = new UserDetails({ id: "2", name: "Nikos", bio: "Bicycles", followers });
+  expect(new UserPublicProfileCubit(seller, server).state.shownBio).toBe("Bicycles");
+  expect(server.getUserDetails).toHaveBeenCalledOnce();
 });
 
 it("translates the bio once, and shows and hides the translation", async () => {

@@ -1,6 +1,6 @@
 import type { TranslationStatus } from "@/app/common/translation_status";
 import type { Translation } from "@/core/data/models/translation";
-import type { UserDetails } from "@/core/data/models/user";
+import { type User, UserDetails } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
@@ -38,22 +38,19 @@ type Profiles = Pick<Repository, "getUserDetails" | "getBioTranslation">;
 /** What a seller tells everybody about themselves. */
 export class UserPublicProfileCubit extends Cubit<UserPublicProfileState> {
   constructor(
-    userId: string,
+    seller: User,
     private readonly repository: Profiles = locate("repository"),
   ) {
     super(new UserPublicProfileState());
-    this.getUserPublicProfile(userId);
+    // A page that was opened by its address has asked for the whole profile already.
+    if (seller instanceof UserDetails && seller.followers) this.show(seller);
+    else void this.getUserPublicProfile(seller.id);
   }
 
   async getUserPublicProfile(userId: string): Promise<void> {
     this.update({ isProfileLoadInProgress: true, error: undefined });
     try {
-      const userProfile = await this.repository.getUserDetails(userId);
-      this.update({
-        userProfile,
-        usersBio: userProfile.bio,
-        isBioTranslatable: userProfile.bioTranslatable,
-      });
+      this.show(await this.repository.getUserDetails(userId));
     } catch (error) {
       this.fail(error);
     } finally {
@@ -93,6 +90,11 @@ export class UserPublicProfileCubit extends Cubit<UserPublicProfileState> {
       translatedUsersBio: undefined,
       translationStatus: "originalText",
     });
+  }
+
+  private show(userProfile: UserDetails): void {
+    const { bio: usersBio, bioTranslatable: isBioTranslatable } = userProfile;
+    this.update({ userProfile, usersBio, isBioTranslatable });
   }
 
   private update(changes: Partial<UserPublicProfileState>): void {

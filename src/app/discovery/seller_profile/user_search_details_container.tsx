@@ -26,7 +26,7 @@ interface Props {
 /** Introduces a seller above their listings. */
 export function UserSearchDetailsContainer({ seller, isMyProfile }: Props) {
   return (
-    <Provide all={[provide(UserPublicProfileCubit, () => new UserPublicProfileCubit(seller.id))]}>
+    <Provide all={[provide(UserPublicProfileCubit, () => new UserPublicProfileCubit(seller))]}>
       <Header seller={seller} isMyProfile={isMyProfile} />
     </Provide>
   );

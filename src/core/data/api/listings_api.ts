@@ -40,7 +40,7 @@ export const listingsApi = ({ client }: ApiParts) => ({
     client.get(impressionsUrl).then(whole(AdImpressions)),
 
   getReportOptions: (itemId: string) =>
-    client.get(path`/items/${itemId}/report/create`).then(whole(ReportOptions)),
+    client.get(path`/items/${itemId}/report/create`, { ordered: true }).then(whole(ReportOptions)),
 
   submitReport: (itemId: string, reason: string, message?: string) =>
     client.post(path`/items/${itemId}/report`, { body: { reason, message } }).then(nothing),

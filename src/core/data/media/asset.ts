@@ -4,6 +4,7 @@ import { fileSize } from "@/platform/files";
 import { compressImage } from "@/platform/image_compressor";
 
 const largestSentAsIs = 600_000;
+const attempts = 5;
 
 /** A picture on the device. */
 export class Asset extends record({ path: text() }, { equality: "identity" }) {
@@ -13,7 +14,14 @@ export class Asset extends record({ path: text() }, { equality: "identity" }) {
 
   /** The path of what is uploaded: the picture itself, or a smaller JPEG of it. */
   async compressedPath(): Promise<string> {
-    return (await this.shouldCompress()) ? compressImage(this.path) : this.path;
+    if (!(await this.shouldCompress())) return this.path;
+    for (let attempt = 1; ; attempt++) {
+      try {
+        return await compressImage(this.path);
+      } catch (error) {
+        if (attempt === attempts) throw error; // a busy phone lacks the memory only for a moment
+      }
+    }
   }
 
   async shouldCompress(): Promise<boolean> {

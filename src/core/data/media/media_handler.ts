@@ -1,6 +1,7 @@
 import { type Observable, ReplaySubject } from "rxjs";
 import { asJson } from "@/packages/record/field";
 import { failureOf, RequestCancelledFailure } from "@/packages/zarnel_api/api_exception";
+import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import type { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import { writeTemporaryFile } from "@/platform/files";
 import { appendFile } from "@/platform/http";
@@ -42,8 +43,11 @@ export class MediaHandler {
     await appendFile(form, "file", await image.compressedPath(), image.name);
     const { signal } = cancelToken;
     const response = await this.client.post("/media", { body: form, signal });
-    return response.read((body) =>
+    const result = response.read((body) =>
       ImageUploadResultDTO.fromJson({ ...asJson(body), task_id: taskId }),
     );
+    if (result.success && result.file) return result;
+    const { error = ApiFailure.somethingWentWrong.message } = result;
+    return result.copyWith({ success: false, error });
   }
 }

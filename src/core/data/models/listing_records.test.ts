@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, it, vi } from "vitest";
 import { formatLocalDateTime } from "@/packages/record/date_time";
+import { parseInOrder } from "@/packages/record/ordered_json";
 import { AdImpressions } from "./ad_impressions";
 import { DeliveryAddress } from "./address";
 import { AdsQuery } from "./ads_query";
@@ -150,11 +151,14 @@ describe("AdImpressions", () => {
   });
 });
 
-it("reads the reasons of a report in their order", () => {
-  const reasons = { options: [{ spam: "Spam", sold: "Already sold" }] };
-  expect(ReportOptions.fromJson({ reasons }).options).toMatchObject([
-    { reason: "spam", label: "Spam" },
-    { reason: "sold", label: "Already sold" },
+it("reads the reasons of a report in their order, numbers too", () => {
+  const answer = parseInOrder(
+    `{"reasons": {"options": [{"spam": "A {\\"1\\": b}", "20":"Sold", "3": "C"}]}}`,
+  );
+  expect(ReportOptions.fromJson(answer).options).toMatchObject([
+    { reason: "spam", label: 'A {"1": b}' },
+    { reason: "20", label: "Sold" },
+    { reason: "3", label: "C" },
   ]);
   expect(() => ReportOptions.fromJson({ reasons: { options: [] } })).toThrow("expected object");
 });

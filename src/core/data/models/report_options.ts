@@ -1,5 +1,6 @@
 import { asJson, fail } from "@/packages/record/field";
-import { custom, mapOf, text } from "@/packages/record/kinds";
+import { custom, text } from "@/packages/record/kinds";
+import { entriesOf } from "@/packages/record/ordered_json";
 import { record } from "@/packages/record/record";
 
 /** A reason for which a listing can be reported. */
@@ -8,12 +9,12 @@ export class ReportOption extends record(
   { equality: "identity" },
 ) {}
 
-/** The server sends all reasons as the entries of the list's first object. */
+/** The server sends all reasons as the members of the list's first object, in the order to show them. */
 const reasons = () =>
   custom((options) => {
     const first = Array.isArray(options) ? options[0] : fail("list", options);
-    return Object.entries(mapOf(text()).kind.read(asJson(first))).map(
-      ([reason, label]) => new ReportOption({ reason, label }),
+    return entriesOf(asJson(first)).map(
+      ([reason, label]) => new ReportOption({ reason, label: text().kind.read(label) }),
     );
   });
 

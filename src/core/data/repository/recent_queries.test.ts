@@ -8,7 +8,7 @@ beforeEach(() => store.delete("last_queries"));
 it("keeps the last ten queries, each once, the newest first", async () => {
   const queries = recentQueries(store);
   expect(await queries.getLastQueries()).toEqual([]);
-  for (const query of ["  ", "a", "b", "A", "a"]) await queries.addQuery(query, { q: query });
+  await Promise.all(["  ", "a", "b", "A", "a"].map((q) => queries.addQuery(q, { q })));
   expect(await queries.getLastQueries()).toEqual([
     { a: { q: "a" } },
     { A: { q: "A" } },

@@ -11,7 +11,7 @@ type RecentQuery = Readonly<Record<string, RequestParams | null>>;
 /** What was searched for on this device. */
 export function recentQueries(store: TextStore) {
   /** The newest first. */
-  async function getLastQueries(): Promise<readonly RecentQuery[]> {
+  function read(): readonly RecentQuery[] {
     try {
       const stored: unknown = JSON.parse(store.read(storeKey) ?? "[]");
       return list(raw()).kind.read(stored) as readonly RecentQuery[];
@@ -21,11 +21,12 @@ export function recentQueries(store: TextStore) {
   }
 
   return {
-    getLastQueries,
+    getLastQueries: async () => read(),
 
+    /** Reads and writes in one go, so that two quick calls both count. */
     async addQuery(query: string, requestParams?: RequestParams): Promise<void> {
       if (query.trim() === "") return;
-      const others = (await getLastQueries()).filter((entry) => !Object.hasOwn(entry, query));
+      const others = read().filter((entry) => !Object.hasOwn(entry, query));
       const queries = [{ [query]: requestParams ?? null }, ...others].slice(0, kept);
       await store.write(storeKey, JSON.stringify(queries));
     },

@@ -1,0 +1,37 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { writeTemporaryFile } from "@/platform/files";
+import { Asset } from "./asset";
+
+afterEach(() => vi.unstubAllGlobals());
+
+/** Workers that fail to draw a picture as often as told. */
+function failingWorkers(failures: number) {
+  const draw = vi.fn(() => (draw.mock.calls.length > failures ? new Blob(["jpeg"]) : "no memory"));
+  class Drawer {
+    onmessage = (_: { data: unknown }) => {};
+    postMessage = () => this.onmessage({ data: draw() });
+    terminate() {}
+  }
+  vi.stubGlobal("Worker", Drawer);
+  return draw;
+}
+
+it.each([
+  ["a.jpg", 600_000, false],
+  ["a.jpg", 600_001, true],
+  ["a.JPG", 1, true],
+  ["a.png", 1, true],
+])("%s of %i bytes is compressed: %s", async (name, size, expected) => {
+  const path = await writeTemporaryFile(name, new Uint8Array(size));
+  failingWorkers(0);
+  expect((await new Asset({ path }).compressedPath()) !== path).toBe(expected);
+});
+
+it("tries to compress five times", async () => {
+  const picture = new Asset({ path: await writeTemporaryFile("a.png", new Uint8Array(1)) });
+  failingWorkers(4);
+  expect(await picture.compressedPath()).toMatch(/\.jpeg$/);
+  const draw = failingWorkers(5);
+  await expect(picture.compressedPath()).rejects.toThrow("no memory");
+  expect(draw).toHaveBeenCalledTimes(5);
+});

@@ -4,17 +4,19 @@ import {
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
+import { prepareLikelyPages } from "@/app/discovery/pages";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { locate } from "@/core/locator";
 import { navigation, onPagesChanged, type PageParams } from "./app_router";
 import { pageLinks } from "./page_links";
+import type { PageRow } from "./page_row";
 import { RoutePage } from "./route_page";
-import { prepareLikelyPages, type Route, routes } from "./routes";
+import { routes } from "./routes";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 
 const Stack = createNativeStackNavigator<Record<string, PageParams | undefined>>();
 
-const appearances: Record<NonNullable<Route["appears"]>, NativeStackNavigationOptions> = {
+const appearances: Record<NonNullable<PageRow["appears"]>, NativeStackNavigationOptions> = {
   slides: {},
   atOnce: { animation: "none" },
   overThePageBelow: { animation: "fade", presentation: "transparentModal" },

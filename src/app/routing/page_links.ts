@@ -2,10 +2,11 @@ import type { LinkingOptions, NavigationState, PartialState } from "@react-navig
 import { settings } from "@/core/settings";
 import { readAddress, writeAddress } from "./address";
 import type { PageParams } from "./app_router";
-import { openable, type Route, routes } from "./routes";
+import type { PageRow } from "./page_row";
+import { openable, routes } from "./routes";
 import { unnamedPage } from "./unnamed_page";
 
-const table = Object.entries(routes) as [string, Route<unknown>][];
+const table = Object.entries(routes) as [string, PageRow<unknown>][];
 
 /** In the browser every page has its own address; an address opens its page above home. */
 export const pageLinks: LinkingOptions<Record<string, PageParams | undefined>> = {
@@ -18,7 +19,7 @@ function addressOf(state: NavigationState | PartialState<NavigationState>): stri
   const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1);
   // A page without a name shares the address of the page below.
   const front = open.findLast(({ name }) => name !== unnamedPage);
-  const route = routes[front?.name as keyof typeof routes] as Route<unknown> | undefined;
+  const route = routes[front?.name as keyof typeof routes] as PageRow<unknown> | undefined;
   if (!front || !route) return "/";
   const { args, values, now } = (front.params ?? {}) as PageParams;
   if (now) return writeAddress(route.address, route.toAddress?.(now) ?? now);

@@ -1,7 +1,7 @@
-import { type ComponentType, useEffect, useState } from "react";
+import { type ComponentType, type FunctionComponent, useEffect, useState } from "react";
 import { LoadingPage } from "./loading_page";
 
-type PageOnDemand<Props> = ComponentType<Props> & {
+type PageOnDemand<Props> = FunctionComponent<Props> & {
   /** Loads the code before somebody opens the page, which then appears at once. */
   prepare: () => Promise<void>;
 };

@@ -9,8 +9,9 @@ import type { AddressValues } from "./address";
 import { closePage, openAboveHome, type PageParams, replace } from "./app_router";
 import { AuthenticationMiddleware } from "./authentication_middleware";
 import { LoadingPage } from "./loading_page";
+import type { PageRow } from "./page_row";
 import type { RouteName } from "./route_arguments";
-import { openable, type Route, routes } from "./routes";
+import { openable, routes } from "./routes";
 import { UnbuiltPage } from "./unbuilt_page";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 import { useClosePage, useRouteObserver } from "./use_page";
@@ -32,7 +33,13 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
   const page =
     row.for === "signedIn" || row.for === "confirmed" ? (
       <AuthenticationMiddleware
-        loginPage={() => loginPage(() => openAboveHome(name, opened))}
+        loginPage={() => (
+          <Page
+            id={key}
+            name="/login"
+            args={{ redirectRouteDelegate: () => openAboveHome(name, opened) }}
+          />
+        )}
         enforceUserConfirmed={row.for === "confirmed"}
       >
         {content}
@@ -51,18 +58,14 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
   );
 }
 
-function rowOf(name: string, { args }: PageParams): Route<unknown> {
+const home: PageRow<unknown> = { address: "/", page: HomeScreen };
+
+function rowOf(name: string, { args }: PageParams): PageRow<unknown> {
   // Everybody needs home at once; the other pages are loaded when they are first opened.
-  if (name === "/") return { address: "/", page: () => <HomeScreen /> };
-  if (name !== unnamedPage) return routes[name as RouteName] as Route<unknown>;
+  if (name === "/") return home;
+  if (name !== unnamedPage) return routes[name as RouteName] as PageRow<unknown>;
   const { build, for: audience } = args as UnnamedPage;
   return { address: "", for: audience, page: build };
-}
-
-/** The sign-in page. Without a way to go on it closes itself once somebody is signed in. */
-function loginPage(redirectRouteDelegate?: () => void): ReactNode {
-  const { page } = routes["/login"];
-  return page ? page({ redirectRouteDelegate }) : <UnbuiltPage name="/login" />;
 }
 
 interface PageProps {
@@ -72,18 +75,18 @@ interface PageProps {
 }
 
 function Page({ id, name, args }: PageProps) {
-  const { page } = rowOf(name, { args });
+  const { page: Content } = rowOf(name, { args });
   if (name !== unnamedPage && openable(name, args) !== name) {
     return <OtherPage id={id} name={openable(name, args)} args={args} />;
   }
-  return page ? page(args) : <UnbuiltPage name={name} />;
+  return Content ? <Content {...(args as object)} /> : <UnbuiltPage name={name} />;
 }
 
 /** What can't be loaded counts as missing, and leads to the nearest page that does without. */
 function PageAtAddress({ id, name, values }: Omit<PageProps, "args"> & { values: AddressValues }) {
   const [opened, setOpened] = useState<{ args: unknown }>();
   useEffect(() => {
-    const { fromAddress = () => values } = routes[name as RouteName] as Route<unknown>;
+    const { fromAddress = () => values } = routes[name as RouteName] as PageRow<unknown>;
     const read = async () => fromAddress(values);
     read()
       .catch(() => values)

@@ -1,0 +1,41 @@
+import type { PagesOf } from "@/app/routing/page_row";
+
+export interface ChatPages {
+  "/conversation": { conversation: unknown };
+  "/conversation_record_video": { hasAudioPermissions: boolean };
+  "/conversations": undefined;
+  "/report_conversation": { conversationId?: string };
+  "/transportation_request_creation": {
+    conversationId: string;
+    userId: string;
+    name: string;
+    email: string;
+    phone?: string;
+    product: unknown;
+    otherUserName: string;
+  };
+}
+
+export const chatPages: PagesOf<ChatPages> = {
+  "/conversation": {
+    address: "/conversation/:conversationId",
+    for: "confirmed",
+    needs: ["conversation"],
+    instead: "/conversations",
+    toAddress: ({ conversation }) => ({ conversationId: (conversation as { id: string }).id }),
+  },
+  "/conversation_record_video": {
+    address: "/conversation_record_video",
+    for: "confirmed",
+    needs: ["hasAudioPermissions"],
+    instead: "/conversations",
+  },
+  "/conversations": { address: "/conversations", for: "confirmed" },
+  "/report_conversation": { address: "/report_conversation?conversationId" },
+  "/transportation_request_creation": {
+    address: "/transportation_request_creation/:conversationId",
+    for: "confirmed",
+    needs: ["product"],
+    instead: "/conversation",
+  },
+};

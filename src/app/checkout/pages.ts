@@ -1,0 +1,24 @@
+import type { PagesOf } from "@/app/routing/page_row";
+import { partOfOrder } from "@/app/routing/part_of_order";
+
+export interface CheckoutPages {
+  "/accept_payment": { order: unknown };
+  "/buy_it_now": { adId: string };
+  "/buy_it_now_unauthenticated": { productId: string };
+  "/request_payment": { buyerId: string; itemBundleId: string };
+}
+
+export const checkoutPages: PagesOf<CheckoutPages> = {
+  "/accept_payment": { address: "/accept_payment/:orderId", for: "confirmed", ...partOfOrder },
+  "/buy_it_now": { address: "/buy_it_now/:adId", for: "confirmed", needs: ["adId"] },
+  "/buy_it_now_unauthenticated": {
+    address: "/buy_it_now_unauthenticated/:productId",
+    needs: ["productId"],
+  },
+  "/request_payment": {
+    address: "/request_payment/:buyerId/:itemBundleId",
+    for: "confirmed",
+    needs: ["buyerId", "itemBundleId"],
+    instead: "/conversations",
+  },
+};

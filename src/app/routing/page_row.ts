@@ -1,0 +1,32 @@
+import type { FunctionComponent } from "react";
+import type { AddressValues } from "./address";
+import type { RouteName } from "./route_arguments";
+
+/** One page of the app: who may see it, its address, and how its code is loaded. */
+export interface PageRow<Args = never> {
+  /**
+   * The page's address in the browser, with the names of all that it carries; see `address.ts`.
+   * Tokens, e-mail addresses and outside links stay out: an address is remembered and passed on.
+   */
+  readonly address: string;
+  /** Who may see the page: anyone, signed-in people, or signed-in people with a confirmed account. */
+  readonly for?: "anyone" | "signedIn" | "confirmed";
+  /** Gets the arguments as its props. A row without a page shows a plain one that names the route. */
+  readonly page?: FunctionComponent<NonNullable<Args>>;
+  /** How the page comes into view. */
+  readonly appears?: "slides" | "atOnce" | "overThePageBelow";
+
+  /** The arguments that the page can't do without. */
+  readonly needs?: readonly string[];
+  /** The page that opens without them, with what there is; home unless given. */
+  readonly instead?: RouteName;
+  /** What the address carries, where that isn't the arguments' own fields. */
+  readonly toAddress?: (args: Args) => object;
+  /** The arguments that an address stands for, where they aren't its own texts; they may have to be loaded. */
+  readonly fromAddress?: (values: AddressValues) => object | Promise<object>;
+}
+
+/** The rows of one feature: `Pages` names its pages with their arguments. */
+export type PagesOf<Pages> = { readonly [Name in keyof Pages]: PageRow<Pages[Name]> };
+
+export const wholeNumber = (text = "") => (/^\d+$/.test(text) ? Number(text) : undefined);

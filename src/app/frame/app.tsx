@@ -14,7 +14,6 @@ import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { SnackbarHost } from "@/packages/zarnel_ui/overlays/snackbar_host";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
-import { onBackButton } from "@/platform/back_button";
 import { hideSplash } from "@/platform/splash";
 import { appContainers } from "./app_containers";
 import { BlockedApplication } from "./blocked_application";
@@ -93,7 +92,7 @@ function Application() {
     };
   }, []);
   return (
-    <OverlayHost onBackButton={onBackButton}>
+    <OverlayHost>
       <AppPages />
     </OverlayHost>
   );

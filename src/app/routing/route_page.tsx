@@ -1,10 +1,10 @@
-import type { RouteProp } from "@react-navigation/native";
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { type RouteProp, useIsFocused } from "@react-navigation/native";
+import { type ReactNode, useEffect, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { HomeScreen } from "@/app/discovery/home/home_screen";
 import { Provide } from "@/packages/bloc/provide";
-import { returnFocus } from "@/packages/zarnel_ui/overlays/focus";
+import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";
 import type { AddressValues } from "./address";
 import { closePage, openAboveHome, type PageParams, replace } from "./app_router";
 import { AuthenticationMiddleware } from "./authentication_middleware";
@@ -14,7 +14,7 @@ import type { RouteName } from "./route_arguments";
 import { openable, routes } from "./routes";
 import { UnbuiltPage } from "./unbuilt_page";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
-import { useClosePage, useRouteObserver } from "./use_page";
+import { useClosedByEscape, useClosePage } from "./use_page";
 
 type Opened = RouteProp<Record<string, PageParams | undefined>>;
 
@@ -104,24 +104,17 @@ function OtherPage({ id, name, args }: PageProps & { name: RouteName }) {
   return <LoadingPage />;
 }
 
-/** Whoever comes back to the page goes on with the keyboard where they left it. */
 function WithFocusKept({ children }: { children: ReactNode }) {
-  const last = useRef<unknown>(undefined);
-  useRouteObserver({ didPopNext: () => returnFocus(last.current) });
   return (
-    <View
-      onFocus={({ target }) => {
-        last.current = target;
-      }}
-      style={styles.fill}
-    >
+    <View {...useFocusKept(!useIsFocused())} style={styles.fill}>
       {children}
     </View>
   );
 }
 
-/** The page below stays in sight; a tap on it closes the one above. */
+/** The page below stays in sight; a tap on it closes the one above, and so does the escape key. */
 function WithBarrier({ children }: { children: ReactNode }) {
+  useClosedByEscape();
   const close = useClosePage();
   return (
     <View style={styles.fill}>

@@ -5,6 +5,7 @@ import {
   useNavigationState,
 } from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent } from "react";
+import { onEscapeKey } from "@/platform/escape_key";
 import { closePage } from "./app_router";
 
 /** Closes the page that this view stands in, with a result for whoever opened it. */
@@ -13,6 +14,17 @@ export function useClosePage(): (result?: unknown) => void {
   return (result) => {
     if (key) closePage(key, result);
   };
+}
+
+/** For a page that lies over another one like a sheet. */
+export function useClosedByEscape(): void {
+  const close = useClosePage();
+  const isInFront = useIsFocused();
+  const closeInFront = useEffectEvent(() => {
+    if (isInFront) close();
+    return isInFront;
+  });
+  useEffect(() => onEscapeKey(() => closeInFront()), []);
 }
 
 /** The confirmation of an account is a dialog: the page below it stays in sight. */

@@ -8,3 +8,6 @@ export function onBackButton(listener: () => boolean): () => void {
   const subscription = BackHandler.addEventListener("hardwareBackPress", listener);
   return () => subscription.remove();
 }
+
+/** The phone asks before it leaves the first page, too. */
+export function holdFirstPage(): void {}

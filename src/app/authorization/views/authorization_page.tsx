@@ -25,6 +25,7 @@ export function AuthorizationPage({
   return (
     <View style={[styles.page, { backgroundColor }]}>
       {appBar}
+      {floating}
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingBottom: 20 + bottom }]}
@@ -32,7 +33,6 @@ export function AuthorizationPage({
         {children}
       </ScrollView>
       <AboveSnackbar>{footer}</AboveSnackbar>
-      {floating}
     </View>
   );
 }

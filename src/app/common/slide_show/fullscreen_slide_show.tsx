@@ -3,7 +3,7 @@ import { StatusBar, StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
-import { useClosePage } from "@/app/routing/use_page";
+import { useClosedByEscape, useClosePage } from "@/app/routing/use_page";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
@@ -38,11 +38,11 @@ export function FullscreenSlideShow({
   const { index, row, goTo } = paging;
 
   const isInFront = useIsFocused();
+  useClosedByEscape();
   useKeys((key) => {
     if (!isInFront) return;
     if (key === "ArrowLeft") goTo(index - 1);
     if (key === "ArrowRight") goTo(index + 1);
-    if (key === "Escape") close();
   });
 
   return (

@@ -25,8 +25,8 @@ export function AllCategories() {
   return (
     <View style={styles.page}>
       <ZAppBar title={t("browse_categories")} />
-      <Categories />
       <FloatingNavigationMenu />
+      <Categories />
     </View>
   );
 }

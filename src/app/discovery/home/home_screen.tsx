@@ -75,8 +75,8 @@ function Home() {
               backgroundColor={colors.white}
               statusBarIcons="dark"
             />
-            <HomeBody />
             <FloatingNavigationMenu />
+            <HomeBody />
           </View>
         </Provide>
       )}

@@ -28,8 +28,8 @@ export function SubCategories({ parentCategory, subCategories }: SubCategoriesPr
   return (
     <View style={styles.page}>
       <ZAppBar title={parentCategory.name} />
-      <TabbedHeaderPaginatedListings category={parentCategory} subCategories={subCategories} />
       <FloatingNavigationMenu />
+      <TabbedHeaderPaginatedListings category={parentCategory} subCategories={subCategories} />
     </View>
   );
 }

@@ -31,8 +31,8 @@ export function ProductPage({ opened, hasMenu = true }: Props) {
     >
       <StatusBar barStyle="dark-content" />
       <View style={styles.page}>
-        <Content />
         {hasMenu && <FloatingNavigationMenu />}
+        <Content />
       </View>
       <BottomStatusAnnouncements />
     </Provide>

@@ -21,7 +21,7 @@ import type { SearchState } from "./search_state";
 const renderCard = (listing: Listing) => <SimpleCardListing listing={listing} />;
 
 /** The seller, if there is one, the filter bar, and the listings. */
-export function SearchResults({ onOpenFilters }: { onOpenFilters: () => void }) {
+export function SearchResults() {
   const state = useBlocState(SearchBloc);
   const { seller, searchWithSeller, hasResult } = state;
   const userId = useBlocState(AuthenticationBloc, (session) => session.user?.id);
@@ -38,7 +38,7 @@ export function SearchResults({ onOpenFilters }: { onOpenFilters: () => void }) 
           />
         )
       }
-      bar={hasResult && <FiltersPersistentAppbar state={state} onOpenFilters={onOpenFilters} />}
+      bar={hasResult && <FiltersPersistentAppbar state={state} />}
     >
       <Listings state={state} />
     </ScrollPage>

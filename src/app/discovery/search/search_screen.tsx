@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { shareLink } from "@/app/common/share_link";
@@ -12,9 +12,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
-import { EndDrawer } from "./filters_drawer/end_drawer";
-import { SearchFiltersDrawer } from "./filters_drawer/search_filters_drawer";
-import { useOpenFilters } from "./filters_drawer/use_open_filters";
+import { OpenFilters } from "./filters_drawer/open_filters";
 import { type SearchArguments, SearchBloc } from "./search_bloc";
 import { SearchFiltersCleared } from "./search_event";
 import { SearchPageSearchBar } from "./search_page_search_bar";
@@ -23,7 +21,12 @@ import { SearchResults } from "./search_results";
 /** One search: its keyword, its filters and what it finds. */
 export function SearchScreen(opened: SearchArguments) {
   return (
-    <Provide all={[provide(SearchBloc, (read) => new SearchBloc(read(SavedSearchesBloc), opened))]}>
+    <Provide
+      all={[
+        provide(SearchBloc, (read) => new SearchBloc(read(SavedSearchesBloc), opened)),
+        provide(OpenFilters, () => new OpenFilters()),
+      ]}
+    >
       <SearchPage />
     </Provide>
   );
@@ -32,44 +35,34 @@ export function SearchScreen(opened: SearchArguments) {
 function SearchPage() {
   const search = useBloc(SearchBloc);
   const webUrl = useBlocState(SearchBloc, (state) => state.searchResult.webUrl);
-  const [areFiltersOpen, setFiltersOpen] = useState(false);
-  const openFilters = useOpenFilters();
-  const closeFilters = () => setFiltersOpen(false);
 
   useEffect(() => () => search.add(new SearchFiltersCleared()), [search]);
   useMessages();
   useAddressOfSearch();
 
   return (
-    <EndDrawer
-      isOpen={areFiltersOpen}
-      onClose={closeFilters}
-      label={t("filters")}
-      drawer={<SearchFiltersDrawer openFilters={openFilters} onClose={closeFilters} />}
-    >
-      <View style={styles.page}>
-        <ZAppBar
-          title={<SearchPageSearchBar />}
-          hasBackButton={false}
-          isTitleCentred={false}
-          backgroundColor={zarnelColorsPalette.white}
-          statusBarIcons="dark"
-          actions={
-            webUrl && (
-              <IconButton
-                icon={icons.share}
-                label={t("share")}
-                size={20}
-                color={primary.main}
-                onPress={() => shareLink(webUrl)}
-              />
-            )
-          }
-        />
-        <SearchResults onOpenFilters={() => setFiltersOpen(true)} />
-        <FloatingNavigationMenu hasConversations />
-      </View>
-    </EndDrawer>
+    <View style={styles.page}>
+      <ZAppBar
+        title={<SearchPageSearchBar />}
+        hasBackButton={false}
+        isTitleCentred={false}
+        backgroundColor={zarnelColorsPalette.white}
+        statusBarIcons="dark"
+        actions={
+          webUrl && (
+            <IconButton
+              icon={icons.share}
+              label={t("share")}
+              size={20}
+              color={primary.main}
+              onPress={() => shareLink(webUrl)}
+            />
+          )
+        }
+      />
+      <FloatingNavigationMenu hasConversations />
+      <SearchResults />
+    </View>
   );
 }
 

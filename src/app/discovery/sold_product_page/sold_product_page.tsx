@@ -21,8 +21,8 @@ export function SoldProductPage({ listing }: { listing: Listing }) {
     <Provide all={[provide(SoldProductCubit, () => new SoldProductCubit(listing))]}>
       <StatusBar barStyle="dark-content" />
       <View style={styles.page}>
-        <Content />
         <FloatingNavigationMenu />
+        <Content />
       </View>
     </Provide>
   );

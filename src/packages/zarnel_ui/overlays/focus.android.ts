@@ -1,19 +1,10 @@
 import { AccessibilityInfo, Keyboard, type View, type ViewProps } from "react-native";
 
 /** The phone's screen reader finds its way back by itself. */
-export function keepFocus(_view: View | null): () => void {
-  return () => {};
-}
-
 export function returnFocus(_to: unknown): void {}
 
 export function moveFocusInto(view: View | null): void {
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, "focus");
-}
-
-/** The phone has a back button instead. */
-export function onEscapeKey(_listener: () => void): () => void {
-  return () => {};
 }
 
 /** A tap that nothing inside answers puts the keyboard away. */

@@ -2,13 +2,6 @@ import type { View, ViewProps } from "react-native";
 
 const elementOf = (view: View | null) => view as unknown as HTMLElement | null;
 
-/** Remembers what has the focus within a view, and returns how to give it back. */
-export function keepFocus(view: View | null): () => void {
-  const focused = document.activeElement;
-  if (!(focused instanceof HTMLElement) || !elementOf(view)?.contains(focused)) return () => {};
-  return () => focused.focus({ preventScroll: true });
-}
-
 /** The focus goes back to what had it before, unless something else has it by now. */
 export function returnFocus(to: unknown): void {
   if (document.activeElement === document.body && to instanceof HTMLElement) {
@@ -20,15 +13,6 @@ export function returnFocus(to: unknown): void {
 export function moveFocusInto(view: View | null): void {
   const element = elementOf(view);
   if (!element?.contains(document.activeElement)) element?.focus({ preventScroll: true });
-}
-
-export function onEscapeKey(listener: () => void): () => void {
-  const hear = (event: KeyboardEvent) => {
-    if (event.key === "Escape") listener();
-  };
-  // A text field keeps its keys to itself on their way back up.
-  document.addEventListener("keydown", hear, { capture: true });
-  return () => document.removeEventListener("keydown", hear, { capture: true });
 }
 
 /** The browser takes the focus from a field by itself when something beside it is tapped. */

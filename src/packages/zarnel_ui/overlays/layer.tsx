@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { closesKeyboard, keepFocus } from "./focus";
+import { closesKeyboard } from "./focus";
+import { useFocusKept } from "./use_focus_kept";
 import { visibleTooltip } from "./visible_tooltip";
 
 interface LayerProps {
@@ -12,15 +13,11 @@ interface LayerProps {
 
 /** The pages, or a sheet or dialog above them. */
 export function Layer({ isCovered, style, children }: LayerProps) {
-  const view = useRef<View>(null);
-  useEffect(() => {
-    if (isCovered) return keepFocus(view.current);
-  }, [isCovered]);
   return (
     <View
       {...closesKeyboard}
+      {...useFocusKept(isCovered)}
       onStartShouldSetResponderCapture={passTouchOn}
-      ref={view}
       {...{ inert: isCovered }}
       aria-hidden={isCovered}
       style={[style, isCovered && styles.covered]}

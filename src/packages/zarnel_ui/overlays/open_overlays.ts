@@ -18,6 +18,11 @@ interface DialogOptions {
   isDismissible: boolean;
 }
 
+interface DrawerOptions {
+  kind: "drawer";
+  isDismissible: true;
+}
+
 /** A part of the window. */
 export interface Area {
   x: number;
@@ -35,7 +40,7 @@ interface MenuOptions {
 
 export interface Overlay {
   readonly id: number;
-  readonly options: SheetOptions | DialogOptions | MenuOptions;
+  readonly options: SheetOptions | DialogOptions | DrawerOptions | MenuOptions;
   readonly build: () => ReactNode;
   readonly isLeaving: boolean;
   /** The page that it was opened on, and whether that page is now below another one. */

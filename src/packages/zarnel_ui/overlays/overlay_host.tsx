@@ -2,27 +2,31 @@ import { type ReactNode, useEffect } from "react";
 import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import { Provide } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { onEscapeKey } from "./focus";
+import { holdFirstPage, onBackButton } from "@/platform/back_button";
+import { onEscapeKey } from "@/platform/escape_key";
+import { DialogView } from "./dialog_view";
+import { DrawerView } from "./drawer_view";
 import { Layer } from "./layer";
 import { MenuView } from "./menu_view";
-import { frontOf, openOverlays } from "./open_overlays";
-import { OverlayView } from "./overlay_view";
+import { frontOf, type Overlay, openOverlays } from "./open_overlays";
+import { SheetView } from "./sheet_view";
 import { TooltipHost } from "./tooltip_host";
 
-interface OverlayHostProps {
-  /** How to hear the phone's back button; a listener that answers true keeps the page below from closing. */
-  onBackButton: (listener: () => boolean) => () => void;
-  /** The pages, out of reach while something is open above them. They end where the keyboard begins. */
-  children: ReactNode;
-}
-
-/** The one place where sheets and dialogs appear: above the pages. */
-export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
+/**
+ * The one place where sheets and dialogs appear: above the pages, which are out of reach meanwhile. The
+ * pages end where the keyboard begins.
+ */
+export function OverlayHost({ children }: { children: ReactNode }) {
   const overlays = useBlocState(openOverlays);
-  const isOpen = frontOf(overlays) !== undefined;
+  const front = frontOf(overlays);
+  const isOpen = front !== undefined;
+  const isDismissible = front?.options.isDismissible ?? false;
   // What is leaving still takes the taps, so that the second one of a double tap hits nothing below.
   const top = overlays.findLast((each) => !each.isBehind);
 
+  useEffect(() => {
+    if (isDismissible) holdFirstPage();
+  }, [isDismissible]);
   useEffect(() => {
     if (!isOpen) return;
     const dismiss = () => openOverlays.dismissFront();
@@ -30,7 +34,7 @@ export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
     return () => {
       for (const stop of stops) stop();
     };
-  }, [isOpen, onBackButton]);
+  }, [isOpen]);
 
   return (
     <>
@@ -45,18 +49,26 @@ export function OverlayHost({ onBackButton, children }: OverlayHostProps) {
           isCovered={overlay !== top || overlay.isLeaving}
           style={[StyleSheet.absoluteFill, overlay.isBehind && styles.behind]}
         >
-          <Provide seesBelow>
-            {overlay.options.kind === "menu" ? (
-              <MenuView overlay={overlay} anchor={overlay.options.anchor} />
-            ) : (
-              <OverlayView overlay={overlay} />
-            )}
-          </Provide>
+          <Provide seesBelow>{viewOf(overlay)}</Provide>
         </Layer>
       ))}
       <TooltipHost />
     </>
   );
+}
+
+function viewOf(overlay: Overlay): ReactNode {
+  const { options } = overlay;
+  switch (options.kind) {
+    case "sheet":
+      return <SheetView overlay={overlay} options={options} />;
+    case "dialog":
+      return <DialogView overlay={overlay} />;
+    case "drawer":
+      return <DrawerView overlay={overlay} />;
+    case "menu":
+      return <MenuView overlay={overlay} anchor={options.anchor} />;
+  }
 }
 
 const styles = StyleSheet.create({

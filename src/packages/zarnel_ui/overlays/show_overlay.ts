@@ -22,6 +22,12 @@ export function showZarnelModalBottomSheet<Result = unknown>(
   );
 }
 
+/** Opens a drawer from the end of the screen. */
+export function showEndDrawer(build: () => ReactNode) {
+  Keyboard.dismiss();
+  return openOverlays.open({ kind: "drawer", isDismissible: true }, build);
+}
+
 export function showZarnelDialog<Result = unknown>(
   build: () => ReactNode,
   { barrierDismissible = true } = {},

@@ -12,6 +12,7 @@ import { grey, primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { withBoundWords } from "../bound_words";
+import { showSearchFilters } from "../filters_drawer/search_filters_drawer";
 import { controlHeight } from "./control_height";
 
 interface FilterChipsProps {
@@ -20,14 +21,13 @@ interface FilterChipsProps {
   seller: User | undefined;
   saveButton: ReactNode;
   sortMenu: ReactNode;
-  onOpenFilters: () => void;
   /** A chip was tapped: the position of its filter, 0 for the seller. */
   onChip: (index: number) => void;
 }
 
 /** One line with everything that shapes the search. */
 export function FilterChips(props: FilterChipsProps) {
-  const { filters, seller, saveButton, sortMenu, onOpenFilters, onChip } = props;
+  const { filters, seller, saveButton, sortMenu, onChip } = props;
   const chips = filters.flatMap((filter) =>
     filter.distinctSelectedLabels.map((label) => ({ filter, label: withBoundWords(label) })),
   );
@@ -35,7 +35,7 @@ export function FilterChips(props: FilterChipsProps) {
     <Strip contentContainerStyle={styles.line}>
       {saveButton}
       {sortMenu}
-      <FiltersButton count={chips.length} onPress={onOpenFilters} />
+      <FiltersButton count={chips.length} />
       {seller && <SellerChip seller={seller} onPress={() => onChip(0)} />}
       {chips.map(({ filter, label }) => (
         <FilterChip
@@ -48,10 +48,10 @@ export function FilterChips(props: FilterChipsProps) {
   );
 }
 
-function FiltersButton({ count, onPress }: { count: number; onPress: () => void }) {
+function FiltersButton({ count }: { count: number }) {
   return (
     <BorderCard>
-      <Tappable onPress={onPress} hitSlop={5} style={styles.filters}>
+      <Tappable onPress={showSearchFilters} hitSlop={5} style={styles.filters}>
         <ZIcon icon={icons.filters} size={16} color={primary.main} />
         <ZText>{t("filters")}</ZText>
         {count > 0 && (

@@ -3,6 +3,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { shadow } from "@/packages/zarnel_ui/tokens/material";
+import { showSearchFilters } from "../filters_drawer/search_filters_drawer";
 import { SearchBloc } from "../search_bloc";
 import { ScrollingIndexSelected } from "../search_event";
 import type { SearchState } from "../search_state";
@@ -10,13 +11,8 @@ import { FilterChips } from "./filter_chips";
 import { NotificationButton } from "./notification_button";
 import { SortingOptions } from "./sorting_options";
 
-interface Props {
-  state: SearchState;
-  onOpenFilters: () => void;
-}
-
 /** The bar that stays at the top of the results. */
-export function FiltersPersistentAppbar({ state, onOpenFilters }: Props) {
+export function FiltersPersistentAppbar({ state }: { state: SearchState }) {
   const search = useBloc(SearchBloc);
   const { searchResult, searchWithSeller, seller, savedSearchId, areFiltersLoaded } = state;
   const isSellerOutOfSight = useScrolled(({ offset, header }) => offset > header + 1);
@@ -30,9 +26,8 @@ export function FiltersPersistentAppbar({ state, onOpenFilters }: Props) {
           searchResult.canSave && <NotificationButton isSaved={savedSearchId !== undefined} />
         }
         sortMenu={searchResult.docCount > 0 && <SortingOptions options={searchResult.sorts} />}
-        onOpenFilters={onOpenFilters}
         onChip={(index) => {
-          if (areFiltersLoaded) onOpenFilters();
+          if (areFiltersLoaded) showSearchFilters();
           search.add(new ScrollingIndexSelected(index));
         }}
       />

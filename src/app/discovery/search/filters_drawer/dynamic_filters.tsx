@@ -1,20 +1,23 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import type { SearchFilter } from "@/core/data/models/search_filter";
+import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { SearchBloc } from "../search_bloc";
 import { CategoryFilter } from "./category_filter";
 import { LocationFilter } from "./location_filter";
 import { MinMaxFilter } from "./min_max_filter";
 import { MultiSelectionFilter } from "./multi_selection_filter";
+import { OpenFilters } from "./open_filters";
 import { RangeFormFilter } from "./range_form_filter";
 import { SimpleSelectionFilter } from "./simple_selection_filter";
 import { StickyList } from "./sticky_list";
-import type { OpenFilters } from "./use_open_filters";
 import { UserFilter } from "./user_filter";
 
 /** The filters that the server offers for this search. */
-export function DynamicFilters({ openFilters }: { openFilters: OpenFilters }) {
+export function DynamicFilters() {
+  const openFilters = useBloc(OpenFilters);
+  const openKeys = useBlocState(OpenFilters);
   const { searchResult, seller, searchWithSeller } = useBlocState(SearchBloc);
   const { filters } = searchResult;
   const list = useRef<ScrollView>(null);
@@ -66,7 +69,7 @@ export function DynamicFilters({ openFilters }: { openFilters: OpenFilters }) {
           <View key={filter.key} ref={register(filter.index)} collapsable={false}>
             <FilterControl
               filter={filter}
-              isOpen={openFilters.has(filter.key)}
+              isOpen={openKeys.includes(filter.key)}
               onToggle={(isOpen) => {
                 openFilters.set(filter.key, isOpen);
                 scrollTo(filter.index);

@@ -7,6 +7,8 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
+import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { showEndDrawer } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -19,15 +21,12 @@ import {
   SearchFilterUndone,
 } from "../search_event";
 import { DynamicFilters } from "./dynamic_filters";
-import type { OpenFilters } from "./use_open_filters";
 
-interface Props {
-  openFilters: OpenFilters;
-  onClose: () => void;
-}
+export const showSearchFilters = () => showEndDrawer(() => <SearchFiltersDrawer />);
 
 /** Narrows the search. Each choice counts at once, while the drawer stays open. */
-export function SearchFiltersDrawer({ openFilters, onClose }: Props) {
+function SearchFiltersDrawer() {
+  const close = useCloseOverlay();
   const search = useBloc(SearchBloc);
   const { searchResult, isLoading, showUndo, showClearAll } = useBlocState(SearchBloc);
   const { top, bottom } = useSafeAreaInsets();
@@ -39,10 +38,10 @@ export function SearchFiltersDrawer({ openFilters, onClose }: Props) {
 
   return (
     <View style={[styles.drawer, { paddingTop: top, paddingBottom: bottom }]}>
-      <ZText type="titleMedium" role="heading" aria-level={2} style={styles.title}>
+      <ZText {...useOverlayTitle()} type="titleMedium" style={styles.title}>
         {t("filters")}
       </ZText>
-      <DynamicFilters openFilters={openFilters} />
+      <DynamicFilters />
       <AboveSnackbar style={styles.foot}>
         <View style={styles.actions}>
           {showUndo && !isLoading && (
@@ -65,7 +64,7 @@ export function SearchFiltersDrawer({ openFilters, onClose }: Props) {
           label={t("show_results", { args: [searchResult.docCountFormatted] })}
           isLoading={isLoading}
           isAlwaysTappable
-          onPress={onClose}
+          onPress={() => close()}
         />
       </AboveSnackbar>
     </View>

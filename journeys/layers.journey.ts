@@ -1,0 +1,57 @@
+import type { Page } from "@playwright/test";
+import { openSection } from "./support/gallery.ts";
+import { expect, test } from "./support/journey.ts";
+
+// Keys and the browser's back button, where something lies above the page.
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+
+/** The browser may stay where it is: then there is no navigation to wait for. */
+const goBack = (page: Page) => page.goBack({ timeout: 500 }).catch(() => {});
+
+test("back closes what may be dismissed, also on the first page of a visit", async ({ page }) => {
+  await page.goto("/mailbox");
+  await openSection(page, "Overlays");
+  const dialogs = page.getByRole("dialog", { includeHidden: true });
+  await button(page, "Sheet").click();
+  await button(page, "Ask first").click();
+  await expect(dialogs).toHaveCount(2);
+  await goBack(page);
+  await expect(dialogs).toHaveCount(1);
+  await goBack(page);
+  await expect(dialogs).toHaveCount(0);
+  await expect(page.getByRole("heading", { name: "Overlays" })).toBeVisible();
+
+  await button(page, "Question").click();
+  await button(page, "Keep").click();
+  await expect(dialogs).toHaveCount(0);
+  await goBack(page);
+  await expect(page).toHaveURL("/mailbox");
+});
+
+test("escape closes one layer at a time, and the keyboard is where it was", async ({ page }) => {
+  await page.goto("/search?q=bike");
+  const filters = button(page, "Filters");
+  const drawer = page.getByRole("dialog", { name: "Filters" });
+  const price = drawer.getByRole("button", { name: /From/ }).first();
+  const sheet = page.getByRole("dialog", { name: "Price" });
+
+  await filters.click();
+  await price.click();
+  // A field of the sheet takes the focus at once.
+  await expect(sheet.getByRole("textbox").first()).toBeFocused();
+  await page.keyboard.press("Escape");
+  await expect(sheet).toHaveCount(0);
+  await expect(price).toBeFocused();
+  await page.keyboard.press("Escape");
+  await expect(drawer).toHaveCount(0);
+  await expect(filters).toBeFocused();
+});
+
+test("the keyboard reaches the menu before the endless feed", async ({ page }) => {
+  await page.goto("/");
+  await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeVisible();
+  await page.getByRole("searchbox", { name: "Search on Zarnel" }).focus();
+  await page.keyboard.press("Tab");
+  await expect(button(page, "Menu")).toBeFocused();
+});

@@ -1,0 +1,56 @@
+import { StyleSheet } from "react-native";
+import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import Animated, { useAnimatedStyle, withTiming } from "react-native-reanimated";
+import { scheduleOnRN } from "react-native-worklets";
+import { useScreenSize } from "../screen_size";
+import { zarnelColorsPalette } from "../tokens/colors";
+import { material, shadow } from "../tokens/material";
+import { type Overlay, openOverlays } from "./open_overlays";
+import { Inside, useShown, Veil } from "./overlay_parts";
+
+const { slideMs, elevation } = material.drawer;
+const widest = 360;
+const close = (id: number) => openOverlays.closeOverlay(id);
+
+/** At the end of the screen, as high as it is, from its coming to its going. */
+export function DrawerView({ overlay }: { overlay: Overlay }) {
+  const { id } = overlay;
+  const screen = useScreenSize();
+  const width = Math.min(screen.width - material.appBar.height, widest);
+  const shown = useShown(overlay, slideMs);
+
+  const drag = Gesture.Pan()
+    .activeOffsetX(12)
+    .failOffsetX(-12)
+    .failOffsetY([-12, 12])
+    .onUpdate(({ translationX }) => shown.set(1 - Math.max(0, translationX) / width))
+    .onEnd(({ velocityX }) => {
+      if (velocityX > 500 || (velocityX >= 0 && shown.get() < 0.5)) scheduleOnRN(close, id);
+      else shown.set(withTiming(1, { duration: slideMs }));
+    });
+  const moving = useAnimatedStyle(() => ({
+    transform: [{ translateX: (1 - shown.get()) * width }],
+  }));
+
+  return (
+    <>
+      <Veil overlay={overlay} shown={shown} color={material.barrier} />
+      <GestureDetector gesture={drag} touchAction="pan-y">
+        <Animated.View style={[styles.drawer, { width }, moving]}>
+          <Inside overlay={overlay} />
+        </Animated.View>
+      </GestureDetector>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  drawer: {
+    position: "absolute",
+    top: 0,
+    bottom: 0,
+    right: 0,
+    backgroundColor: zarnelColorsPalette.white,
+    ...shadow(elevation),
+  },
+});

@@ -1,0 +1,15 @@
+import { LatestFirst } from "../latest_first";
+
+const listeners = new LatestFirst();
+
+/** Hears the escape key, the latest listener first; one that answers true ends the matter. Returns how to stop. */
+export const onEscapeKey = listeners.add;
+
+// A text field keeps its keys to itself on their way back up.
+globalThis.document?.addEventListener(
+  "keydown",
+  (event) => {
+    if (event.key === "Escape" && !event.isComposing && listeners.ask()) event.stopPropagation();
+  },
+  { capture: true },
+);

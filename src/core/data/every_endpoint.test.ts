@@ -303,13 +303,6 @@ describe("an answer that", () => {
 });
 
 describe("photos", () => {
-  it("that the server kept without saying where have failed", async () => {
-    marketplace.world.fail({ path: "/media", without: ["file"] });
-    await services.mediaHandler.upload(TokenImageDTO.fromAlbum(photo()));
-    const { success, error } = await firstValueFrom(services.mediaHandler.results);
-    expect({ success, error }).toEqual({ success: false, error: "something_went_wrong" });
-  });
-
   it("are sent one beside the other, and each result names its photo", async () => {
     const { mediaHandler } = services;
     const results: ImageUploadResultDTO[] = [];
@@ -330,5 +323,12 @@ describe("photos", () => {
     expect(await fileSize(again.image.path)).toBe(await fileSize(good.image.path));
     const { image } = await mediaHandler.download(m, "../outside");
     expect(image.name).toBe("..%2Foutside.jpeg");
+  });
+
+  it("that the server kept without saying where have failed", async () => {
+    marketplace.world.fail({ path: "/media", without: ["file"] });
+    await services.mediaHandler.upload(TokenImageDTO.fromAlbum(photo()));
+    const { success, error } = await firstValueFrom(services.mediaHandler.results);
+    expect({ success, error }).toEqual({ success: false, error: "something_went_wrong" });
   });
 });

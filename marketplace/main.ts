@@ -1,5 +1,5 @@
 import { startMarketplace } from "./server.ts";
-import { demoAccounts, password } from "./world/people.ts";
+import { demoAccounts, password } from "./world/beginning/people.ts";
 
 const marketplace = await startMarketplace({
   port: Number(process.env.PORT ?? 8080),

@@ -3,6 +3,7 @@ import * as tus from "tus-js-client";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createVideoSlot } from "./outside/videos.ts";
 import { type Marketplace, startMarketplace } from "./server.ts";
+import { openOrder } from "./world/orders.ts";
 
 let marketplace: Marketplace;
 
@@ -152,7 +153,7 @@ test("a realtime channel is open to its own person alone", async () => {
 
 test("a video is uploaded in pieces, with the right that the API gave", async () => {
   const video = Buffer.from("a video of several pieces");
-  const slot = createVideoSlot({ protocol: "http", host: `localhost:${marketplace.port}` });
+  const slot = createVideoSlot(marketplace.world, marketplace.url);
   const upload = (signature: string) =>
     new Promise<void>((resolve, reject) => {
       new tus.Upload(video, {
@@ -194,4 +195,50 @@ test("a conversation is closed to strangers, and so is its channel", async () =>
   };
   expect(await mayListen(maria)).toBe(true);
   expect(await mayListen(eleni)).toBe(false);
+});
+
+test("a message about an order calls on whoever is to act, until the order has moved on", async () => {
+  const { world } = marketplace;
+  const [maria, nikos] = [await signIn("maria@zarnel.test"), await signIn("nikos@zarnel.test")];
+  const [seller, buyer] = ["maria", "nikos"].map((name) =>
+    world.people.withEmail(`${name}@zarnel.test`),
+  );
+  const [listing] = seller ? world.listings.publishedBy(seller) : [];
+  if (!buyer || !listing) throw new Error("There is nothing to buy");
+  const order = openOrder(
+    world,
+    {
+      bundle: world.bundles.of([listing]),
+      buyer,
+      delivery: "SHIPMENT",
+      isAskedFor: false,
+      purchaseAmount: 2000,
+      shippingCost: 300,
+      serviceFee: 100,
+      paidFromWallet: 0,
+    },
+    "payment_received",
+  );
+  const lastMessage = async (token: string) => {
+    const { type, body } = (await call("GET", "/api/chat", { token })).body.conversations[0]
+      .last_message;
+    return [type, body.cta];
+  };
+  const move = async (token: string, name: string) =>
+    (await call("POST", `/api/payments/orders/${order.id}/${name}`, { token })).status;
+
+  expect(await lastMessage(maria)).toEqual(["order_requested", true]);
+  expect(await lastMessage(nikos)).toEqual(["order_requested", false]);
+  expect(await move(nikos, "order-request/approve")).toBe(403);
+  expect(await move(await signIn("eleni@zarnel.test"), "order-request/approve")).toBe(404);
+  expect(await move(maria, "order-request/approve")).toBe(200);
+  expect(await move(maria, "order-request/approve")).toBe(412);
+  expect(await lastMessage(maria)).toEqual(["shipment_request", true]);
+  expect(await move(maria, "parcels/ship")).toBe(200);
+  expect(await lastMessage(maria)).toEqual(["shipment_request", false]);
+
+  await call("POST", "/_control/order", { body: { id: order.id, move: "deliver" } });
+  expect(await lastMessage(nikos)).toEqual(["shipment_delivered", true]);
+  await call("POST", "/_control/clock", { body: { days: 3 } });
+  expect(order.status).toBe("payment_released");
 });

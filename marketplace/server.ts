@@ -53,6 +53,9 @@ export async function startMarketplace({
   for (const area of areas) await server.register(area);
   await serveApp(server, app);
 
+  const clockwork = setInterval(() => world.clock.turn(), 250);
+  server.addHook("onClose", async () => clearInterval(clockwork));
+
   await server.listen({ port, host });
   const address = server.server.address();
   const actualPort = typeof address === "object" && address ? address.port : port;

@@ -8,6 +8,7 @@ import { storeUpload } from "../http/uploads.ts";
 import { photo } from "../views/photo.ts";
 import { showAccount, showFollowers, showIndicators, showPlace, showUser } from "../views/user.ts";
 import { placeWithId } from "../world/places.ts";
+import { typed } from "../world/writing.ts";
 
 /** The signed-in person's own account. */
 export async function account(server: FastifyInstance) {
@@ -60,8 +61,9 @@ export async function account(server: FastifyInstance) {
 
   server.post("/api/me/bio", async (request) => {
     const person = signedIn(request);
-    person.bio = fieldsOf(request).bio?.trim() || undefined;
-    return { bio: person.bio ?? null };
+    const bio = fieldsOf(request).bio?.trim();
+    person.bio = bio ? typed(bio) : undefined;
+    return { bio: bio || null };
   });
 
   server.post("/api/me/avatar", async (request) => {
@@ -74,7 +76,7 @@ export async function account(server: FastifyInstance) {
   server.post("/api/me/vacation-mode", async (request) => {
     const person = signedIn(request);
     const end = new Date(fieldsOf(request).expires_at ?? "");
-    if (!(end.getTime() > Date.now())) {
+    if (!(end > server.world.clock.now())) {
       throw invalid({
         expires_at: {
           en: "Choose a later day",

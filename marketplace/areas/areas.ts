@@ -10,6 +10,7 @@ import { control } from "./control.ts";
 import { favorites } from "./favorites.ts";
 import { feeds } from "./feeds.ts";
 import { listings } from "./listings.ts";
+import { orders } from "./orders.ts";
 import { pages } from "./pages.ts";
 import { paymentProfile } from "./payment_profile.ts";
 import { people } from "./people.ts";
@@ -36,6 +37,7 @@ export const areas = [
   favorites,
   chat,
   transportation,
+  orders,
   paymentProfile,
   pictures,
   pages,

@@ -9,7 +9,7 @@ import { showListing } from "../views/listing_card.ts";
 export async function chat(server: FastifyInstance) {
   server.get("/api/chat", async (request) => {
     const person = signedIn(request);
-    const { items, paginator } = pageOf(request, server.world.conversationsOf(person), 50);
+    const { items, paginator } = pageOf(request, server.world.conversations.of(person), 50);
     return {
       conversations: items.map((conversation) => showConversation(request, conversation, person)),
       paginator,

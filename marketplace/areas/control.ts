@@ -1,6 +1,8 @@
 import type { FastifyInstance } from "fastify";
-import { fieldsOf } from "../http/input.ts";
+import { fieldsOf, found } from "../http/input.ts";
 import { notFound } from "../http/refusal.ts";
+import type { Span } from "../world/clock.ts";
+import { moveOrder } from "../world/orders.ts";
 import type { Push } from "../world/world.ts";
 
 /** What tests may do to the world as a whole. */
@@ -45,6 +47,20 @@ export async function control(server: FastifyInstance) {
     if (!person) throw notFound();
     server.world.push(person, push);
     return { devices: person.pushTokens.size };
+  });
+
+  /** {days, hours, minutes, seconds}: time passes, and all happens that is due by then. */
+  server.post("/_control/clock", async (request) => {
+    server.world.clock.turn(request.body as Span);
+    return { now: server.world.clock.now() };
+  });
+
+  /** {id, move}: what couriers, the payment provider or the staff do for an order. */
+  server.post("/_control/order", async (request) => {
+    const { id, move = "" } = fieldsOf(request);
+    const order = found(server.world.orders, id);
+    if (!moveOrder(server.world, order, move)) throw notFound();
+    return { status: order.status };
   });
 
   /** {channel, event, data}: an event on a realtime channel. */

@@ -6,7 +6,7 @@ import { photo } from "../views/photo.ts";
 import { showListings } from "../views/search_result.ts";
 import { showUser } from "../views/user.ts";
 import { findCategory, lineage } from "../world/categories.ts";
-import type { Listing } from "../world/listings.ts";
+import { isBoosted, type Listing } from "../world/listings.ts";
 import { distance, placeWithId } from "../world/places.ts";
 
 /** Listings that the marketplace chooses by itself. */
@@ -51,7 +51,7 @@ export async function feeds(server: FastifyInstance) {
     const { limit, offset } = queryOf(request);
     const from = Number(offset) || 0;
     const featured = within(request, request.params.id).sort(
-      (a, b) => Number(b.boosted) - Number(a.boosted),
+      (a, b) => Number(isBoosted(b)) - Number(isBoosted(a)),
     );
     const items = featured.slice(from, from + (Number(limit) || 4));
     return { items: items.map((listing) => showListing(request, listing)) };
@@ -129,11 +129,11 @@ function showUpdate(request: FastifyRequest, { seller, category, listings }: Upd
     category: showCategory(category),
     ads: listings.slice(0, 6).map((listing) => ({
       id: listing.id,
-      title: listing.title,
+      title: listing.title.text,
       price_details: showPrice(listing),
       images: listing.photos.map((token) => photo(request, token)),
       is_favorite: request.person?.favorites.has(listing.id) ?? false,
-      boosted: listing.boosted,
+      boosted: isBoosted(listing),
       seller: user,
     })),
     ads_count: listings.length,

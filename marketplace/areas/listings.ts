@@ -2,11 +2,12 @@ import type { FastifyInstance, FastifyRequest } from "fastify";
 import { fieldsOf, found, type WithId } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
 import { ownListing } from "../http/own.ts";
-import { invalid, noTranslation, Refusal, required } from "../http/refusal.ts";
+import { invalid, Refusal, required } from "../http/refusal.ts";
 import { showCategory } from "../views/category.ts";
 import { showProduct } from "../views/listing.ts";
 import { showListing, showPrice } from "../views/listing_card.ts";
 import { photo } from "../views/photo.ts";
+import { showTranslations } from "../views/translations.ts";
 import { showPlace, showUser } from "../views/user.ts";
 import { lineage } from "../world/categories.ts";
 import type { Listing } from "../world/listings.ts";
@@ -40,7 +41,7 @@ export async function listings(server: FastifyInstance) {
     return {
       item: {
         id: listing.id,
-        title: listing.title,
+        title: listing.title.text,
         price_details: showPrice(listing),
         images: listing.photos.map((token) => photo(request, token)),
         category: showCategory(listing.category),
@@ -51,16 +52,8 @@ export async function listings(server: FastifyInstance) {
   });
 
   server.get<WithId>("/api/items/:id/translate", async (request) => {
-    const { translations, language } = listingOf(request);
-    if (!translations || language === request.lang) {
-      throw noTranslation();
-    }
-    const show = (property: "description" | "title") => ({
-      property,
-      original_language: language,
-      translation: { text: translations[property], lang: request.lang },
-    });
-    return { translations: [show("description"), show("title")] };
+    const { description, title } = listingOf(request);
+    return showTranslations(request, { description, title });
   });
 
   server.get<WithId>("/api/items/:id/similar", async (request) => {
@@ -85,7 +78,7 @@ export async function listings(server: FastifyInstance) {
 
   server.get<WithId>("/api/items/:id/impressions", async (request) => {
     const { views } = ownListing(request, request.params.id);
-    const data = lastWeek(views);
+    const data = lastWeek(views, server.world.clock.now());
     return { data, total: Object.values(data).reduce((sum, count) => sum + count, 0) };
   });
 
@@ -141,8 +134,8 @@ function showStrip(request: FastifyRequest, listings: Listing[]) {
 const shares = [0.1, 0.14, 0.18, 0.12, 0.16, 0.2, 0.1];
 
 /** All views, spread over the last seven days. */
-function lastWeek(views: number): Record<string, number> {
-  const day = new Date();
+function lastWeek(views: number, now: Date): Record<string, number> {
+  const day = new Date(now);
   day.setDate(day.getDate() - shares.length);
   return Object.fromEntries(
     shares.map((share) => {

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from "fastify";
 import { found, type WithId } from "../http/input.ts";
-import { noTranslation } from "../http/refusal.ts";
-import { showUserDetails, translationsOf } from "../views/user.ts";
+import { showTranslations } from "../views/translations.ts";
+import { showUserDetails } from "../views/user.ts";
 
 /** Other people's public profiles. */
 export async function people(server: FastifyInstance) {
@@ -11,18 +11,6 @@ export async function people(server: FastifyInstance) {
 
   server.get<WithId>("/api/users/:id/translate", async (request) => {
     const person = found(server.world.people, request.params.id);
-    const texts = translationsOf(person.bio);
-    if (!texts) {
-      throw noTranslation();
-    }
-    return {
-      translations: [
-        {
-          property: "bio",
-          original_language: request.site.language,
-          translation: { text: texts, lang: request.lang },
-        },
-      ],
-    };
+    return showTranslations(request, { bio: person.bio });
   });
 }

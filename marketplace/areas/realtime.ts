@@ -3,6 +3,7 @@ import type { WebSocket } from "@fastify/websocket";
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
 import { forbidden } from "../http/refusal.ts";
+import { channelsOf } from "../world/channels.ts";
 
 interface Connection {
   socket: WebSocket;
@@ -21,7 +22,7 @@ export async function realtime(server: FastifyInstance) {
     const person = signedIn(request);
     const { socket_id: socketId, channel_name: channel } = request.body as Record<string, unknown>;
     if (typeof socketId !== "string" || typeof channel !== "string") throw forbidden();
-    if (!server.world.mayListen(person, channel)) throw forbidden();
+    if (!channelsOf(server.world, person).includes(channel)) throw forbidden();
     return { auth: `marketplace:${sign(socketId, channel)}` };
   });
 

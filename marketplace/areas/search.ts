@@ -5,8 +5,7 @@ import { fieldsOf, found, queryOf, type WithId } from "../http/input.ts";
 import { pageOf } from "../http/paging.ts";
 import { invalid, Refusal, required } from "../http/refusal.ts";
 import type { Query } from "../search/filter.ts";
-import { Search } from "../search/search.ts";
-import { searchAddress, showSearch } from "../views/search_result.ts";
+import { searchFor, showSearch } from "../views/search_result.ts";
 import { findCategory } from "../world/categories.ts";
 
 /** Searching, and the searches that people keep. */
@@ -32,14 +31,14 @@ export async function search(server: FastifyInstance) {
     const searches = items.map(({ id, name, query }) => ({
       id,
       name,
-      url: new Search([], query, searchAddress(request)).addressWith({}),
+      url: searchFor(request, query).addressWith({}),
     }));
     return { doc_count: own.length, searches, paginator };
   });
 
   server.post("/api/me/searches", async (request) => {
     const owner = signedIn(request);
-    const { query } = new Search([], fieldsOf(request), "");
+    const { query } = searchFor(request, fieldsOf(request));
     const id = randomUUID();
     server.world.savedSearches.set(id, { id, owner, name: nameOf(request, query), query });
     return { id };

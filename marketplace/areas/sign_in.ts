@@ -70,7 +70,7 @@ export async function signIn(server: FastifyInstance) {
     if (!name?.trim()) throw invalid({ name: required });
     const password = checkNewPassword("password", fieldsOf(request).password);
     checkCode(request, "confirmation_code");
-    server.world.people.add(newPerson({ name: name.trim(), email: registration.email, password }));
+    addPerson(request, { name: name.trim(), email: registration.email, password });
     server.world.registrations.delete(token);
     log(reply, "sign_up", { method: "email" });
     return { success: true };
@@ -169,10 +169,16 @@ function personOfProvider(request: FastifyRequest): Person {
   const { people } = request.server.world;
   const email = isEmail(token) ? token.toLowerCase() : undefined;
   const known = email ? people.withEmail(email) : people.withoutEmail();
-  return (
-    known ??
-    people.add(newPerson({ name: token.split("@")[0] ?? token, email, password: undefined }))
-  );
+  const name = token.split("@")[0] ?? token;
+  return known ?? addPerson(request, { name, email, password: undefined });
+}
+
+function addPerson(
+  { server, lang }: FastifyRequest,
+  given: Pick<Person, "name" | "email" | "password">,
+): Person {
+  const { people, clock } = server.world;
+  return people.add(newPerson({ ...given, language: lang }, clock.now()));
 }
 
 function startRegistration(request: FastifyRequest, email: string) {

@@ -14,7 +14,7 @@ export async function autocomplete(server: FastifyInstance) {
       .which(({ status, category }) => {
         return status === "published" && (!within || lineage(category).includes(within));
       })
-      .map(({ title }) => title.split(",")[0] ?? title);
+      .map(({ title }) => title.text.split(",")[0] ?? title.text);
     const fitting = [...new Set(titles)].filter((title) =>
       plain(title)
         .split(/\s+/)

@@ -7,6 +7,7 @@ import { FileStore } from "@tus/file-store";
 import { Server as UploadServer } from "@tus/server";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
 import { found } from "../http/input.ts";
+import type { World } from "../world/world.ts";
 
 const path = "/outside/videos";
 const secret = randomUUID();
@@ -16,15 +17,15 @@ const sign = (videoId: string, expiry: string) =>
   createHmac("sha256", secret).update(`${library}${videoId}${expiry}`).digest("hex");
 
 /** The right to upload one video, as the API hands it to the client. */
-export function createVideoSlot(request: Pick<FastifyRequest, "protocol" | "host">) {
+export function createVideoSlot({ clock }: World, origin: string) {
   const videoId = randomUUID();
-  const expiry = Math.floor(Date.now() / 1000) + 3600;
+  const expiry = Math.floor(clock.in({ hours: 1 }).getTime() / 1000);
   return {
     authorization_signature: sign(videoId, String(expiry)),
     authorization_expire: expiry,
     video_id: videoId,
     library_id: library,
-    upload_url: `${request.protocol}://${request.host}${path}`,
+    upload_url: `${origin}${path}`,
   };
 }
 
@@ -44,7 +45,7 @@ export async function videos(server: FastifyInstance) {
       const expiry = headers.get("authorizationexpire") ?? "";
       const isRight =
         headers.get("authorizationsignature") === sign(headers.get("videoid") ?? "", expiry);
-      if (!isRight || Number(expiry) * 1000 < Date.now())
+      if (!isRight || Number(expiry) * 1000 < server.world.clock.now().getTime())
         throw { status_code: 401, body: "Not authorised" };
     },
     onUploadFinish: async (request, upload) => {

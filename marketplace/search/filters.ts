@@ -29,25 +29,29 @@ const deliveryFilter = choiceFilter({
 
 const day = 24 * 3600_000;
 
-const ageFilter = choiceFilter({
-  key: "published",
-  label: text("Published", "Δημοσιεύτηκε", "Публикувана"),
-  type: "range-bucket",
-  options: [
-    {
-      value: "1",
-      label: text("In the last 24 hours", "Το τελευταίο 24ωρο", "В последните 24 часа"),
-    },
-    { value: "7", label: text("In the last week", "Την τελευταία εβδομάδα", "Последната седмица") },
-    { value: "30", label: text("In the last month", "Τον τελευταίο μήνα", "Последния месец") },
-  ],
-  has: ({ publishedAt }, days) => Date.now() - publishedAt.getTime() <= Number(days) * day,
-});
+const ageFilter = (now: Date) =>
+  choiceFilter({
+    key: "published",
+    label: text("Published", "Δημοσιεύτηκε", "Публикувана"),
+    type: "range-bucket",
+    options: [
+      {
+        value: "1",
+        label: text("In the last 24 hours", "Το τελευταίο 24ωρο", "В последните 24 часа"),
+      },
+      {
+        value: "7",
+        label: text("In the last week", "Την τελευταία εβδομάδα", "Последната седмица"),
+      },
+      { value: "30", label: text("In the last month", "Τον τελευταίο μήνα", "Последния месец") },
+    ],
+    has: ({ publishedAt }, days) => now.getTime() - publishedAt.getTime() <= Number(days) * day,
+  });
 
 /** The filters for a search in this category, if in any. */
-export function filtersFor(category: Category | undefined): Filter[] {
+export function filtersFor(category: Category | undefined, now: Date): Filter[] {
   const own = category ? attributesOf(category).map(attributeFilter) : [];
-  return [categoryFilter, priceFilter, nearbyFilter, ...own, deliveryFilter, ageFilter];
+  return [categoryFilter, priceFilter, nearbyFilter, ...own, deliveryFilter, ageFilter(now)];
 }
 
 function attributeFilter({ key, label, kind, unit, options }: Attribute): Filter {

@@ -10,7 +10,8 @@ beforeAll(() => {
   site = new World().sites.gr;
 });
 
-const search = (query: Query) => new Search(site.published(), query, "https://zarnel.test/search");
+const search = (query: Query) =>
+  new Search(site.published(), query, "https://zarnel.test/search", new Date());
 const queryOf = (url: string) => Object.fromEntries(new URL(url).searchParams);
 
 interface Bucket {
@@ -74,6 +75,6 @@ test.each([
   ["laptop", "Laptop"],
   ["bicycle", "Ποδήλατο"],
 ])("the words %s find %s", (q, title) => {
-  expect(search({ q }).results[0]?.title).toContain(title);
+  expect(search({ q }).results[0]?.title.text).toContain(title);
   expect(search({ q: `${q} xyz` }).results).toEqual([]);
 });

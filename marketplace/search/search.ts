@@ -1,6 +1,6 @@
 import type { Text } from "../http/language.ts";
 import { findCategory } from "../world/categories.ts";
-import type { Listing } from "../world/listings.ts";
+import { isBoosted, type Listing } from "../world/listings.ts";
 import type { Filter, Query } from "./filter.ts";
 import { filtersFor } from "./filters.ts";
 import { relevance } from "./words.ts";
@@ -38,12 +38,13 @@ export class Search {
     query: Readonly<Record<string, unknown>>,
     /** The page on the site that shows the search. */
     private readonly address: string,
+    now: Date,
   ) {
     const given = Object.entries(query).filter(
       (entry): entry is [string, string] => typeof entry[1] === "string" && entry[1].trim() !== "",
     );
     const { category } = Object.fromEntries(given);
-    this.filters = filtersFor(findCategory(category));
+    this.filters = filtersFor(findCategory(category), now);
     const known = new Set(["q", "sort", ...this.filters.flatMap(({ keys }) => keys)]);
     this.query = Object.fromEntries(given.filter(([key]) => known.has(key)));
 
@@ -91,6 +92,6 @@ export class Search {
 
   private readonly byFit = (a: Listing, b: Listing) =>
     (this.fits.get(b) ?? 0) - (this.fits.get(a) ?? 0) ||
-    Number(b.boosted) - Number(a.boosted) ||
+    Number(isBoosted(b)) - Number(isBoosted(a)) ||
     b.publishedAt.getTime() - a.publishedAt.getTime();
 }

@@ -15,12 +15,12 @@ export function relevance(query: string, listing: Listing): number {
   const asked = wordsOf(query);
   if (asked.length === 0) return 1;
   const categories = lineage(listing.category).flatMap(({ name }) => Object.values(name));
-  const titles = Object.values(listing.translations?.title ?? {});
+  const titles = Object.values(listing.title.translations ?? {});
   const texts: [points: number, words: string[]][] = [
-    [4, wordsOf(listing.title)],
+    [4, wordsOf(listing.title.text)],
     [3, titles.flatMap(wordsOf)],
     [2, categories.flatMap(wordsOf)],
-    [1, wordsOf(listing.description)],
+    [1, wordsOf(listing.description.text)],
   ];
   let total = 1;
   for (const word of asked) {

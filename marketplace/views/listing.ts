@@ -1,14 +1,13 @@
 import type { FastifyRequest } from "fastify";
 import { attributesOf } from "../world/attributes.ts";
 import { couriers, serviceFee, shippingCost } from "../world/couriers.ts";
-import type { Listing } from "../world/listings.ts";
+import { isBoosted, type Listing } from "../world/listings.ts";
+import { translationFor } from "../world/writing.ts";
 import { showCategory } from "./category.ts";
 import { showCourier } from "./courier.ts";
 import { showPrice } from "./listing_card.ts";
 import { photo } from "./photo.ts";
 import { showPlace, showUser } from "./user.ts";
-
-const week = 7 * 24 * 3600_000;
 
 /** A listing as its own page shows it. */
 export function showProduct(request: FastifyRequest, listing: Listing) {
@@ -20,23 +19,24 @@ export function showProduct(request: FastifyRequest, listing: Listing) {
   const address = `${base}/api/items/${listing.id}`;
   return {
     id: listing.id,
-    title: listing.title,
-    description: listing.description,
-    allow_translation: Boolean(listing.translations) && listing.language !== lang,
+    title: listing.title.text,
+    description: listing.description.text,
+    allow_translation: Boolean(translationFor(lang, listing.description)),
     price_details: showPrice(listing),
     images: listing.photos.map((token) => photo(request, token)),
     metadata: showAttributes(listing),
     status_details: showStatus(listing, isOwn),
     published_at: listing.publishedAt.toISOString(),
     expires_at: listing.expiresAt.toISOString(),
-    eligible_for_extension: isOwn && isPublished && listing.expiresAt.getTime() - Date.now() < week,
+    eligible_for_extension:
+      isOwn && isPublished && listing.expiresAt < request.server.world.clock.in({ days: 7 }),
     shortlink: `${base}/l/${listing.id}`,
     similar_items_url: `${address}/similar`,
     seller_other_items_url: `${address}/seller-other`,
     impressions_url: isOwn ? `${address}/impressions` : null,
     is_favorite: person?.favorites.has(listing.id) ?? false,
     stats: { favorites: listing.favorites },
-    boosted: listing.boosted,
+    boosted: isBoosted(listing),
     has_active_escrow_order: false,
     category: showCategory(listing.category),
     seller: showUser(request, listing.seller),
@@ -45,7 +45,9 @@ export function showProduct(request: FastifyRequest, listing: Listing) {
     buyable,
     can_mail: listing.canMail,
     order_costs: buyable ? showOrderCosts(request, amount, listing.weight) : null,
-    parcel_details: listing.canMail ? { weight: listing.weight, is_cross_border: false } : null,
+    parcel_details: listing.canMail
+      ? { weight: listing.weight, is_cross_border: listing.site !== request.site.code }
+      : null,
     couriers: listing.canMail ? couriers[request.site.code].map(showCourier) : [],
   };
 }

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from "fastify";
 import type { Text } from "../http/language.ts";
-import type { Listing, PriceType } from "../world/listings.ts";
+import { isBoosted, type Listing, type PriceType } from "../world/listings.ts";
 import { photo } from "./photo.ts";
 import { showBaseUser } from "./user.ts";
 
@@ -22,13 +22,13 @@ export function showPrice({ price }: Listing) {
 export function showListing(request: FastifyRequest, listing: Listing) {
   return {
     id: listing.id,
-    title: listing.title,
-    description: listing.description,
+    title: listing.title.text,
+    description: listing.description.text,
     price_details: showPrice(listing),
     image: photo(request, listing.photos[0]).m,
     status: listing.status,
     seller: showBaseUser(request, listing.seller),
-    boosted: listing.boosted,
+    boosted: isBoosted(listing),
     is_favorite: request.person?.favorites.has(listing.id) ?? false,
     favorites_count: listing.favorites,
   };

@@ -16,17 +16,25 @@ export function showListings(request: FastifyRequest, listings: Listing[]) {
   };
 }
 
-/** The site's page for a search. */
-export const searchAddress = (request: FastifyRequest) => `${request.base}/items`;
+/** A search among listings, or only what was asked when there are none. */
+export function searchFor(
+  request: FastifyRequest,
+  query: Readonly<Record<string, unknown>>,
+  listings: Listing[] = [],
+  /** The site's page that shows it. */
+  address = `${request.base}/items`,
+) {
+  return new Search(listings, query, address, request.server.world.clock.now());
+}
 
 /** What a search among these listings finds, with all that refines it. */
 export function showSearch(
   request: FastifyRequest,
   listings: Listing[],
   query: Readonly<Record<string, unknown>>,
-  address = searchAddress(request),
+  address?: string,
 ) {
-  const search = new Search(listings, query, address);
+  const search = searchFor(request, query, listings, address);
   const { q = "", place_id = "" } = search.query;
   const place = placeWithId(place_id) ?? request.person?.place;
   return {
@@ -42,9 +50,9 @@ export function showSearch(
 }
 
 function savedAs(request: FastifyRequest, search: Search): string | null {
-  for (const { id, owner, query } of request.server.world.savedSearches.values()) {
-    const isSame = new Search([], query, "").identity === search.identity;
-    if (owner === request.person && isSame) return id;
-  }
-  return null;
+  const own = [...request.server.world.savedSearches.values()].filter(
+    ({ owner }) => owner === request.person,
+  );
+  const same = own.find(({ query }) => searchFor(request, query).identity === search.identity);
+  return same?.id ?? null;
 }

@@ -1,7 +1,10 @@
 import type { FastifyRequest } from "fastify";
 import type { Text } from "../http/language.ts";
-import { isUnread } from "../world/conversations.ts";
-import { bios, type Person } from "../world/people.ts";
+import { channelOfPerson } from "../world/channels.ts";
+import { isActive } from "../world/orders.ts";
+import type { Person } from "../world/people.ts";
+import { translationFor } from "../world/writing.ts";
+import { showChannel } from "./channel.ts";
 
 /** The least that listings, bundles and the like say about a person. */
 export function showBaseUser(request: FastifyRequest, person: Person) {
@@ -54,9 +57,9 @@ export function showUserDetails(request: FastifyRequest, person: Person) {
     response_rate: person.responseRate,
     avg_response_time: person.responseSeconds,
     followers: showFollowers(request, person),
-    bio: person.bio ?? null,
-    bio_translatable: translationsOf(person.bio) !== undefined,
-    preferred_locale: request.site.language,
+    bio: person.bio?.text ?? null,
+    bio_translatable: Boolean(person.bio && translationFor(request.lang, person.bio)),
+    preferred_locale: person.language,
     user_availability: person.blockedUntil
       ? { available: false, unavailable_reason: "temporary_banned" }
       : null,
@@ -72,9 +75,6 @@ export function showFollowers(request: FastifyRequest, person: Person) {
   return { count, count_label: label };
 }
 
-export const translationsOf = (bio: string | undefined) =>
-  bios.find((texts) => bio && Object.values(texts).includes(bio));
-
 /** The signed-in person's own record. */
 export function showAccount(request: FastifyRequest, person: Person) {
   return {
@@ -85,7 +85,7 @@ export function showAccount(request: FastifyRequest, person: Person) {
     place: person.place ? showPlace(person.place) : { id: null },
     postal_code: person.place?.postalCode ?? null,
     phone_number: person.phone ?? null,
-    channel: { type: "private-user", name: person.id },
+    channel: showChannel(channelOfPerson(person)),
     indicators: showIndicators(request, person),
     features: { escrow_free_transaction: !person.isBuyer },
     super_seller: person.superSeller,
@@ -106,11 +106,9 @@ export function showIndicators(request: FastifyRequest, person: Person) {
   const { world } = request.server;
   const own = world.listings.which(({ seller }) => seller === person);
   return {
-    unread_conversations: world
-      .conversationsOf(person)
-      .filter((conversation) => isUnread(conversation, person)).length,
+    unread_conversations: world.conversations.unreadOf(person),
     paused_ads: own.filter(({ status }) => status === "paused").length,
-    active_escrow_orders: 0,
+    active_escrow_orders: world.orders.of(person).filter(isActive).length,
     free_ad_boost_promos: 0,
   };
 }

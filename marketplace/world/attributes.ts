@@ -1,6 +1,5 @@
 import type { Text } from "../http/language.ts";
 import { type Category, lineage } from "./categories.ts";
-import type { Dice } from "./dice.ts";
 
 export interface Option {
   value: string;
@@ -133,27 +132,4 @@ const attributes: Attribute[] = [
 export function attributesOf(category: Category): Attribute[] {
   const ids = lineage(category).map(({ id }) => id);
   return attributes.filter(({ categoryIds }) => categoryIds.some((id) => ids.includes(id)));
-}
-
-/** What a seller would say about a thing with this title: values by the attribute's key. */
-export function sayAttributes(
-  dice: Dice,
-  category: Category,
-  englishTitle: string,
-): Map<string, string[]> {
-  const said = new Map<string, string[]>();
-  for (const { key, kind, options, inTitle } of attributesOf(category)) {
-    const named = inTitle && englishTitle.match(inTitle)?.[1]?.replace(",", "").toLowerCase();
-    if (named) said.set(key, [named]);
-    else if (kind === "single") said.set(key, [dice.pick(options).value]);
-    else if (kind === "several") {
-      const chosen = options.filter(() => dice.happens(0.5));
-      if (chosen.length > 0)
-        said.set(
-          key,
-          chosen.map(({ value }) => value),
-        );
-    }
-  }
-  return said;
 }

@@ -1,26 +1,30 @@
-import type { Text } from "../http/language.ts";
-import type { Dice } from "./dice.ts";
-import type { Listing } from "./listings.ts";
+import type { Bundle } from "./bundles.ts";
+import { channelOfConversation, channelOfPerson } from "./channels.ts";
+import { Collection } from "./collection.ts";
+import type { Offer, OfferStatus } from "./offers.ts";
+import type { Order } from "./orders.ts";
 import type { Person } from "./people.ts";
+import type { World } from "./world.ts";
+import type { Writing } from "./writing.ts";
 
-/** One or several listings of a seller that a conversation, an offer or an order is about. */
-export interface Bundle {
-  id: string;
-  seller: Person;
-  listings: [Listing, ...Listing[]];
-}
+/**
+ * What happened, not how it is told: an answer words it when asked, so that a message about an
+ * offer or an order tells how things stand now.
+ */
+export type Happening =
+  | { kind: "text"; text: Writing }
+  /** The status that the offer came to: "pending" when it was made. */
+  | { kind: "offer"; offer: Offer; status: OfferStatus }
+  /** The status that the order came to, and the API's word for such a message. */
+  | { kind: "order"; order: Order; status: string; type: string };
 
-export interface Message {
+export type Message = Happening & {
   id: string;
-  /** The API's word for the kind of message: "text", "image", "bid", … */
-  type: string;
-  /** As the API sends it. */
-  body: unknown;
   sender: Person;
   sentAt: Date;
-  translations: Text | undefined;
+  /** By the other one of the two. */
   seen: boolean;
-}
+};
 
 export interface Conversation {
   id: string;
@@ -44,50 +48,44 @@ export function isUnread(conversation: Conversation, reader: Person) {
   return isNews || conversation.markedUnread.has(reader);
 }
 
-/** What buyers and sellers write, the buyer first. */
-// biome-ignore format: a line for each sentence
-const dialogues: Text[][] = [
-  [
-    { en: "Good evening! Is it still available?", el: "Καλησπέρα! Είναι ακόμα διαθέσιμο;", bg: "Добър вечер! Още ли се продава?" },
-    { en: "Good evening, yes it is.", el: "Καλησπέρα σας, ναι, είναι.", bg: "Добър вечер, да." },
-    { en: "Could I see it tomorrow after six?", el: "Μπορώ να το δω αύριο μετά τις έξι;", bg: "Може ли да го видя утре след шест?" },
-  ],
-  [
-    { en: "Hello, what is your last price?", el: "Γεια σας, ποια είναι η τελευταία τιμή;", bg: "Здравейте, каква е последната цена?" },
-    { en: "I can take off 10 % if you collect it today.", el: "Κάνω 10% έκπτωση αν το πάρετε σήμερα.", bg: "Мога да сваля 10 %, ако го вземете днес." },
-  ],
-  [
-    { en: "Do you also send it by courier?", el: "Το στέλνετε και με courier;", bg: "Изпращате ли и с куриер?" },
-    { en: "Yes, I can bring it to the courier tomorrow morning.", el: "Ναι, μπορώ να το δώσω στο courier αύριο το πρωί.", bg: "Да, мога да го дам на куриера утре сутрин." },
-    { en: "Perfect, thank you very much!", el: "Τέλεια, ευχαριστώ πολύ!", bg: "Чудесно, много благодаря!" },
-    { en: "You are welcome. I'll wrap it well.", el: "Παρακαλώ. Θα το συσκευάσω καλά.", bg: "Моля. Ще го опаковам добре." },
-  ],
-  [
-    { en: "Hi! Could you send me one more photo of the back?", el: "Γεια! Μπορείτε να μου στείλετε άλλη μία φωτογραφία από πίσω;", bg: "Здравейте! Може ли още една снимка отзад?" },
-  ],
-];
+export class Conversations extends Collection<Conversation> {
+  /** The one in which a buyer and a seller talk about a bundle; begun if they haven't yet. */
+  about(bundle: Bundle, buyer: Person): Conversation {
+    const begun = [...this.values()].find(
+      (each) => each.bundle === bundle && each.buyer === buyer && each.left.size === 0,
+    );
+    const empty = { messages: [], markedUnread: new Set<Person>(), left: new Set<Person>() };
+    return begun ?? this.add({ bundle, buyer, ...empty });
+  }
 
-const hour = 3600_000;
+  /** What a person sees in the inbox, the latest first. */
+  of(person: Person): Conversation[] {
+    const latest = ({ messages }: Conversation) => messages.at(-1)?.sentAt.getTime() ?? 0;
+    return [...this.values()]
+      .filter((each) => partnersOf(each).includes(person) && !each.left.has(person))
+      .sort((a, b) => latest(b) - latest(a));
+  }
 
-/** A conversation that took place before the world began. */
-export function makeDialogue(id: string, bundle: Bundle, buyer: Person, dice: Dice): Conversation {
-  const texts = dice.pick(dialogues);
-  const begin = Date.now() - dice.between(5, 400) * hour;
-  const language = bundle.listings[0].language;
-  return {
-    id,
-    bundle,
-    buyer,
-    markedUnread: new Set(),
-    left: new Set(),
-    messages: texts.map((text, index) => ({
-      id: `${id}${String(index + 1).padStart(4, "0")}`,
-      type: "text",
-      body: text[language],
-      sender: index % 2 === 0 ? buyer : bundle.seller,
-      sentAt: new Date(begin + index * 0.7 * hour),
-      translations: text,
-      seen: index < texts.length - 1 || dice.happens(0.5),
-    })),
-  };
+  unreadOf(person: Person): number {
+    return this.of(person).filter((each) => isUnread(each, person)).length;
+  }
+}
+
+/** Adds a message, and tells those who listen that there is one. */
+export function say(
+  world: World,
+  conversation: Conversation,
+  sender: Person,
+  happening: Happening,
+): Message {
+  const { id: conversationId, messages } = conversation;
+  const id = `${conversationId}${String(messages.length + 1).padStart(4, "0")}`;
+  const message = { ...happening, id, sender, sentAt: world.clock.now(), seen: false };
+  messages.push(message);
+  world.tell(channelOfConversation(conversation), "notify-conversation", {});
+  for (const person of partnersOf(conversation).filter((partner) => partner !== sender)) {
+    const unreadConversations = world.conversations.unreadOf(person);
+    world.tell(channelOfPerson(person), "notify-user", { unreadConversations, conversationId });
+  }
+  return message;
 }

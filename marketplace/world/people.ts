@@ -1,12 +1,12 @@
-import type { Text } from "../http/language.ts";
+import type { Language } from "../http/language.ts";
 import { Collection } from "./collection.ts";
-import type { Dice } from "./dice.ts";
-import { type Place, places } from "./places.ts";
-import type { SiteCode } from "./site_code.ts";
+import type { Place } from "./places.ts";
+import type { Writing } from "./writing.ts";
 
 export interface Person {
   id: string;
   name: string;
+  language: Language;
   email: string | undefined;
   /** Absent for people who only sign in through another service. */
   password: string | undefined;
@@ -15,7 +15,7 @@ export interface Person {
   /** Path of the picture under the site's address. */
   avatar: string | undefined;
   place: Place | undefined;
-  bio: string | undefined;
+  bio: Writing | undefined;
   phone: string | undefined;
   createdAt: Date;
   lastSeenAt: Date;
@@ -53,117 +53,11 @@ export class People extends Collection<Person> {
   }
 }
 
-export const password = "zarnel123";
-
-interface DemoAccount {
-  /** None for someone who signed up through another service and kept his address to himself. */
-  email: string | undefined;
-  note: string;
-  person?: Partial<Person>;
-}
-
-/** The first people of the Greek site. */
-export const demoAccounts: DemoAccount[] = [
-  {
-    email: "maria@zarnel.test",
-    note: "buys and sells, two-factor set up",
-    person: { superSeller: true, isSeller: true, isBuyer: true, hasTwoFactor: true },
-  },
-  { email: "nikos@zarnel.test", note: "sells, no two-factor yet", person: { isSeller: true } },
-  { email: "eleni@zarnel.test", note: "just registered, nothing bought or sold" },
-  { email: "captcha@zarnel.test", note: "has to pass the captcha first" },
-  {
-    email: "unconfirmed@zarnel.test",
-    note: "hasn't confirmed the address yet",
-    person: { confirmed: false },
-  },
-  {
-    email: "social@zarnel.test",
-    note: "has no password, signs in with Google, Facebook or Microsoft",
-    person: { password: undefined },
-  },
-  {
-    email: undefined,
-    note: "has no e-mail address, signs in with Facebook only",
-    person: { password: undefined, confirmed: false },
-  },
-  {
-    email: "blocked@zarnel.test",
-    note: "is blocked",
-    person: { blockedUntil: new Date(Date.now() + 14 * 24 * 3600_000) },
-  },
-];
-
-// biome-ignore format: lists of words
-const names: Record<SiteCode, string[]> = {
-  gr: [
-    "Μαρία Παπαδοπούλου", "Νίκος Γεωργίου", "Ελένη Δημητρίου", "Κώστας Αντωνίου", "Σοφία Νικολάου", "Γιώργος Βλάχος",
-    "Κατερίνα Λάμπρου", "Δημήτρης Κωστόπουλος", "Άννα Μακρή", "Πέτρος Ιωάννου", "Ιωάννα Ράπτη", "Στέλιος Καραγιάννης",
-    "Δέσποινα Χατζή", "Αλέξανδρος Ζέρβας", "Χριστίνα Μαυρίδου", "Θανάσης Οικονόμου", "Βασιλική Σταύρου", "Μιχάλης Πετρίδης",
-    "Ειρήνη Κουτσού", "Σπύρος Αλεξίου", "Φωτεινή Βέργου", "Παναγιώτης Ρήγας", "Ζωή Καλογήρου", "Ανδρέας Φίλιππου",
-  ],
-  cy: [
-    "Μαρία Χαραλάμπους", "Νίκος Κυριάκου", "Έλενα Σάββα", "Αντρέας Λοΐζου", "Στέλλα Μιχαήλ", "Χρίστος Παναγή",
-    "Δέσπω Ευαγόρου", "Μάριος Θεοδώρου", "Ραφαέλα Κωνσταντίνου", "Πανίκος Ιακώβου", "Άντρη Στυλιανού", "Λούκας Πιερή",
-    "Σκεύη Γεωργιάδου", "Σάββας Νεοφύτου", "Μυροφόρα Ζαχαρίου", "Γιάννης Ορφανίδης", "Ιφιγένεια Κλεάνθους", "Κυπρούλα Αγαθοκλέους",
-    "Δάφνη Τοφαρή", "Ορέστης Χατζηπαύλου", "Νάταλι Πέτρου", "Ρένος Μελετίου", "Θέκλα Ηλία", "Ευγένιος Σωκράτους",
-  ],
-  bg: [
-    "Мария Петрова", "Николай Георгиев", "Елена Димитрова", "Калин Антонов", "София Николова", "Георги Стоянов",
-    "Катерина Илиева", "Димитър Костов", "Анна Маринова", "Петър Иванов", "Йоана Радева", "Стефан Каменов",
-    "Десислава Христова", "Александър Желев", "Христина Маврова", "Атанас Тодоров", "Василена Стоева", "Михаил Петков",
-    "Ирина Колева", "Спас Алексиев", "Силвия Върбанова", "Пламен Рачев", "Зорница Калчева", "Андрей Филипов",
-  ],
-};
-
-const faces = [
-  "woman-curly-hair-medium-light",
-  "man-beard-medium-light",
-  "woman-blonde-hair-light",
-  "man-medium-light",
-  "woman-medium-light",
-  "man-curly-hair-medium",
-  "woman-red-hair-light",
-  "man-red-hair-light",
-  "older-person-light",
-  "man-bald-medium",
-  "woman-dark",
-  "man-white-hair-light",
-];
-
-/** What people write about themselves. */
-export const bios: Text[] = [
-  {
-    en: "I sell what my children have outgrown. Everything is clean and works.",
-    el: "Πουλάω ό,τι δεν κάνει πια στα παιδιά μου. Όλα καθαρά και σε λειτουργία.",
-    bg: "Продавам това, което децата ми са надраснали. Всичко е чисто и работи.",
-  },
-  {
-    en: "Collector of old cameras and radios. I answer in the evenings.",
-    el: "Συλλέκτης παλιών μηχανών και ραδιοφώνων. Απαντάω τα βράδια.",
-    bg: "Колекционер на стари фотоапарати и радиа. Отговарям вечер.",
-  },
-  {
-    en: "Fast delivery, honest descriptions.",
-    el: "Γρήγορη αποστολή, ειλικρινείς περιγραφές.",
-    bg: "Бърза доставка, честни описания.",
-  },
-];
-
-/** Beginnings of mobile numbers, which lack two digits. */
-const phones: Record<SiteCode, string> = {
-  gr: "+3069412345",
-  cy: "+357991234",
-  bg: "+3598881234",
-};
-
-const day = 24 * 3600_000;
-
-/** Someone who just registered. */
+/** Someone who registers now. */
 export function newPerson(
-  given: Pick<Person, "name" | "email" | "password"> & Partial<Person>,
+  given: Pick<Person, "name" | "email" | "password" | "language"> & Partial<Person>,
+  now: Date,
 ): Omit<Person, "id"> {
-  const now = new Date();
   return {
     confirmed: Boolean(given.email),
     blockedUntil: undefined,
@@ -189,35 +83,4 @@ export function newPerson(
     pushTokens: new Set(),
     ...given,
   };
-}
-
-export function makePeople(site: SiteCode, dice: Dice): Omit<Person, "id">[] {
-  return names[site].map((name, index) => {
-    const account = site === "gr" ? demoAccounts[index] : undefined;
-    const hasHistory = !account || account.person?.isSeller;
-    const person = newPerson({
-      name,
-      email: account ? account.email : `${site}${index}@zarnel.test`,
-      password,
-      avatar: index % 5 === 4 ? undefined : `/pictures/faces/${faces[index % faces.length]}`,
-      place: dice.pick(places[site]),
-      lastSeenAt: new Date(Date.now() - dice.between(1, 4000) * 60_000),
-    });
-    if (hasHistory) {
-      Object.assign(person, {
-        createdAt: new Date(Date.now() - dice.between(40, 2400) * day),
-        bio: dice.happens(0.5) ? dice.pick(bios)[site === "bg" ? "bg" : "el"] : undefined,
-        phone: phones[site] + String(index).padStart(2, "0"),
-        isSeller: true,
-        isBuyer: true,
-        superSeller: dice.happens(0.2),
-        supportsGoodCause: dice.happens(0.15),
-        rating: dice.between(38, 50) / 10,
-        reviewCount: dice.between(0, 90),
-        responseRate: dice.between(70, 100) / 100,
-        responseSeconds: dice.between(5, 600) * 60,
-      });
-    }
-    return { ...person, ...account?.person };
-  });
 }

@@ -1,14 +1,21 @@
 import { EventEmitter } from "node:events";
 import type { Text } from "../http/language.ts";
 import { AccessTokens } from "./access_tokens.ts";
-import { begin } from "./begin.ts";
-import { type Bundle, type Conversation, partnersOf } from "./conversations.ts";
-import { type Listing, Listings } from "./listings.ts";
+import { begin } from "./beginning/begin.ts";
+import type { BoostOrder } from "./boosts.ts";
+import { Bundles } from "./bundles.ts";
+import { Clock } from "./clock.ts";
+import { Collection } from "./collection.ts";
+import { Conversations } from "./conversations.ts";
+import { Listings } from "./listings.ts";
+import type { Offer } from "./offers.ts";
+import { Orders } from "./orders.ts";
 import type { PaymentProfile } from "./payment_profiles.ts";
 import { People, type Person } from "./people.ts";
 import type { SavedSearch } from "./saved_searches.ts";
 import { Site } from "./site.ts";
 import type { SiteCode } from "./site_code.ts";
+import { Wallets } from "./wallets.ts";
 
 /** Something that goes wrong with the next requests to a path. */
 export interface Fault {
@@ -56,6 +63,7 @@ export interface Push {
 
 /** All that the marketplace knows. It begins the same at each start. */
 export class World {
+  readonly clock = new Clock();
   readonly people = new People(100_000);
   readonly listings = new Listings(1_000_000);
   readonly sites: Record<SiteCode, Site> = {
@@ -65,8 +73,12 @@ export class World {
   };
   /** The latest last. */
   readonly savedSearches = new Map<string, SavedSearch>();
-  readonly bundles = new Map<string, Bundle>();
-  readonly conversations = new Map<string, Conversation>();
+  readonly bundles = new Bundles();
+  readonly conversations = new Conversations(2_000_000);
+  readonly offers = new Collection<Offer>(3_000_000);
+  readonly orders = new Orders(4_000_000);
+  readonly boostOrders = new Collection<BoostOrder>(5_000_000);
+  readonly wallets = new Wallets();
   /** By their owner's id. */
   readonly paymentProfiles = new Map<string, PaymentProfile>();
 
@@ -95,6 +107,7 @@ export class World {
   }
 
   reset() {
+    this.clock.reset();
     for (const kept of Object.values(this)) if (kept instanceof Map) kept.clear();
     this.letters = [];
     this.faults = [];
@@ -110,37 +123,13 @@ export class World {
       if (listing.seller === person) this.listings.delete(id);
   }
 
-  /** The one bundle of exactly these listings, which have one seller. */
-  bundleOf(listings: [Listing, ...Listing[]]): Bundle {
-    const ids = listings.map((listing) => listing.id).sort();
-    const id = ids.join("-");
-    const bundle = this.bundles.get(id) ?? { id, seller: listings[0].seller, listings };
-    this.bundles.set(id, bundle);
-    return bundle;
-  }
-
-  /** What a person sees in the inbox, the latest first. */
-  conversationsOf(person: Person): Conversation[] {
-    const latest = ({ messages }: Conversation) => messages.at(-1)?.sentAt.getTime() ?? 0;
-    return [...this.conversations.values()]
-      .filter((each) => partnersOf(each).includes(person) && !each.left.has(person))
-      .sort((a, b) => latest(b) - latest(a));
-  }
-
-  /** A person's own channel, and those of his conversations and orders. */
-  mayListen(person: Person, channel: string): boolean {
-    const conversation = this.conversations.get(channel.replace("private-conversation-", ""));
-    if (conversation) return partnersOf(conversation).includes(person);
-    return channel === `private-user-${person.id}`;
-  }
-
   /** Makes the next request to a path go wrong, or the next few. */
   fail(fault: Omit<Fault, "times"> & { times?: number }) {
     this.faults.push({ times: 1, ...fault });
   }
 
   mail(to: string, subject: Text, link?: string) {
-    this.letters.unshift({ to, subject, link, sentAt: new Date() });
+    this.letters.unshift({ to, subject, link, sentAt: this.clock.now() });
     this.letters.length = Math.min(this.letters.length, 50);
   }
 

@@ -85,7 +85,7 @@ describe("every endpoint is answered:", () => {
       ({ email, bio }) => bio && !email?.startsWith("maria"),
     );
     const id = person?.id ?? "";
-    expect(await repository.getUserDetails(id)).toMatchObject({ id, bio: person?.bio });
+    expect(await repository.getUserDetails(id)).toMatchObject({ id, bio: person?.bio?.text });
     expect((await repository.getBioTranslation(id))[0]?.translation.lang).toBe("en");
     const { count } = await repository.unfollowUser(id);
     expect((await repository.followUser(id)).count).toBe(count + 1);

@@ -1,11 +1,9 @@
-import type { Listing } from "./listings.ts";
-
-const hour = 3600_000;
-const soon = (hours: number) => new Date(Date.now() + hours * hour);
+import type { Clock } from "../clock.ts";
+import type { Listing } from "../listings.ts";
 
 /** Each state in which an owner can find a listing. */
-export const makeOwnerStates = (): Partial<Listing>[] => [
-  { expiresAt: soon(92) },
+export const makeOwnerStates = (clock: Clock): Partial<Listing>[] => [
+  { expiresAt: clock.in({ hours: 92 }) },
   { status: "pending" },
   { status: "hidden" },
   {
@@ -44,6 +42,6 @@ export const makeOwnerStates = (): Partial<Listing>[] => [
     },
   },
   { status: "frozen" },
-  { status: "expired", expiresAt: soon(-30) },
+  { status: "expired", expiresAt: clock.ago({ hours: 30 }) },
   { status: "sold" },
 ];

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { World } from "./world.ts";
+import { World } from "../world.ts";
 
 afterEach(() => void vi.restoreAllMocks());
 

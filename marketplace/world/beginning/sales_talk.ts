@@ -1,4 +1,4 @@
-import type { Text } from "../http/language.ts";
+import type { Text } from "../../http/language.ts";
 
 /** Sentences from which the descriptions are put together, by top-level category. */
 // biome-ignore format: a line for each sentence

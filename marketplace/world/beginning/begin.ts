@@ -1,24 +1,30 @@
-import { makeDialogue } from "./conversations.ts";
+import { say } from "../conversations.ts";
+import { endWhatIsOver } from "../endings.ts";
+import { completeProfile } from "../payment_profiles.ts";
+import type { Person } from "../people.ts";
+import type { Site } from "../site.ts";
+import { siteCodes } from "../site_code.ts";
+import type { World } from "../world.ts";
+import { written } from "../writing.ts";
+import { dialogues } from "./dialogues.ts";
 import { Dice } from "./dice.ts";
 import { makeListings } from "./listings.ts";
-import { completeProfile } from "./payment_profiles.ts";
-import { makePeople, type Person } from "./people.ts";
+import { makePeople } from "./people.ts";
 import { makeSavedSearches } from "./saved_searches.ts";
-import type { Site } from "./site.ts";
-import { siteCodes } from "./site_code.ts";
-import type { World } from "./world.ts";
 
 /** Fills the empty world: the same people, listings and conversations each time. */
 export function begin(world: World) {
   siteCodes.forEach((code, index) => {
     const site = world.sites[code];
     const dice = new Dice(index + 1);
-    const people = makePeople(code, dice).map((person) => world.people.add(person));
+    const people = makePeople(site, dice, world.clock).map((person) => world.people.add(person));
     const sellers = people.filter(({ isSeller }) => isSeller);
     acquaint(sellers, dice);
-    for (const listing of makeListings(dice, site, sellers)) world.listings.add(listing);
+    for (const listing of makeListings(dice, site, sellers, world.clock))
+      world.listings.add(listing);
     if (code === "gr") letLive(world, site, sellers, dice);
   });
+  endWhatIsOver(world);
 }
 
 function acquaint(sellers: Person[], dice: Dice) {
@@ -57,7 +63,17 @@ function letTalk(world: World, site: Site, person: Person, sellers: Person[], di
   const others = site.published().filter(({ seller }) => seller !== person);
   for (const listing of [...own, ...Array.from({ length: 4 }, () => dice.pick(others))]) {
     const buyer = listing.seller === person ? dice.pick(partners) : person;
-    const id = `${listing.id}${buyer.id}`;
-    world.conversations.set(id, makeDialogue(id, world.bundleOf([listing]), buyer, dice));
+    const conversation = world.conversations.about(world.bundles.of([listing]), buyer);
+    const texts = dice.pick(dialogues);
+    const hours = dice.between(5, 400);
+    texts.forEach((text, index) => {
+      const sender = index % 2 === 0 ? buyer : listing.seller;
+      const message = say(world, conversation, sender, {
+        kind: "text",
+        text: written(text, site.language),
+      });
+      message.sentAt = world.clock.ago({ hours: hours - index * 0.7 });
+      message.seen = index < texts.length - 1 || dice.happens(0.5);
+    });
   }
 }

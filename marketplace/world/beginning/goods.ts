@@ -1,4 +1,4 @@
-import type { Text } from "../http/language.ts";
+import type { Text } from "../../http/language.ts";
 
 /** What people offer: the stock from which each site's listings are made. */
 export interface Good {

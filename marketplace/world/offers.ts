@@ -1,0 +1,50 @@
+import { type Conversation, partnersOf, say } from "./conversations.ts";
+import type { Person } from "./people.ts";
+import type { World } from "./world.ts";
+
+export type OfferStatus = "pending" | "accepted" | "rejected" | "cancelled" | "expired";
+
+/** The price that one of two partners proposes to the other. */
+export interface Offer {
+  id: string;
+  conversation: Conversation;
+  by: Person;
+  /** Cents. */
+  amount: number;
+  isCounteroffer: boolean;
+  status: OfferStatus;
+  createdAt: Date;
+}
+
+/** Proposes a price, in place of the one that the two were still talking about. */
+export function offer(world: World, conversation: Conversation, by: Person, amount: number): Offer {
+  const last = [...world.offers.values()].findLast(
+    (each) => each.conversation === conversation && each.status === "pending",
+  );
+  const isCounteroffer = last !== undefined && last.by !== by;
+  if (last) last.status = isCounteroffer ? "rejected" : "cancelled";
+  const status = "pending";
+  const createdAt = world.clock.now();
+  const made = world.offers.add({ conversation, by, amount, isCounteroffer, status, createdAt });
+  say(world, conversation, by, { kind: "offer", offer: made, status });
+  world.clock.at(world.clock.in({ days: 2 }), () => conclude(world, made, by, "expired"));
+  return made;
+}
+
+export const canAnswer = ({ status, by, conversation }: Offer, person: Person | undefined) =>
+  status === "pending" && person !== by && partnersOf(conversation).some((each) => each === person);
+
+export const canCancel = ({ status, by }: Offer, person: Person | undefined) =>
+  status === "pending" && person === by;
+
+/** Ends what was still open, in the name of whoever ended it. */
+export function conclude(
+  world: World,
+  concluded: Offer,
+  by: Person,
+  status: Exclude<OfferStatus, "pending">,
+) {
+  if (concluded.status !== "pending") return;
+  concluded.status = status;
+  say(world, concluded.conversation, by, { kind: "offer", offer: concluded, status });
+}

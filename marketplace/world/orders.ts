@@ -1,0 +1,119 @@
+import type { Bundle } from "./bundles.ts";
+import { channelOfOrder } from "./channels.ts";
+import { Collection } from "./collection.ts";
+import { say } from "./conversations.ts";
+import { type OrderState, orderStates, type Role } from "./order_states.ts";
+import type { Person } from "./people.ts";
+import type { World } from "./world.ts";
+
+/** A purchase whose payment the marketplace holds back until the buyer has the thing. */
+export interface Order {
+  id: string;
+  bundle: Bundle;
+  buyer: Person;
+  delivery: keyof typeof orderStates;
+  /** The seller asked for the payment; otherwise the buyer ordered by himself. */
+  isAskedFor: boolean;
+  status: string;
+  /** Every status that it was in, the latest last. */
+  history: Set<string>;
+  createdAt: Date;
+  /** The end of the present step. */
+  expiresAt: Date | undefined;
+  /** All amounts are in cents. */
+  purchaseAmount: number;
+  shippingCost: number;
+  serviceFee: number;
+  /** The rest came from a card. */
+  paidFromWallet: number;
+}
+
+export class Orders extends Collection<Order> {
+  /** The latest first. */
+  of(person: Person): Order[] {
+    return [...this.values()].filter((order) => roleIn(order, person) !== undefined).reverse();
+  }
+}
+
+export function roleIn({ buyer, bundle }: Order, person: Person | undefined): Role | undefined {
+  if (person === buyer) return "buyer";
+  return person === bundle.seller ? "seller" : undefined;
+}
+
+const stateOf = ({ delivery, status }: Order): OrderState => orderStates[delivery][status] ?? {};
+
+/** Whether something can still become of it. */
+export const isActive = (order: Order) => stateOf(order).moves !== undefined;
+
+/** Whether it is up to this person to do something. */
+export function callsOn(order: Order, person: Person | undefined): boolean {
+  const role = roleIn(order, person);
+  return role !== undefined && (stateOf(order).callsOn?.includes(role) ?? false);
+}
+
+/** Begins with the seller's request for a payment, or with what became of the buyer's. */
+export function openOrder(
+  world: World,
+  given: Omit<Order, "id" | "status" | "history" | "createdAt" | "expiresAt">,
+  status: string,
+): Order {
+  const createdAt = world.clock.now();
+  const unknown = { status: "", history: new Set<string>(), expiresAt: undefined };
+  const order = world.orders.add({ ...given, ...unknown, createdAt });
+  enter(world, order, status, given.isAskedFor ? "seller" : "buyer");
+  return order;
+}
+
+/** Who makes this move, in whichever state it is possible. */
+export function moverOf({ delivery }: Order, name: string) {
+  const states: OrderState[] = Object.values(orderStates[delivery]);
+  return states.find(({ moves }) => moves?.[name])?.moves?.[name]?.by;
+}
+
+/** False when the order isn't in a state from which this move leads on. */
+export function moveOrder(world: World, order: Order, name: string, by: Role = "buyer"): boolean {
+  const move = stateOf(order).moves?.[name];
+  if (move) enter(world, order, move.to, by);
+  return move !== undefined;
+}
+
+function enter(world: World, order: Order, status: string, by: Role) {
+  order.status = status;
+  order.history.add(status);
+  settle(world, order);
+  const { leadsTo, expires, message } = stateOf(order);
+  if (leadsTo) {
+    return enter(world, order, typeof leadsTo === "string" ? leadsTo : leadsTo(order), by);
+  }
+
+  const expiresAt = expires && world.clock.in(expires.in);
+  order.expiresAt = expiresAt;
+  if (expiresAt && expires.to) {
+    const { to } = expires;
+    world.clock.at(expiresAt, () => {
+      if (order.expiresAt === expiresAt) enter(world, order, to, by);
+    });
+  }
+  if (message) {
+    const role = message.from === "*" ? by : message.from;
+    const type = message.type.replace("*", by);
+    const sender = role === "buyer" ? order.buyer : order.bundle.seller;
+    const conversation = world.conversations.about(order.bundle, order.buyer);
+    say(world, conversation, sender, { kind: "order", order, type, status });
+  }
+  world.tell(channelOfOrder(order), "notify-escrow-order", { orderStatus: status });
+}
+
+/** Money and goods change hands. What was paid by card goes back there, which nobody here sees. */
+function settle({ wallets }: World, order: Order) {
+  const { status, buyer, bundle, purchaseAmount, paidFromWallet } = order;
+  if (status === "payment_received") wallets.of(buyer).balance -= paidFromWallet;
+  if (status === "full_refund_issued") wallets.of(buyer).balance += paidFromWallet;
+  if (status === "partial_refund_issued") {
+    wallets.of(buyer).balance += Math.min(paidFromWallet, purchaseAmount);
+  }
+  if (status === "payment_released") {
+    wallets.of(bundle.seller).balance += purchaseAmount;
+    for (const listing of bundle.listings) listing.status = "sold";
+  }
+}

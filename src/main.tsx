@@ -1,12 +1,13 @@
 import { registerRootComponent } from "expo";
 import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
-import { GestureHandlerRootView } from "react-native-gesture-handler";
+
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { AppEnvironmentSelector } from "@/app/frame/app_environment_selector";
 import { KeyboardInsets } from "@/packages/zarnel_ui/keyboard_insets";
 import { widestScreen } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { GestureRoot } from "@/platform/gesture_root";
 import { keepSplash } from "@/platform/splash";
 import { type Started, startUp } from "./start_up";
 
@@ -18,11 +19,11 @@ registerRootComponent(function ZarnelApp() {
   const [started, setStarted] = useState<Started>();
   useEffect(() => void starting.then(setStarted), []);
   return (
-    <GestureHandlerRootView style={styles.window}>
+    <GestureRoot style={styles.window}>
       <SafeAreaProvider style={styles.screen}>
         <KeyboardInsets>{started && <AppEnvironmentSelector {...started} />}</KeyboardInsets>
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 });
 

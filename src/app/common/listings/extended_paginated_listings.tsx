@@ -1,9 +1,9 @@
 import { type ReactNode, type Ref, useRef } from "react";
-import { StyleSheet, View } from "react-native";
-import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import { StyleSheet } from "react-native";
 import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { ScrollPage, ScrollTab } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { SidewaysSwipe } from "@/packages/zarnel_ui/scrolling/sideways_swipe";
 import { TabBar } from "@/packages/zarnel_ui/tab_bar";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 
@@ -38,15 +38,10 @@ export function ExtendedPaginatedListings({
     if (index === selected) scroll.current?.scrollToTop();
     else onSelect(index);
   };
-  const swipe = Gesture.Pan()
-    .runOnJS(true)
-    .activeOffsetX([-30, 30])
-    .failOffsetY([-12, 12])
-    .onEnd(({ translationX, velocityX }) => {
-      if (Math.abs(translationX) < 60 && Math.abs(velocityX) < 500) return;
-      const next = selected - Math.sign(translationX);
-      if (tabs[next]) onSelect(next);
-    });
+  const turn = (direction: "left" | "right") => {
+    const next = selected + (direction === "left" ? 1 : -1);
+    if (tabs[next]) onSelect(next);
+  };
 
   return (
     <ScrollPage
@@ -70,15 +65,13 @@ export function ExtendedPaginatedListings({
         )
       }
     >
-      <GestureDetector gesture={swipe} touchAction="pan-y">
-        <View style={styles.feeds}>
-          {tabs.map(({ label, view }, index) => (
-            <ScrollTab key={label} isShown={index === selected}>
-              {view}
-            </ScrollTab>
-          ))}
-        </View>
-      </GestureDetector>
+      <SidewaysSwipe onSwipe={turn} style={styles.feeds}>
+        {tabs.map(({ label, view }, index) => (
+          <ScrollTab key={label} isShown={index === selected}>
+            {view}
+          </ScrollTab>
+        ))}
+      </SidewaysSwipe>
     </ScrollPage>
   );
 }

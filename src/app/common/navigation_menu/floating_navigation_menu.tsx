@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import Animated, { BounceIn, BounceOut, FadeIn } from "react-native-reanimated";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -7,6 +6,9 @@ import { PusherBloc } from "@/app/session/pusher_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ScaleAnimationCycle } from "@/packages/zarnel_ui/feedback/scale_animation_cycle";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { fadingIn } from "@/packages/zarnel_ui/motion/frames";
+import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
+import { useLingering } from "@/packages/zarnel_ui/motion/use_lingering";
 import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -29,10 +31,12 @@ export function FloatingNavigationMenu({
 }: FloatingNavigationMenuProps) {
   const unread = useBlocState(PusherBloc, ({ unreadConversations }) => unreadConversations);
   const pausedAds = useBlocState(AuthenticationBloc, ({ user }) => user?.indicators.pausedAds ?? 0);
+  const hasNews = hasConversations && unread > 0;
+  const news = useLingering(hasNews || undefined, bounceMs);
   return (
     <Corner>
-      {hasConversations && unread > 0 && (
-        <Animated.View entering={BounceIn.duration(300)} exiting={BounceOut.duration(300)}>
+      {news.last && (
+        <MovingView motion={news.isLeaving ? bouncingOut : bouncingIn}>
           <FloatingButton
             isSmall
             label={t("messages")}
@@ -43,7 +47,7 @@ export function FloatingNavigationMenu({
               <ZIcon icon={icons.unreadConversations} size={18} color={colors.white} />
             </ScaleAnimationCycle>
           </FloatingButton>
-        </Animated.View>
+        </MovingView>
       )}
       {bundle && bundle.itemCount > 0 && (
         <View>
@@ -55,11 +59,11 @@ export function FloatingNavigationMenu({
             <ZIcon icon={icons.bundleCart} color={colors.white} />
           </FloatingButton>
           <View style={[styles.badge, styles.count]}>
-            <Animated.View key={bundle.itemCount} entering={FadeIn.duration(500)}>
+            <MovingView key={bundle.itemCount} motion={appearing}>
               <ZText type="labelMedium" style={styles.countText}>
                 {bundle.itemCount}
               </ZText>
-            </Animated.View>
+            </MovingView>
           </View>
         </View>
       )}
@@ -70,6 +74,20 @@ export function FloatingNavigationMenu({
     </Corner>
   );
 }
+
+const bounceMs = 300;
+const sizes = [0, 1.2, 0.9, 1.1, 1];
+const bounce = (scales: readonly number[]) =>
+  moves({
+    frames: Object.fromEntries(
+      scales.map((scale, step) => [`${step * 25}%`, { transform: `scale(${scale})` }]),
+    ),
+    ms: bounceMs,
+    isOnce: true,
+  });
+const bouncingIn = bounce(sizes);
+const bouncingOut = bounce([...sizes].reverse());
+const appearing = moves({ frames: fadingIn, ms: 500, isOnce: true });
 
 const styles = StyleSheet.create({
   badge: { position: "absolute", pointerEvents: "none", ...shadow(2) },

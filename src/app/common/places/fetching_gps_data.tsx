@@ -1,7 +1,7 @@
 import { Easing, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { fullTurn } from "@/packages/zarnel_ui/motion/full_turn";
+import { fullTurn } from "@/packages/zarnel_ui/motion/frames";
 import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -19,7 +19,7 @@ export function FetchingGpsData() {
 }
 
 const turning = moves({
-  transform: fullTurn(Easing.out(Easing.elastic(1))),
+  frames: fullTurn(Easing.out(Easing.elastic(1))),
   ms: 2000,
   isMirrored: true,
 });

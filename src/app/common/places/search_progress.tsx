@@ -18,7 +18,7 @@ function MovingBar() {
 }
 
 const running = moves({
-  transform: { from: "translateX(-100%)", to: "translateX(250%)" },
+  frames: { from: { transform: "translateX(-100%)" }, to: { transform: "translateX(250%)" } },
   ms: 1200,
   curve: "ease-in-out",
 });

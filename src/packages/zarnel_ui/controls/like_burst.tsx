@@ -1,72 +1,74 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated, {
-  type SharedValue,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from "react-native-reanimated";
+import { framesOf } from "../motion/frames";
+import { MovingView, moves } from "../motion/moving_view";
 import { zarnelColorsPalette as colors } from "../tokens/colors";
 
 const room = 30;
 const circle = 24;
 const reach = 30;
-const bubbles = [0, 60, 120, 180, 240, 300];
 
 /** Lets a ring and some bubbles burst around its content in the moment that it becomes liked. */
 export function LikeBurst({ isLiked, children }: { isLiked: boolean; children: ReactNode }) {
-  const time = useSharedValue(1);
-  const wasLiked = useRef(isLiked);
-  useEffect(() => {
-    if (isLiked && !wasLiked.current) {
-      time.set(0);
-      time.set(withTiming(1, { duration: 1000 }));
-    }
-    wasLiked.current = isLiked;
-  }, [isLiked, time]);
-
-  const heart = useAnimatedStyle(() => {
-    const now = Math.min(1, time.get() * 2);
-    return { transform: [{ scale: 1 - 0.6 * Math.cos(now * Math.PI * 2.5) * (1 - now) }] };
-  });
-  const ring = useAnimatedStyle(() => {
-    const now = Math.min(1, time.get() * 2.5);
-    return {
-      opacity: now < 1 ? 1 : 0,
-      borderWidth: (circle / 2) * (1 - now),
-      transform: [{ scale: now }],
-    };
-  });
-
+  const [{ wasLiked, bursts }, setState] = useState({ wasLiked: isLiked, bursts: 0 });
+  if (isLiked !== wasLiked) setState({ wasLiked: isLiked, bursts: bursts + Number(isLiked) });
+  const hasBurst = bursts > 0;
   return (
     <View style={styles.room}>
-      <Animated.View style={[styles.ring, ring]} />
-      {bubbles.map((angle) => (
-        <Bubble key={angle} angle={angle} time={time} />
-      ))}
-      <Animated.View style={heart}>{children}</Animated.View>
+      {hasBurst && <Burst key={bursts} />}
+      <MovingView key={`heart ${bursts}`} motion={hasBurst ? beating : undefined}>
+        {children}
+      </MovingView>
     </View>
   );
 }
 
-function Bubble({ angle, time }: { angle: number; time: SharedValue<number> }) {
-  const flight = useAnimatedStyle(() => {
-    const now = time.get();
-    return {
-      opacity: now > 0.15 && now < 1 ? 1 - now : 0,
-      transform: [
-        { rotate: `${angle}deg` },
-        { translateY: -reach * Math.sqrt(now) },
-        { scale: 1 - now / 2 },
-      ],
-    };
-  });
-  const color = angle % 120 === 0 ? colors.secondary : colors.warning;
-  return <Animated.View style={[styles.bubble, { backgroundColor: color }, flight]} />;
+function Burst() {
+  return (
+    <>
+      <MovingView motion={opening} style={styles.ring} />
+      {bubbles.map(({ angle, color, flying }) => (
+        <MovingView key={angle} motion={flying} style={[styles.bubble, color]} />
+      ))}
+    </>
+  );
 }
+
+const beating = moves({
+  frames: framesOf((now) => {
+    const scale = 1 - 0.6 * Math.cos(now * Math.PI * 2.5) * (1 - now);
+    return { transform: `scale(${scale})` };
+  }),
+  ms: 500,
+  isOnce: true,
+});
+
+const opening = moves({
+  frames: framesOf((now) => ({
+    opacity: now < 1 ? 1 : 0,
+    borderWidth: (circle / 2) * (1 - now),
+    transform: `scale(${now})`,
+  })),
+  ms: 400,
+  isOnce: true,
+});
+
+const bubbles = [0, 60, 120, 180, 240, 300].map((angle) => ({
+  angle,
+  color: { backgroundColor: angle % 120 === 0 ? colors.secondary : colors.warning },
+  flying: moves({
+    frames: framesOf((now) => ({
+      opacity: now > 0.15 ? 1 - now : 0,
+      transform: `rotate(${angle}deg) translateY(${-reach * Math.sqrt(now)}px) scale(${1 - now / 2})`,
+    })),
+    ms: 1000,
+    isOnce: true,
+  }),
+}));
 
 const styles = StyleSheet.create({
   room: { width: room, height: room, alignItems: "center", justifyContent: "center" },
+  // Both are out of sight unless they move.
   ring: {
     position: "absolute",
     width: circle,
@@ -74,5 +76,5 @@ const styles = StyleSheet.create({
     borderRadius: circle / 2,
     borderColor: colors.secondary,
   },
-  bubble: { position: "absolute", width: 5, height: 5, borderRadius: 2.5 },
+  bubble: { position: "absolute", width: 5, height: 5, borderRadius: 2.5, opacity: 0 },
 });

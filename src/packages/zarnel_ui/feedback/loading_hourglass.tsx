@@ -1,5 +1,5 @@
 import { Easing } from "react-native";
-import { fullTurn } from "../motion/full_turn";
+import { fullTurn } from "../motion/frames";
 import { MovingView, moves } from "../motion/moving_view";
 import { ZPicture } from "../z_picture";
 
@@ -14,4 +14,4 @@ export function LoadingHourglass() {
   );
 }
 
-const turningOver = moves({ transform: fullTurn(Easing.inOut(Easing.elastic(1))), ms: 1500 });
+const turningOver = moves({ frames: fullTurn(Easing.inOut(Easing.elastic(1))), ms: 1500 });

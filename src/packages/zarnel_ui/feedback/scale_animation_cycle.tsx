@@ -7,7 +7,7 @@ export function ScaleAnimationCycle({ children }: { children: ReactNode }) {
 }
 
 const pulsing = moves({
-  transform: { from: "scale(0.8)", to: "scale(1)" },
+  frames: { from: { transform: "scale(0.8)" }, to: { transform: "scale(1)" } },
   ms: 500,
   curve: "ease-in-out",
   isMirrored: true,

@@ -1,31 +1,44 @@
 import { StyleSheet, type ViewProps, type ViewStyle } from "react-native";
+import type { Frames } from "./frames";
 import { AnimatedView, keyframes } from "./keyframes";
 import { useReducedMotion } from "./use_reduced_motion";
 
 interface Motion {
-  /** How the view is turned, moved and scaled at each part of the way: "from", "50%", "to". */
-  transform: Readonly<Record<string, string>>;
+  frames: Frames;
   ms: number;
   curve?: "linear" | "ease-in-out";
+  /** Happens once and stays as it ends, instead of going on for as long as the view is there. */
+  isOnce?: boolean;
   /** Goes back the way it came instead of starting over. */
   isMirrored?: boolean;
 }
 
 /** Makes the motion of `MovingView`s, once for all that move alike. */
-export function moves({ transform, ms, curve = "linear", isMirrored = false }: Motion): ViewStyle {
-  const frames = Object.entries(transform).map(([part, transform]) => [part, { transform }]);
+export function moves({
+  frames,
+  ms,
+  curve = "linear",
+  isOnce = false,
+  isMirrored = false,
+}: Motion): ViewStyle {
   const style = {
-    ...keyframes(Object.fromEntries(frames)),
+    ...keyframes(frames),
     animationDuration: `${ms}ms`,
     animationTimingFunction: curve,
-    animationIterationCount: "infinite",
+    animationIterationCount: isOnce ? 1 : "infinite",
+    animationFillMode: isOnce ? "both" : "none",
     animationDirection: isMirrored ? "alternate" : "normal",
   };
   return StyleSheet.create({ motion: style as ViewStyle }).motion;
 }
 
-/** Moves for as long as it is shown, but not for those who asked for little motion. */
-export function MovingView({ motion, style, ...view }: ViewProps & { motion: ViewStyle }) {
+interface MovingViewProps extends ViewProps {
+  /** Another motion begins at once. */
+  motion: ViewStyle | undefined;
+}
+
+/** Moves by itself, but not for those who asked for little motion. */
+export function MovingView({ motion, style, ...view }: MovingViewProps) {
   const isStill = useReducedMotion();
   return <AnimatedView {...view} style={[style, !isStill && motion]} />;
 }

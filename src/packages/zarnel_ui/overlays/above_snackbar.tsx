@@ -1,11 +1,23 @@
-import type { ViewProps } from "react-native";
-import Animated, { useAnimatedStyle } from "react-native-reanimated";
+import { StyleSheet, type ViewProps, type ViewStyle } from "react-native";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { AnimatedView } from "../motion/keyframes";
+import { material } from "../tokens/material";
 import { roomForSnackbar } from "./room_for_snackbar";
 
 /** What can be tapped at the foot of a page. It moves up while a snackbar is there. */
-export function AboveSnackbar({ style, ...props }: ViewProps) {
-  const moved = useAnimatedStyle(() => ({
-    transform: [{ translateY: -roomForSnackbar.get() }],
-  }));
-  return <Animated.View {...props} style={[style, moved]} />;
+export function AboveSnackbar({ style, ...view }: ViewProps) {
+  const room = useBlocState(roomForSnackbar);
+  return (
+    <AnimatedView
+      {...view}
+      style={[style, styles.gliding, { transform: [{ translateY: -room }] }]}
+    />
+  );
 }
+
+const styles = StyleSheet.create({
+  gliding: {
+    transitionProperty: "transform",
+    transitionDuration: `${material.snackbar.fadeMs}ms`,
+  } as ViewStyle,
+});

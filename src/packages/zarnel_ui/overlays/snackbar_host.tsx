@@ -1,8 +1,10 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
-import Animated, { FadeIn, FadeOut, withTiming } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { fadingIn, fadingOut } from "../motion/frames";
+import { MovingView, moves } from "../motion/moving_view";
+import { useLingering } from "../motion/use_lingering";
 import { Tappable } from "../tappable";
 import { material, shadow } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
@@ -13,31 +15,34 @@ import { type Snackbar, visibleSnackbar } from "./zarnel_snackbar";
 
 /** The one place where snackbars appear: above the pages and above the keyboard. */
 export function SnackbarHost() {
-  const snackbar = useBlocState(visibleSnackbar);
+  const { last, isLeaving } = useLingering(useBlocState(visibleSnackbar), fadeMs);
   return (
     <KeyboardAvoidingView behavior="padding" style={[StyleSheet.absoluteFill, styles.place]}>
-      {snackbar && <SnackbarView {...snackbar} />}
+      {last && <SnackbarView {...last} isLeaving={isLeaving} />}
     </KeyboardAvoidingView>
   );
 }
 
 /** Lies over whatever a page has at its foot, so a tap or a swipe puts it away. */
-function SnackbarView({ message, icon, action }: Snackbar) {
+function SnackbarView({ message, icon, action, isLeaving }: Snackbar & { isLeaving: boolean }) {
   const { bottom } = useSafeAreaInsets();
   const hide = () => visibleSnackbar.hide();
-  useEffect(() => () => makeRoom(0), []);
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    roomForSnackbar.set(isLeaving ? 0 : height);
+    return () => roomForSnackbar.set(0);
+  }, [isLeaving, height]);
   const press = () => {
     hide();
     action?.onPress();
   };
   return (
-    <Animated.View
-      entering={FadeIn.duration(material.snackbar.fadeMs)}
-      exiting={FadeOut.duration(material.snackbar.fadeMs)}
+    <MovingView
+      motion={isLeaving ? leaving : coming}
       role="alert"
       aria-live="polite"
-      onLayout={({ nativeEvent }) => makeRoom(nativeEvent.layout.height + marginBottom)}
-      style={[styles.box, { marginBottom: marginBottom + bottom }]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height + marginBottom)}
+      style={[styles.box, isLeaving && styles.leaving, { marginBottom: marginBottom + bottom }]}
     >
       <View
         onStartShouldSetResponder={() => true}
@@ -53,15 +58,15 @@ function SnackbarView({ message, icon, action }: Snackbar) {
           <ZText style={zThemeData.snackbarTheme.action}>{action.label}</ZText>
         </Tappable>
       )}
-    </Animated.View>
+    </MovingView>
   );
 }
 
-const makeRoom = (height: number) =>
-  roomForSnackbar.set(withTiming(height, { duration: material.snackbar.fadeMs }));
-
-const { marginHorizontal, marginBottom, paddingHorizontal, paddingVertical, elevation } =
+const { marginHorizontal, marginBottom, paddingHorizontal, paddingVertical, elevation, fadeMs } =
   material.snackbar;
+
+const coming = moves({ frames: fadingIn, ms: fadeMs, isOnce: true });
+const leaving = moves({ frames: fadingOut, ms: fadeMs, isOnce: true });
 
 const styles = StyleSheet.create({
   place: { justifyContent: "flex-end", pointerEvents: "box-none" },
@@ -73,6 +78,7 @@ const styles = StyleSheet.create({
     marginHorizontal,
     paddingRight: paddingHorizontal,
   },
+  leaving: { pointerEvents: "none" },
   message: {
     flex: 1,
     flexDirection: "row",

@@ -1,7 +1,8 @@
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated, { FadeIn } from "react-native-reanimated";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { fadingIn } from "../motion/frames";
+import { MovingView, moves } from "../motion/moving_view";
 import { grey, zarnelColorsPalette } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { ZText } from "../z_text";
@@ -37,18 +38,20 @@ export function TooltipHost() {
   return (
     <View ref={screen} style={[StyleSheet.absoluteFill, styles.screen]}>
       {tooltip && (
-        <Animated.View
+        <MovingView
           key={tooltip.message}
-          entering={FadeIn.duration(material.tooltip.fadeMs)}
+          motion={coming}
           aria-hidden
           style={[styles.box, tooltip.place]}
         >
           <ZText style={styles.message}>{tooltip.message}</ZText>
-        </Animated.View>
+        </MovingView>
       )}
     </View>
   );
 }
+
+const coming = moves({ frames: fadingIn, ms: material.tooltip.fadeMs, isOnce: true });
 
 const styles = StyleSheet.create({
   screen: { pointerEvents: "none" },

@@ -24,7 +24,7 @@ export function ShimmerEffect({
 }
 
 const passing = moves({
-  transform: { from: "translateX(-100%)", to: "translateX(100%)" },
+  frames: { from: { transform: "translateX(-100%)" }, to: { transform: "translateX(100%)" } },
   ms: 1500,
 });
 

@@ -1,0 +1,34 @@
+import { useRef } from "react";
+import { type PointerEvent, View, type ViewStyle } from "react-native";
+import { isSwipe, type SidewaysSwipeProps } from "./sideways_swipe_props";
+
+/** Hears a finger that goes sideways over its content. */
+export function SidewaysSwipe({ onSwipe, style, ...view }: SidewaysSwipeProps) {
+  const start = useRef<{ x: number; time: number }>(undefined);
+  const begin = ({ nativeEvent: { pointerType, pageX } }: PointerEvent) => {
+    start.current = pointerType === "mouse" ? undefined : { x: pageX, time: Date.now() };
+  };
+  const end = ({ nativeEvent: { pageX } }: PointerEvent) => {
+    if (!start.current) return;
+    const { x, time } = start.current;
+    const distance = pageX - x;
+    if (isSwipe(distance, (1000 * distance) / (Date.now() - time))) {
+      onSwipe(distance > 0 ? "right" : "left");
+    }
+  };
+  const giveUp = () => {
+    start.current = undefined;
+  };
+  return (
+    <View
+      {...view}
+      onPointerDown={begin}
+      onPointerUp={end}
+      onPointerCancel={giveUp}
+      style={[style, forSideways]}
+    />
+  );
+}
+
+/** The browser scrolls up and down by itself, and cancels what began as a swipe. */
+const forSideways = { touchAction: "pan-y" } as ViewStyle;

@@ -21,6 +21,7 @@ import {
 import {
   ConfirmAccountBloc,
   ConfirmAccountFailed,
+  ConfirmAccountSuccess,
   SubmitConfirmAccountToken,
 } from "./confirmation/confirm_account_bloc";
 import {
@@ -36,12 +37,14 @@ import {
   LoginWithFacebook,
   LoginWithGoogle,
   LoginWithMicrosoft,
-  RecaptchaIsRequired,
-  YieldStateEvent,
 } from "./login/login_bloc";
 import { PasswordCubit, PasswordFailure } from "./login/password_cubit";
-import { ConfirmReset, ResetPasswordBloc } from "./password_reset/reset_password_bloc";
-import { RegisterBloc, SubmitRegistration } from "./registration/register_bloc";
+import {
+  ConfirmReset,
+  PasswordReset,
+  ResetPasswordBloc,
+} from "./password_reset/reset_password_bloc";
+import { RegisterBloc, RegisterComplete, SubmitRegistration } from "./registration/register_bloc";
 import { VerificationCodeCubit } from "./registration/verification_code_cubit";
 
 const password = "zarnel123";
@@ -161,11 +164,9 @@ describe("other services", () => {
     ["facebook", "failed", ["LoginFailure"]],
   ] as const)("%s: %s", async (service, outcome, expected) => {
     phone.choose({ [service]: outcome });
-    const bloc = new LoginBloc(session);
-    const states = follow(bloc);
-    bloc.add(events[service]);
-    bloc.add(new YieldStateEvent(new RecaptchaIsRequired(""))); // marks the end
-    await states.toBe(...expected, "RecaptchaIsRequired");
+    const { names } = signInWith(service);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(names).toEqual(expected);
   });
 
   it("tell why the person can't be loaded", async () => {
@@ -260,9 +261,9 @@ describe("a new account", () => {
     const states = follow(bloc);
     marketplace.world.fail({ path: "/auth/login", status: 500 });
     bloc.add(new SubmitRegistration("New", password));
+    await states.toBe("RegisterSubmitting", "RegisterFailure");
     bloc.add(new SubmitRegistration("New", password));
-    const submission = ["RegisterSubmitting", "RegisterFailure"];
-    await states.toBe(...submission, "RegisterSubmitting", "RegisterComplete");
+    await reached(bloc, RegisterComplete);
     expect(await signedInEmail()).toBe("new@zarnel.test");
   });
 });
@@ -278,9 +279,9 @@ it("a forgotten password is replaced, with a link that works once", async () => 
   const states = follow(bloc);
   marketplace.world.fail({ path: "/auth/login", status: 500 });
   bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
+  await states.toBe("PasswordResetting", "ResetFailed");
   bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
-  const submission = ["PasswordResetting", "ResetFailed"];
-  await states.toBe(...submission, "PasswordResetting", "PasswordReset");
+  await reached(bloc, PasswordReset);
   expect(await signedInEmail()).toBe("eleni@zarnel.test");
 });
 
@@ -294,13 +295,11 @@ describe("the confirmation of an account", () => {
     await sending.toBe("SendingConfirmationEmail", "ConfirmationEmailSent", idle);
 
     const bloc = new ConfirmAccountBloc(session);
-    const failure = reached(bloc, ConfirmAccountFailed);
-    const states = follow(bloc);
     bloc.add(new SubmitConfirmAccountToken("wrong", lastLink()));
+    const { exception } = await reached(bloc, ConfirmAccountFailed);
+    expect(exception.failure.errors).toHaveProperty("password");
     bloc.add(new SubmitConfirmAccountToken(password, lastLink()));
-    const refusal = ["ConfirmAccountLoading", "ConfirmAccountFailed", "InitialConfirmAccountState"];
-    await states.toBe(...refusal, "ConfirmAccountLoading", "ConfirmAccountSuccess");
-    expect((await failure).exception.failure.errors).toHaveProperty("password");
+    await reached(bloc, ConfirmAccountSuccess);
     await vi.waitFor(() => expect(session.state.getUser.requiresConfirmation).toBe(false));
   });
 
@@ -310,8 +309,11 @@ describe("the confirmation of an account", () => {
     const resend = new ResendConfirmationBloc();
     const states = follow(resend);
     resend.add(new ResendConfirmationEmail());
-    const idle = "InitialResendConfirmationState";
-    await states.toBe("SendingConfirmationEmail", "ConfirmationEmailError", idle);
+    const refusal = ["SendingConfirmationEmail", "ConfirmationEmailError"];
+    await states.toBe(...refusal);
+    marketplace.world.fail({ path: "/register/resend", status: 500 });
+    resend.add(new ResendConfirmationEmail());
+    await states.toBe(...refusal, ...refusal);
   });
 
   it("begins with an address for an account without one", async () => {

@@ -25,19 +25,18 @@ class Server<Answer> {
 
 class Texts extends RequestCubit<string> {
   readonly server = new Server<string>();
-  private readonly steps = {
+  private readonly shown = {
     during: () => "…",
-    request: () => this.server.ask(),
     done: (answer: string) => answer,
     failed: (error: Error) => error.message,
   };
 
+  readonly change = this.sends(this.server.ask, this.shown);
+  readonly show = this.loads(this.server.ask, this.shown);
+
   constructor() {
     super("");
   }
-
-  change = () => this.send(this.steps);
-  show = () => this.load(this.steps);
 }
 
 describe("a container that asks the server", () => {

@@ -1,31 +1,34 @@
-import { Bloc, type EventClass } from "@/packages/bloc/bloc";
-import { droppable, restartable } from "@/packages/bloc/transformers";
-import { carryOut, type RequestSteps } from "./request_steps";
+import { Bloc, type EventClass, type Order } from "@/packages/bloc/bloc";
+import { loader, type Request, type RequestStates, sender } from "./request";
 
 /**
  * A container whose events are requests:
  *
- *     this.sends(SubmitEmail, ({ email }) => ({
+ *     this.sends(SubmitEmail, ({ email }) => repository.activateEmailConfirmation(email), {
  *       during: () => new EmailActivating(),
- *       request: () => repository.activateEmailConfirmation(email),
  *       done: () => new EmailActivated(),
  *       failed: (error) => new EmailActivationFailed(error),
- *     }));
+ *     });
  */
 export abstract class RequestBloc<Event extends object, State> extends Bloc<Event, State> {
   /** For what changes something: a second tap does nothing while the first request is on its way. */
   protected sends<E extends Event, Answer>(
     type: EventClass<E>,
-    steps: (event: E) => RequestSteps<State, Answer>,
+    request: Request<[E], Answer>,
+    states: RequestStates<State, [E], Answer>,
+    order?: Order<Event>,
   ): void {
-    this.on(type, (event, emit) => carryOut(this, emit, steps(event)), droppable);
+    const send = sender(this, request, states);
+    this.on(type, (event, emit) => send(emit, event), order);
   }
 
   /** For what is shown: the newest request counts, the answer to an older one is dropped. */
   protected loads<E extends Event, Answer>(
     type: EventClass<E>,
-    steps: (event: E) => RequestSteps<State, Answer>,
+    request: (event: E) => Promise<Answer>,
+    states: RequestStates<State, [E], Answer>,
   ): void {
-    this.on(type, (event, emit) => carryOut(this, emit, steps(event)), restartable);
+    const load = loader(this, request, states);
+    this.on(type, (event, emit) => load(emit, event));
   }
 }

@@ -13,6 +13,9 @@ type Handler<Event, State> = (event: Event, emit: Emit<State>) => void | Promise
 /** Events whose handlers run by one rule together: with `sequential`, each waits for the one before. */
 type Lane<Event> = Subject<Event>;
 
+/** When a handler runs: by a rule of its own, or in a lane with others. */
+export type Order<Event> = Transformer | Lane<Event>;
+
 interface Row<Event, State> {
   readonly type: EventClass<Event>;
   readonly handler: Handler<Event, State>;
@@ -44,7 +47,7 @@ export abstract class Bloc<Event extends object, State> extends Cubit<State> {
   protected on<E extends Event>(
     type: EventClass<E>,
     handler: Handler<E, State>,
-    order: Transformer | Lane<Event> = concurrent,
+    order: Order<Event> = concurrent,
   ): void {
     const lane = order instanceof Subject ? order : this.lane(order);
     this.rows.push({ type, handler: handler as Handler<Event, State>, lane });

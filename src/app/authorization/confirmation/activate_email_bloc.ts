@@ -1,9 +1,7 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
+import { RequestBloc } from "@/core/containers/request_bloc";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -24,29 +22,16 @@ export class EmailActivationFailed extends ActivateEmailState {
 }
 
 /** Gives an account without an e-mail address one, which is then to be confirmed. */
-export class ActivateEmailBloc extends Bloc<SubmitEmail, ActivateEmailState> {
-  constructor(
-    private readonly session: AuthenticationBloc,
-    private readonly repository = locate("repository"),
-  ) {
+export class ActivateEmailBloc extends RequestBloc<SubmitEmail, ActivateEmailState> {
+  constructor(session: AuthenticationBloc, repository = locate("repository")) {
     super(new InitialActivateEmailState());
-    this.on(SubmitEmail, (event, emit) => this.activate(event, emit), sequential);
-  }
-
-  protected override onHandlerFailed(_: SubmitEmail, emit: Emit<ActivateEmailState>): void {
-    emit(new InitialActivateEmailState());
-  }
-
-  private async activate({ email }: SubmitEmail, emit: Emit<ActivateEmailState>): Promise<void> {
-    emit(new EmailActivating());
-    try {
-      await this.repository.activateEmailConfirmation(email);
-      this.session.add(new RefreshUser());
-      emit(new EmailActivated());
-    } catch (error) {
-      reportFailure(this, error);
-      emit(new EmailActivationFailed(error));
-      emit(new InitialActivateEmailState());
-    }
+    this.sends(SubmitEmail, ({ email }) => repository.activateEmailConfirmation(email), {
+      during: () => new EmailActivating(),
+      done: () => {
+        session.add(new RefreshUser());
+        return new EmailActivated();
+      },
+      failed: (exception) => new EmailActivationFailed(exception),
+    });
   }
 }

@@ -1,9 +1,7 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
+import { RequestBloc } from "@/core/containers/request_bloc";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -35,35 +33,21 @@ export class ConfirmAccountFailed extends ConfirmAccountState {
 }
 
 /** Confirms the account with the token of an e-mailed link. */
-export class ConfirmAccountBloc extends Bloc<SubmitConfirmAccountToken, ConfirmAccountState> {
-  constructor(
-    private readonly session: AuthenticationBloc,
-    private readonly repository = locate("repository"),
-  ) {
+export class ConfirmAccountBloc extends RequestBloc<
+  SubmitConfirmAccountToken,
+  ConfirmAccountState
+> {
+  constructor(session: AuthenticationBloc, repository = locate("repository")) {
     super(new InitialConfirmAccountState());
-    this.on(SubmitConfirmAccountToken, (event, emit) => this.confirm(event, emit), sequential);
-  }
-
-  protected override onHandlerFailed(
-    _: SubmitConfirmAccountToken,
-    emit: Emit<ConfirmAccountState>,
-  ): void {
-    emit(new InitialConfirmAccountState());
-  }
-
-  private async confirm(
-    { password, token }: SubmitConfirmAccountToken,
-    emit: Emit<ConfirmAccountState>,
-  ): Promise<void> {
-    emit(new ConfirmAccountLoading());
-    try {
-      const adId = await this.repository.confirmAccount(password, token);
-      this.session.add(new RefreshUser());
-      emit(new ConfirmAccountSuccess(adId));
-    } catch (error) {
-      reportFailure(this, error);
-      emit(new ConfirmAccountFailed(error));
-      emit(new InitialConfirmAccountState());
-    }
+    const confirm = ({ password, token }: SubmitConfirmAccountToken) =>
+      repository.confirmAccount(password, token);
+    this.sends(SubmitConfirmAccountToken, confirm, {
+      during: () => new ConfirmAccountLoading(),
+      done: (adId) => {
+        session.add(new RefreshUser());
+        return new ConfirmAccountSuccess(adId);
+      },
+      failed: (exception) => new ConfirmAccountFailed(exception),
+    });
   }
 }

@@ -13,7 +13,6 @@ import { AuthorizationPage } from "../views/authorization_page";
 import {
   ConfirmationEmailError,
   ConfirmationEmailSent,
-  InitialResendConfirmationState,
   ResendConfirmationBloc,
   ResendConfirmationEmail,
   SendingConfirmationEmail,
@@ -54,8 +53,7 @@ function ResendVerificationActionButton() {
   });
 
   const resend = () => {
-    if (bloc.state instanceof InitialResendConfirmationState)
-      bloc.add(new ResendConfirmationEmail());
+    if (!(bloc.state instanceof SendingConfirmationEmail)) bloc.add(new ResendConfirmationEmail());
   };
   return (
     <ZarnelOutlinedButton

@@ -1,6 +1,5 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
@@ -20,32 +19,22 @@ export class ConfirmationEmailError extends ResendConfirmationState {
 }
 
 /** Has the confirmation e-mail sent once more. */
-export class ResendConfirmationBloc extends Bloc<ResendConfirmationEvent, ResendConfirmationState> {
-  constructor(private readonly repository = locate("repository")) {
+export class ResendConfirmationBloc extends RequestBloc<
+  ResendConfirmationEvent,
+  ResendConfirmationState
+> {
+  constructor(repository = locate("repository")) {
     super(new InitialResendConfirmationState());
-    this.on(
-      ResendConfirmationEvent,
-      async (event, emit) => {
-        if (event instanceof ResendConfirmationEmail) await this.resend(emit);
-        else emit(new InitialResendConfirmationState());
+    const inTurn = this.lane(sequential);
+    const states = {
+      during: () => new SendingConfirmationEmail(),
+      done: () => {
+        this.add(new ResendComplete());
+        return new ConfirmationEmailSent();
       },
-      sequential,
-    );
-  }
-
-  protected override onHandlerFailed(): void {
-    this.add(new ResendComplete());
-  }
-
-  private async resend(emit: Emit<ResendConfirmationState>): Promise<void> {
-    emit(new SendingConfirmationEmail());
-    try {
-      await this.repository.resendEmailConfirmation();
-      emit(new ConfirmationEmailSent());
-    } catch (error) {
-      reportFailure(this, error);
-      emit(new ConfirmationEmailError(error));
-    }
-    this.add(new ResendComplete());
+      failed: (exception: ApiResponseException) => new ConfirmationEmailError(exception),
+    };
+    this.sends(ResendConfirmationEmail, () => repository.resendEmailConfirmation(), states, inTurn);
+    this.on(ResendComplete, (_, emit) => emit(new InitialResendConfirmationState()), inTurn);
   }
 }

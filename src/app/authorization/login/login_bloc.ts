@@ -7,14 +7,18 @@ import {
   AuthenticationUnauthenticated,
 } from "@/app/session/authentication_state";
 import { sessionStates } from "@/app/session/session_states";
+import { RequestBloc } from "@/core/containers/request_bloc";
 import type { SocialProvider } from "@/core/data/api/authentication_api";
+import type { GatewayRedirect } from "@/core/data/models/authentication";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
 import { settings } from "@/core/settings";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import type { Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  asResponseException,
+} from "@/packages/zarnel_api/api_exception";
 import { PlatformException } from "@/platform/platform_exception";
 import { signInWithFacebook, signInWithGoogle, signInWithMicrosoft } from "@/platform/sign_in";
 
@@ -77,7 +81,7 @@ export class LoginFailure extends LoginState {
 export class LoginSuccess extends LoginState {}
 
 /** Finds out what an e-mail address needs to sign in, and signs in through other services. */
-export class LoginBloc extends Bloc<LoginEvent, LoginState> {
+export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
   private sessionError: ApiResponseException | undefined;
 
   constructor(
@@ -85,8 +89,40 @@ export class LoginBloc extends Bloc<LoginEvent, LoginState> {
     private readonly repository = locate("repository"),
   ) {
     super(new LoginInitial());
-    this.on(LoginEvent, (event, emit) => this.handle(event, emit), sequential);
+    const inTurn = this.lane(sequential);
+    this.sends(
+      LoginButtonPressed,
+      ({ email, recaptchaToken }) => repository.gatewayRedirect(email, recaptchaToken),
+      {
+        during: () => new LoginLoading(),
+        done: (answer, { email }) => nextStep(answer, email),
+        failed: (error, { email }) => refusal(error, email),
+      },
+      inTurn,
+    );
+    this.on(
+      LoginWithFacebook,
+      (_, emit) => this.socialLogin("facebook", signInWithFacebook, emit),
+      inTurn,
+    );
+    this.on(
+      LoginWithGoogle,
+      (_, emit) => this.socialLogin("google", signInWithGoogle, emit),
+      inTurn,
+    );
+    this.on(
+      LoginWithMicrosoft,
+      () => this.socialLogin("live", askMicrosoft, (state) => this.yieldState(state)),
+      inTurn,
+    );
+    this.on(LoginWithGoogleOneTap, () => {});
+    this.on(YieldStateEvent, ({ state }, emit) => emit(state), inTurn);
     this.follow(sessionStates(session), (state) => this.onAuthenticationStateChange(state));
+  }
+
+  /** The same failure may come twice in a row, and is told twice. */
+  protected override isSameState(previous: LoginState, next: LoginState): boolean {
+    return !(next instanceof LoginFailure) && super.isSameState(previous, next);
   }
 
   private onAuthenticationStateChange(state: AuthenticationState): void {
@@ -102,101 +138,47 @@ export class LoginBloc extends Bloc<LoginEvent, LoginState> {
     }
   }
 
-  /** The same failure may come twice in a row, and is told twice. */
-  protected override isSameState(previous: LoginState, next: LoginState): boolean {
-    return !(next instanceof LoginFailure) && super.isSameState(previous, next);
-  }
-
-  protected override onHandlerFailed(): void {
-    this.yieldState(new LoginInitial());
-  }
-
   /** The state comes after those that are still on their way. */
   private yieldState(state: LoginState): void {
     this.add(new YieldStateEvent(state));
   }
 
-  private async handle(event: LoginEvent, emit: Emit<LoginState>): Promise<void> {
-    if (event instanceof YieldStateEvent) emit(event.state);
-    else if (event instanceof LoginButtonPressed) await this.askGateway(event, emit);
-    else if (event instanceof LoginWithFacebook) await this.loginWithFacebook(emit);
-    else if (event instanceof LoginWithGoogle) await this.loginWithGoogle(emit);
-    else if (event instanceof LoginWithMicrosoft) await this.loginWithMicrosoft(emit);
-  }
-
-  private async askGateway(
-    { email, recaptchaToken }: LoginButtonPressed,
+  private async socialLogin(
+    provider: SocialProvider,
+    askForToken: () => Promise<string | undefined>,
     emit: Emit<LoginState>,
   ): Promise<void> {
-    emit(new LoginLoading());
     try {
-      const { userExists, user, token } = await this.repository.gatewayRedirect(
-        email,
-        recaptchaToken,
-      );
-      if (userExists && user) emit(new LoginRedirectUserExists(user.name, email));
-      else if (token) emit(new LoginRedirectUserNotExists(token, email));
-      else emit(new LoginFailure({ error: "something_went_wrong" }));
-    } catch (error) {
-      reportFailure(this, error);
-      emit(stateOf(error, email));
-    }
-  }
-
-  private async loginWithFacebook(emit: Emit<LoginState>): Promise<void> {
-    try {
-      const token = await signInWithFacebook();
-      if (!token) return emit(new LoginInitial());
-      emit(new LoginLoading());
-      await this.socialLogin(token, "facebook");
-    } catch (error) {
-      if (!isExpected(error)) throw error;
-      this.reportError(error);
-      emit(new LoginFailure({ error: error.message }));
-    }
-  }
-
-  private async loginWithGoogle(emit: Emit<LoginState>): Promise<void> {
-    try {
-      const token = await signInWithGoogle();
-      if (token === undefined) return;
+      const token = await askForToken();
+      if (token === undefined) {
+        if (provider === "facebook") emit(new LoginInitial());
+        return; // cancelled
+      }
       if (!token) throw new PlatformException("no_token", "something_went_wrong");
       emit(new LoginLoading());
-      await this.socialLogin(token, "google");
+      const { accessToken } = await this.repository.socialLogin(token, provider);
+      this.session.add(new LoggedIn(accessToken, true));
     } catch (error) {
       this.reportError(error);
-      emit(new LoginFailure({ error: isExpected(error) ? error.message : "something_went_wrong" }));
+      const { message } = error instanceof PlatformException ? error : asResponseException(error);
+      emit(new LoginFailure({ error: message }));
     }
-  }
-
-  private async loginWithMicrosoft(emit: Emit<LoginState>): Promise<void> {
-    const { azureRedirectUri: redirectUri } = locate("environment").keys;
-    try {
-      const token = await signInWithMicrosoft({
-        clientId: settings.microsoftClientId,
-        redirectUri,
-      });
-      this.yieldState(new LoginLoading());
-      await this.socialLogin(token, "live");
-    } catch (error) {
-      if (!isExpected(error)) throw error;
-      this.reportError(error);
-      const failure = new LoginFailure({ error: error.message });
-      if (error instanceof PlatformException) emit(failure);
-      else this.yieldState(failure);
-    }
-  }
-
-  private async socialLogin(token: string, provider: SocialProvider): Promise<void> {
-    const { accessToken } = await this.repository.socialLogin(token, provider);
-    this.session.add(new LoggedIn(accessToken, true));
   }
 }
 
-const isExpected = (error: unknown): error is ApiResponseException | PlatformException =>
-  error instanceof ApiResponseException || error instanceof PlatformException;
+const askMicrosoft = () =>
+  signInWithMicrosoft({
+    clientId: settings.microsoftClientId,
+    redirectUri: locate("environment").keys.azureRedirectUri,
+  });
 
-function stateOf({ failure, message }: ApiResponseException, email: string): LoginState {
+function nextStep({ userExists, user, token }: GatewayRedirect, email: string): LoginState {
+  if (userExists && user) return new LoginRedirectUserExists(user.name, email);
+  if (token) return new LoginRedirectUserNotExists(token, email);
+  return new LoginFailure({ error: "something_went_wrong" });
+}
+
+function refusal({ failure, message }: ApiResponseException, email: string): LoginState {
   switch (failure.code) {
     case "user.authentication_failed":
       return new LoginFailure({ passwordError: "wrong_password" });

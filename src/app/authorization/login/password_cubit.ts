@@ -5,10 +5,9 @@ import {
   AuthenticationError,
 } from "@/app/session/authentication_state";
 import { sessionStates } from "@/app/session/session_states";
+import { RequestCubit } from "@/core/containers/request_cubit";
 import { locate } from "@/core/locator";
-import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { failureOf } from "@/packages/zarnel_api/api_exception";
 
 export abstract class PasswordState extends Value {}
 export class PasswordInitial extends PasswordState {}
@@ -28,7 +27,26 @@ const errors: Readonly<Record<string, string>> = {
 };
 
 /** Signs in with the password of an address that has an account. */
-export class PasswordCubit extends Cubit<PasswordState> {
+export class PasswordCubit extends RequestCubit<PasswordState> {
+  /** It stays on its way until the session has begun. */
+  readonly login = this.sends(
+    (password: string) =>
+      this.state instanceof PasswordLoading
+        ? undefined
+        : this.repository.authenticate(password, this.email),
+    {
+      during: () => new PasswordLoading(),
+      done: ({ accessToken }) => {
+        this.session.add(new LoggedIn(accessToken, true));
+        return this.state;
+      },
+      failed: ({ failure: { code, message } }) => {
+        if (code === "go_back_to_gateway") this.emit(new GoBackToGatewayError());
+        return new PasswordFailure(errors[code] ?? message);
+      },
+    },
+  );
+
   constructor(
     private readonly session: AuthenticationBloc,
     private readonly email: string,
@@ -41,19 +59,5 @@ export class PasswordCubit extends Cubit<PasswordState> {
         this.emit(new PasswordFailure(state.exception.message));
       }
     });
-  }
-
-  async login(password: string): Promise<void> {
-    if (this.state instanceof PasswordLoading) return;
-    this.emit(new PasswordLoading());
-    try {
-      const { accessToken } = await this.repository.authenticate(password, this.email);
-      this.session.add(new LoggedIn(accessToken, true));
-    } catch (error) {
-      this.reportError(error);
-      const { code, message } = failureOf(error);
-      if (code === "go_back_to_gateway") this.emit(new GoBackToGatewayError());
-      this.emit(new PasswordFailure(errors[code] ?? message));
-    }
   }
 }

@@ -1,9 +1,8 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn } from "@/app/session/authentication_event";
+import { RequestBloc } from "@/core/containers/request_bloc";
+import type { Login } from "@/core/data/models/authentication";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -28,39 +27,31 @@ export class ResetFailed extends ResetPasswordState {
 }
 
 /** Sets a new password with the token of an e-mailed link, and signs in. */
-export class ResetPasswordBloc extends Bloc<ConfirmReset, ResetPasswordState> {
-  private isReset = false;
+export class ResetPasswordBloc extends RequestBloc<ConfirmReset, ResetPasswordState> {
+  /** The link works once: when only signing in failed, this one is set already. */
+  private newPassword: string | undefined;
 
   constructor(
-    private readonly session: AuthenticationBloc,
+    session: AuthenticationBloc,
     private readonly token: string | undefined,
     private readonly repository = locate("repository"),
   ) {
     super(new InitialResetPasswordState());
-    this.on(ConfirmReset, (event, emit) => this.reset(event, emit), sequential);
+    this.sends(ConfirmReset, (event) => this.reset(event), {
+      during: () => new PasswordResetting(),
+      done: ({ accessToken }) => {
+        session.add(new LoggedIn(accessToken, false));
+        return new PasswordReset();
+      },
+      failed: (exception) => new ResetFailed(exception),
+    });
   }
 
-  protected override onHandlerFailed(_: ConfirmReset, emit: Emit<ResetPasswordState>): void {
-    emit(new InitialResetPasswordState());
-  }
-
-  private async reset(
-    { email, password }: ConfirmReset,
-    emit: Emit<ResetPasswordState>,
-  ): Promise<void> {
-    emit(new PasswordResetting());
-    try {
-      // The link works once: when only signing in failed, the new password is set already.
-      if (!this.isReset) {
-        await this.repository.resetPassword(email, this.token, password);
-        this.isReset = true;
-      }
-      const { accessToken } = await this.repository.authenticate(password, email);
-      this.session.add(new LoggedIn(accessToken, false));
-      emit(new PasswordReset());
-    } catch (error) {
-      reportFailure(this, error);
-      emit(new ResetFailed(error));
+  private async reset({ email, password }: ConfirmReset): Promise<Login> {
+    if (this.newPassword !== password) {
+      await this.repository.resetPassword(email, this.token, password);
+      this.newPassword = password;
     }
+    return this.repository.authenticate(password, email);
   }
 }

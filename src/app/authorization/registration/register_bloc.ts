@@ -1,9 +1,8 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn } from "@/app/session/authentication_event";
+import { RequestBloc } from "@/core/containers/request_bloc";
+import type { Login } from "@/core/data/models/authentication";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -33,40 +32,32 @@ export interface AcceptedCode {
 }
 
 /** Makes the account of an e-mail address whose code was accepted, and signs in. */
-export class RegisterBloc extends Bloc<SubmitRegistration, RegisterState> {
-  private isRegistered = false;
+export class RegisterBloc extends RequestBloc<SubmitRegistration, RegisterState> {
+  /** Of the account, once it is there: then only signing in is left to do. */
+  private password: string | undefined;
 
   constructor(
-    private readonly session: AuthenticationBloc,
+    session: AuthenticationBloc,
     private readonly accepted: AcceptedCode,
     private readonly repository = locate("repository"),
   ) {
     super(new InitialRegisterState());
-    this.on(SubmitRegistration, (event, emit) => this.register(event, emit), sequential);
+    this.sends(SubmitRegistration, (event) => this.register(event), {
+      during: () => new RegisterSubmitting(),
+      done: ({ accessToken }) => {
+        session.add(new LoggedIn(accessToken, false));
+        return new RegisterComplete();
+      },
+      failed: (exception) => new RegisterFailure(exception),
+    });
   }
 
-  protected override onHandlerFailed(_: SubmitRegistration, emit: Emit<RegisterState>): void {
-    emit(new InitialRegisterState());
-  }
-
-  private async register(
-    { name, password }: SubmitRegistration,
-    emit: Emit<RegisterState>,
-  ): Promise<void> {
+  private async register({ name, password }: SubmitRegistration): Promise<Login> {
     const { email, token, verificationCode } = this.accepted;
-    emit(new RegisterSubmitting());
-    try {
-      // When only signing in failed, the account is there already.
-      if (!this.isRegistered) {
-        await this.repository.register(name, token, password, verificationCode);
-        this.isRegistered = true;
-      }
-      const { accessToken } = await this.repository.authenticate(password, email);
-      this.session.add(new LoggedIn(accessToken, false));
-      emit(new RegisterComplete());
-    } catch (error) {
-      reportFailure(this, error);
-      emit(new RegisterFailure(error));
+    if (this.password !== password) {
+      await this.repository.register(name, token, password, verificationCode);
+      this.password = password;
     }
+    return this.repository.authenticate(password, email);
   }
 }

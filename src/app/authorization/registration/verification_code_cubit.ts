@@ -1,7 +1,6 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
 import { locate } from "@/core/locator";
-import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
 export class VerificationCodeState extends Value {
@@ -14,9 +13,12 @@ export class VerificationCodeState extends Value {
   constructor(readonly token: string) {
     super();
   }
-}
 
-type Changes = Partial<Omit<VerificationCodeState, "token" | "equals" | "copyWith">>;
+  /** Every change also ends what was told before: the error and the news of a new code. */
+  override copyWith(changes: Partial<VerificationCodeState>): this {
+    return super.copyWith({ codeResent: false, error: undefined, ...changes } as object);
+  }
+}
 
 const codeLength = 6;
 
@@ -26,8 +28,25 @@ export const incompleteCode = ApiFailure.fromMessage("verification_code_6_digits
 });
 
 /** Checks the code that was sent to a new e-mail address. */
-export class VerificationCodeCubit extends Cubit<VerificationCodeState> {
-  private isResending = false;
+export class VerificationCodeCubit extends RequestCubit<VerificationCodeState> {
+  readonly resendVerificationCode = this.sends(
+    () => this.repository.resendConfirmationCode(this.state.token),
+    {
+      during: () => this.state.copyWith({}),
+      done: () => this.state.copyWith({ codeResent: true }),
+      failed: ({ failure }) => this.state.copyWith({ error: failure }),
+    },
+  );
+
+  private readonly submit = this.sends(
+    (code: string) => this.repository.submitVerificationCode(this.state.token, code),
+    {
+      during: () => this.state.copyWith({ isSubmitting: true }),
+      // The accepted code goes on, whatever was typed meanwhile.
+      done: (_, code) => this.state.copyWith({ code, isSubmitted: true, isSubmitting: false }),
+      failed: ({ failure }) => this.state.copyWith({ isSubmitting: false, error: failure }),
+    },
+  );
 
   constructor(
     token: string,
@@ -37,44 +56,13 @@ export class VerificationCodeCubit extends Cubit<VerificationCodeState> {
   }
 
   updateCode(code: string): void {
-    this.change({ code });
+    this.emit(this.state.copyWith({ code }));
   }
 
   async submitVerificationCode(): Promise<void> {
-    const { token, code = "", isSubmitting, isSubmitted } = this.state;
+    const { code = "", isSubmitting, isSubmitted } = this.state;
     if (isSubmitting || isSubmitted) return;
-    if (code.length < codeLength) return this.change({ error: incompleteCode });
-    this.change({ isSubmitting: true });
-    try {
-      await this.repository.submitVerificationCode(token, code);
-      // The accepted code goes on, whatever was typed meanwhile.
-      this.change({ code, isSubmitted: true, isSubmitting: false });
-    } catch (error) {
-      this.fail(error, { isSubmitting: false });
-    }
-  }
-
-  async resendVerificationCode(): Promise<void> {
-    if (this.isResending) return;
-    this.isResending = true;
-    this.change({}); // the same outcome as last time is told again
-    try {
-      await this.repository.resendConfirmationCode(this.state.token);
-      this.change({ codeResent: true });
-    } catch (error) {
-      this.fail(error);
-    } finally {
-      this.isResending = false;
-    }
-  }
-
-  /** Every change also ends what was told before: the error and the news of a new code. */
-  private change(changes: Changes): void {
-    this.emit(this.state.copyWith({ codeResent: false, error: undefined, ...changes }));
-  }
-
-  private fail(error: unknown, changes: Changes = {}): void {
-    this.reportError(error);
-    this.change({ ...changes, error: failureOf(error) });
+    if (code.length < codeLength) this.emit(this.state.copyWith({ error: incompleteCode }));
+    else await this.submit(code);
   }
 }

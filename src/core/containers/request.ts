@@ -1,0 +1,69 @@
+import type { Emit } from "@/packages/bloc/bloc";
+import type { AnyCubit } from "@/packages/bloc/cubit";
+import { blocObserver } from "@/packages/bloc/observer";
+import {
+  type ApiResponseException,
+  asResponseException,
+} from "@/packages/zarnel_api/api_exception";
+
+/** Asks the server; gives undefined when there is nothing to ask. */
+export type Request<Given extends unknown[], Answer> = (
+  ...given: Given
+) => Promise<Answer> | undefined;
+
+/** What a container's state is during a request and after it. */
+export interface RequestStates<State, Given extends unknown[], Answer> {
+  readonly during?: (...given: Given) => State;
+  readonly done: (answer: Answer, ...given: Given) => State;
+  /** An error that nobody expected comes as one that says "something_went_wrong". */
+  readonly failed: (error: ApiResponseException, ...given: Given) => State;
+}
+
+/** A second call does nothing while the first request is on its way. */
+export function sender<State, Given extends unknown[], Answer>(
+  container: AnyCubit,
+  request: Request<Given, Answer>,
+  states: RequestStates<State, Given, Answer>,
+) {
+  let isSending = false;
+  return async (emit: Emit<State>, ...given: Given): Promise<void> => {
+    if (isSending) return;
+    isSending = true;
+    const outcome = await outcomeOf(container, emit, request, states, given).finally(() => {
+      isSending = false; // whoever hears the outcome may send again at once
+    });
+    if (outcome !== undefined) emit(outcome);
+  };
+}
+
+/** The newest request counts, the answer to an older one is dropped. */
+export function loader<State, Given extends unknown[], Answer>(
+  container: AnyCubit,
+  request: (...given: Given) => Promise<Answer>,
+  states: RequestStates<State, Given, Answer>,
+) {
+  let newest = 0;
+  return async (emit: Emit<State>, ...given: Given): Promise<void> => {
+    const load = ++newest;
+    const outcome = await outcomeOf(container, emit, request, states, given);
+    if (outcome !== undefined && load === newest) emit(outcome);
+  };
+}
+
+async function outcomeOf<State, Given extends unknown[], Answer>(
+  container: AnyCubit,
+  emit: Emit<State>,
+  request: Request<Given, Answer>,
+  { during, done, failed }: RequestStates<State, Given, Answer>,
+  given: Given,
+): Promise<State | undefined> {
+  try {
+    const answer = request(...given);
+    if (!answer) return undefined;
+    if (during) emit(during(...given));
+    return done(await answer, ...given);
+  } catch (error) {
+    blocObserver().onError?.(container, error);
+    return failed(asResponseException(error), ...given);
+  }
+}

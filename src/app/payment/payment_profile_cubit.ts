@@ -1,9 +1,9 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { failureOf, ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
+import { ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
 
 export abstract class PaymentProfileState extends Value {}
 export class PaymentProfileInitial extends PaymentProfileState {}
@@ -22,27 +22,21 @@ export class PaymentProfileFailure extends PaymentProfileState {
 }
 
 /** The payment profile, for the pages that need, show or create it. */
-export class PaymentProfileCubit extends Cubit<PaymentProfileState> {
+export class PaymentProfileCubit extends RequestCubit<PaymentProfileState> {
+  readonly fetchPaymentProfile = this.loads(() => this.repository.paymentProfile(), {
+    during: () => new PaymentProfileLoading(),
+    done: (profile) => new PaymentProfileSuccess(profile),
+    failed: (error) =>
+      error instanceof ResourceNotFoundFailure
+        ? new PaymentProfileNotFoundFailure()
+        : new PaymentProfileFailure(error.message),
+  });
+
   constructor(
     private readonly repository: Pick<Repository, "paymentProfile"> = locate("repository"),
   ) {
     super(new PaymentProfileInitial());
     void this.fetchPaymentProfile();
-  }
-
-  async fetchPaymentProfile(): Promise<void> {
-    this.emit(new PaymentProfileLoading());
-    try {
-      this.emit(new PaymentProfileSuccess(await this.repository.paymentProfile()));
-    } catch (error) {
-      this.reportError(error);
-      const isNotFound = error instanceof ResourceNotFoundFailure;
-      this.emit(
-        isNotFound
-          ? new PaymentProfileNotFoundFailure()
-          : new PaymentProfileFailure(failureOf(error).message),
-      );
-    }
   }
 
   /** The user created or changed it: what the server answered is shown without asking again. */

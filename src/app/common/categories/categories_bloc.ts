@@ -1,9 +1,7 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Category } from "@/core/data/models/category";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -23,22 +21,14 @@ export class CategoriesLoadFailed extends CategoriesState {
 }
 
 /** The whole category tree of the country site. */
-export class CategoriesBloc extends Bloc<AllCategoriesRequested, CategoriesState> {
+export class CategoriesBloc extends RequestBloc<AllCategoriesRequested, CategoriesState> {
   constructor(repository: Pick<Repository, "getAllCategories"> = locate("repository")) {
     super(new CategoriesLoading());
-    this.on(
-      AllCategoriesRequested,
-      async (_, emit) => {
-        emit(new CategoriesLoading());
-        try {
-          emit(new CategoriesLoaded(await repository.getAllCategories()));
-        } catch (error) {
-          reportFailure(this, error);
-          emit(new CategoriesLoadFailed(error));
-        }
-      },
-      sequential,
-    );
+    this.loads(AllCategoriesRequested, () => repository.getAllCategories(), {
+      during: () => new CategoriesLoading(),
+      done: (categories) => new CategoriesLoaded(categories),
+      failed: (exception) => new CategoriesLoadFailed(exception),
+    });
     this.add(new AllCategoriesRequested());
   }
 }

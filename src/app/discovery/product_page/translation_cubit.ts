@@ -1,9 +1,8 @@
 import type { TranslationStatus } from "@/app/common/translation_status";
+import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Translation } from "@/core/data/models/translation";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -25,7 +24,21 @@ export class TranslationState extends Value {
 }
 
 /** The description of a listing, as it was written or in the user's language. */
-export class TranslationCubit extends Cubit<TranslationState> {
+export class TranslationCubit extends RequestCubit<TranslationState> {
+  private readonly fetchTranslation = this.sends(
+    () => this.repository.getProductTranslation(this.productId),
+    {
+      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      done: ([first]) =>
+        this.state.copyWith({
+          isLoading: false,
+          translatedDescription: first?.translation,
+          translationStatus: first ? "translatedText" : "originalText",
+        }),
+      failed: (error) => this.state.copyWith({ isLoading: false, error }),
+    },
+  );
+
   constructor(
     private readonly productId: string,
     description: string,
@@ -35,31 +48,11 @@ export class TranslationCubit extends Cubit<TranslationState> {
   }
 
   async translateDescription(): Promise<void> {
-    const { translatedDescription, isLoading } = this.state;
-    if (translatedDescription) this.update({ translationStatus: "translatedText" });
-    if (translatedDescription || isLoading) return;
-    this.update({ isLoading: true, error: undefined });
-    try {
-      const [first] = await this.repository.getProductTranslation(this.productId);
-      if (first) {
-        this.update({
-          translatedDescription: first.translation,
-          translationStatus: "translatedText",
-        });
-      }
-    } catch (error) {
-      reportFailure(this, error);
-      this.update({ error });
-    } finally {
-      this.update({ isLoading: false });
-    }
+    if (!this.state.translatedDescription) await this.fetchTranslation();
+    else this.emit(this.state.copyWith({ translationStatus: "translatedText" }));
   }
 
   clearTranslation(): void {
-    this.update({ translationStatus: "originalText" });
-  }
-
-  private update(changes: Partial<TranslationState>): void {
-    this.emit(this.state.copyWith(changes));
+    this.emit(this.state.copyWith({ translationStatus: "originalText" }));
   }
 }

@@ -1,8 +1,6 @@
-import type { Followers } from "@/core/data/models/user";
+import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -23,7 +21,21 @@ export class FollowUserState extends Value {
 type Follows = Pick<Repository, "followUser" | "unfollowUser">;
 
 /** Whether the signed-in person follows a seller. */
-export class FollowUserCubit extends Cubit<FollowUserState> {
+export class FollowUserCubit extends RequestCubit<FollowUserState> {
+  followUser = (userId: string) => this.change(true, userId);
+  unfollowUser = (userId: string) => this.change(false, userId);
+
+  private readonly change = this.sends(
+    (isFollowing: boolean, userId: string) =>
+      isFollowing ? this.repository.followUser(userId) : this.repository.unfollowUser(userId),
+    {
+      during: () => this.state.copyWith({ isFollowLoadInProgress: true, error: undefined }),
+      done: ({ count, countLabel }, isFollowing) =>
+        new FollowUserState(count, countLabel, isFollowing),
+      failed: (error) => this.state.copyWith({ isFollowLoadInProgress: false, error }),
+    },
+  );
+
   constructor(
     followersCount: number,
     followersIndication: string,
@@ -31,27 +43,5 @@ export class FollowUserCubit extends Cubit<FollowUserState> {
     private readonly repository: Follows = locate("repository"),
   ) {
     super(new FollowUserState(followersCount, followersIndication, isFollowing));
-  }
-
-  followUser(userId: string): Promise<void> {
-    return this.change(true, () => this.repository.followUser(userId));
-  }
-
-  unfollowUser(userId: string): Promise<void> {
-    return this.change(false, () => this.repository.unfollowUser(userId));
-  }
-
-  private async change(isFollowing: boolean, request: () => Promise<Followers>): Promise<void> {
-    if (this.state.isFollowLoadInProgress) return;
-    this.emit(this.state.copyWith({ isFollowLoadInProgress: true, error: undefined }));
-    try {
-      const { count, countLabel } = await request();
-      this.emit(new FollowUserState(count, countLabel, isFollowing));
-    } catch (error) {
-      reportFailure(this, error);
-      this.emit(this.state.copyWith({ error }));
-    } finally {
-      this.emit(this.state.copyWith({ isFollowLoadInProgress: false }));
-    }
   }
 }

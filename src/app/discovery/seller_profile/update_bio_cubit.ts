@@ -1,7 +1,6 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { UserPublicProfileCubit } from "./user_public_profile_cubit";
@@ -12,25 +11,20 @@ export class UpdateBioState extends Value {
   readonly error?: ApiResponseException;
 }
 
-export class UpdateBioCubit extends Cubit<UpdateBioState> {
+export class UpdateBioCubit extends RequestCubit<UpdateBioState> {
+  readonly updateBio = this.sends((text: string) => this.repository.updateBio(text), {
+    during: () => this.state.copyWith({ isInProgress: true, error: undefined }),
+    done: (bio) => {
+      this.profile.userBioUpdated(bio);
+      return this.state.copyWith({ isInProgress: false, isBioUpdateSuccess: true });
+    },
+    failed: (error) => this.state.copyWith({ isInProgress: false, error }),
+  });
+
   constructor(
     private readonly profile: UserPublicProfileCubit,
     private readonly repository: Pick<Repository, "updateBio"> = locate("repository"),
   ) {
     super(new UpdateBioState());
-  }
-
-  async updateBio(text: string): Promise<void> {
-    if (this.state.isInProgress) return;
-    this.emit(this.state.copyWith({ isInProgress: true, error: undefined }));
-    try {
-      this.profile.userBioUpdated(await this.repository.updateBio(text));
-      this.emit(this.state.copyWith({ isBioUpdateSuccess: true }));
-    } catch (error) {
-      reportFailure(this, error);
-      this.emit(this.state.copyWith({ error }));
-    } finally {
-      this.emit(this.state.copyWith({ isInProgress: false }));
-    }
   }
 }

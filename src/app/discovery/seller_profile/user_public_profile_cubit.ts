@@ -1,10 +1,9 @@
 import type { TranslationStatus } from "@/app/common/translation_status";
+import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Translation } from "@/core/data/models/translation";
 import { type User, UserDetails } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -36,73 +35,71 @@ export class UserPublicProfileState extends Value {
 type Profiles = Pick<Repository, "getUserDetails" | "getBioTranslation">;
 
 /** What a seller tells everybody about themselves. */
-export class UserPublicProfileCubit extends Cubit<UserPublicProfileState> {
+export class UserPublicProfileCubit extends RequestCubit<UserPublicProfileState> {
+  readonly getUserPublicProfile = this.loads(
+    (userId: string) => this.repository.getUserDetails(userId),
+    {
+      during: () => this.state.copyWith({ isProfileLoadInProgress: true, error: undefined }),
+      done: (profile) => this.withProfile(profile),
+      failed: (error) => this.state.copyWith({ isProfileLoadInProgress: false, error }),
+    },
+  );
+
+  private readonly fetchTranslation = this.sends(
+    ({ id }: UserDetails) => this.repository.getBioTranslation(id),
+    {
+      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      done: ([first], { bio }) => {
+        const { state } = this;
+        // The bio may have been written anew meanwhile.
+        if (!first || state.usersBio !== bio) return state.copyWith({ isLoading: false });
+        return state.copyWith({
+          isLoading: false,
+          translatedUsersBio: first.translation,
+          translationStatus: "translatedText",
+        });
+      },
+      failed: (error) => this.state.copyWith({ isLoading: false, error }),
+    },
+  );
+
   constructor(
     seller: User,
     private readonly repository: Profiles = locate("repository"),
   ) {
     super(new UserPublicProfileState());
     // A page that was opened by its address has asked for the whole profile already.
-    if (seller instanceof UserDetails && seller.followers) this.show(seller);
+    if (seller instanceof UserDetails && seller.followers) this.emit(this.withProfile(seller));
     else void this.getUserPublicProfile(seller.id);
   }
 
-  async getUserPublicProfile(userId: string): Promise<void> {
-    this.update({ isProfileLoadInProgress: true, error: undefined });
-    try {
-      this.show(await this.repository.getUserDetails(userId));
-    } catch (error) {
-      this.fail(error);
-    } finally {
-      this.update({ isProfileLoadInProgress: false });
-    }
-  }
-
   async translateBio(): Promise<void> {
-    const { userProfile, translatedUsersBio, isLoading } = this.state;
-    if (translatedUsersBio) this.update({ translationStatus: "translatedText" });
-    if (!userProfile || translatedUsersBio || isLoading) return;
-    this.update({ isLoading: true, error: undefined });
-    try {
-      const [first] = await this.repository.getBioTranslation(userProfile.id);
-      // The bio may have been written anew meanwhile.
-      if (first && this.state.usersBio === userProfile.bio) {
-        this.update({
-          translatedUsersBio: first.translation,
-          translationStatus: "translatedText",
-        });
-      }
-    } catch (error) {
-      this.fail(error);
-    } finally {
-      this.update({ isLoading: false });
-    }
+    const { userProfile, translatedUsersBio } = this.state;
+    if (translatedUsersBio) this.emit(this.state.copyWith({ translationStatus: "translatedText" }));
+    else if (userProfile) await this.fetchTranslation(userProfile);
   }
 
   clearTranslation(): void {
-    this.update({ translationStatus: "originalText" });
+    this.emit(this.state.copyWith({ translationStatus: "originalText" }));
   }
 
   userBioUpdated(bio: string | undefined): void {
-    this.update({
-      userProfile: this.state.userProfile?.copyWith({ bio }),
-      usersBio: bio,
-      translatedUsersBio: undefined,
-      translationStatus: "originalText",
+    this.emit(
+      this.state.copyWith({
+        userProfile: this.state.userProfile?.copyWith({ bio }),
+        usersBio: bio,
+        translatedUsersBio: undefined,
+        translationStatus: "originalText",
+      }),
+    );
+  }
+
+  private withProfile(userProfile: UserDetails): UserPublicProfileState {
+    return this.state.copyWith({
+      isProfileLoadInProgress: false,
+      userProfile,
+      usersBio: userProfile.bio,
+      isBioTranslatable: userProfile.bioTranslatable,
     });
-  }
-
-  private show(userProfile: UserDetails): void {
-    const { bio: usersBio, bioTranslatable: isBioTranslatable } = userProfile;
-    this.update({ userProfile, usersBio, isBioTranslatable });
-  }
-
-  private update(changes: Partial<UserPublicProfileState>): void {
-    this.emit(this.state.copyWith(changes));
-  }
-
-  private fail(error: unknown): void {
-    reportFailure(this, error);
-    this.update({ error });
   }
 }

@@ -1,18 +1,25 @@
 import { Analytics } from "@/core/analytics/analytics";
+import { RequestCubit } from "@/core/containers/request_cubit";
 import { PrivacyConsent } from "@/core/data/models/privacy_consent";
 import { locate } from "@/core/locator";
-import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class PrivacyConsentState extends Value {
   readonly privacyConsentData: PrivacyConsent = PrivacyConsent.initial;
   readonly isLoading: boolean = false;
   readonly isSubmitted: boolean = false;
-  readonly error?: unknown;
+  readonly error?: ApiResponseException;
 }
 
 /** A choice about the user's data, kept on the device and handed to the measurement services. */
-export class PrivacyConsentMinimalCubit extends Cubit<PrivacyConsentState> {
+export class PrivacyConsentMinimalCubit extends RequestCubit<PrivacyConsentState> {
+  readonly submitUserConsent = this.sends(() => this.store(this.state.privacyConsentData), {
+    during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+    done: () => this.state.copyWith({ isSubmitted: true, isLoading: false }),
+    failed: (error) => this.state.copyWith({ isSubmitted: false, isLoading: false, error }),
+  });
+
   constructor(protected readonly users = locate("userRepository")) {
     super(new PrivacyConsentState());
   }
@@ -21,29 +28,20 @@ export class PrivacyConsentMinimalCubit extends Cubit<PrivacyConsentState> {
 
   denyAll = () => this.choose(PrivacyConsent.initial);
 
-  protected choose(privacyConsentData: PrivacyConsent): Promise<void> {
+  private choose(privacyConsentData: PrivacyConsent): Promise<void> {
     this.emit(this.state.copyWith({ privacyConsentData }));
     return this.submitUserConsent();
   }
 
-  submitUserConsent = async (): Promise<void> => {
-    const { isLoading, privacyConsentData: consent } = this.state;
-    if (isLoading) return;
-    this.emit(this.state.copyWith({ isLoading: true, error: undefined }));
-    try {
-      await this.users.setUserPrivacyConsent(consent);
-      await Analytics.setUserConsent({
-        adPersonalization: consent.targeting,
-        adStorage: consent.targeting,
-        adUserData: consent.targeting,
-        analyticsStorage: consent.performance,
-      });
-      this.emit(this.state.copyWith({ isSubmitted: true, isLoading: false }));
-    } catch (error) {
-      this.reportError(error);
-      this.emit(this.state.copyWith({ isLoading: false, isSubmitted: false, error }));
-    }
-  };
+  private async store(consent: PrivacyConsent): Promise<void> {
+    await this.users.setUserPrivacyConsent(consent);
+    await Analytics.setUserConsent({
+      adPersonalization: consent.targeting,
+      adStorage: consent.targeting,
+      adUserData: consent.targeting,
+      analyticsStorage: consent.performance,
+    });
+  }
 }
 
 /** The same choice, purpose by purpose. */

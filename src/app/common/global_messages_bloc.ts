@@ -8,7 +8,11 @@ export class UserSignedIn extends GlobalMessagesEvent {
     super();
   }
 }
-export class UserSignedOut extends GlobalMessagesEvent {}
+export class UserSignedOut extends GlobalMessagesEvent {
+  constructor(readonly message: string) {
+    super();
+  }
+}
 export class UnsupportedVersionFeatureMessage extends GlobalMessagesEvent {
   constructor(readonly message: string) {
     super();
@@ -39,7 +43,9 @@ export class SignedInGlobalMessage extends GlobalMessagesState {
   }
 }
 export class SignedOutGlobalMessage extends GlobalMessagesState {
-  readonly message = "user_was_signed_out";
+  constructor(readonly message: string) {
+    super();
+  }
 }
 export class UnsupportedVersionFeatureDialog extends GlobalMessagesState {}
 export class ZarnelBlocObserverGlobalFailureMessage extends GlobalMessagesState {
@@ -67,7 +73,7 @@ export class GlobalMessagesBloc extends Bloc<GlobalMessagesEvent, GlobalMessages
 
 function messageFor(event: GlobalMessagesEvent): GlobalMessagesState {
   if (event instanceof UserSignedIn) return new SignedInGlobalMessage(event.name);
-  if (event instanceof UserSignedOut) return new SignedOutGlobalMessage();
+  if (event instanceof UserSignedOut) return new SignedOutGlobalMessage(event.message);
   if (event instanceof UnsupportedVersionFeatureMessage)
     return new UnsupportedVersionFeatureDialog();
   if (event instanceof ZarnelBlocObserverFailedMessage) {

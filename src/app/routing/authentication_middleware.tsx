@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
   AuthenticationError,
@@ -27,14 +27,17 @@ export function AuthenticationMiddleware(props: Props) {
 }
 
 /**
- * Decides when the page opens. A page that signs somebody out or in goes on to another page itself;
- * it must not vanish before. Only a session that the server has ended takes its page along.
+ * Decides when the page opens, and stands by it: whoever is signed out later finds the page as it was,
+ * with what was typed. Only a session that the start had taken on trust gives way when the server
+ * refuses it.
  */
 function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   const session = useBloc(AuthenticationBloc);
   const [user, setUser] = useState(session.state.user);
+  const isTrusted = useRef(user?.isFromLocalStorage);
   useBlocListener(session, (_, state) => {
-    if (state instanceof AuthenticationError) setUser(undefined);
+    if (state instanceof AuthenticationError && isTrusted.current) setUser(undefined);
+    else if (state.user) isTrusted.current = state.user.isFromLocalStorage;
   });
   if (!user) return loginPage();
   if (!enforceUserConfirmed || user.confirmed) return children();

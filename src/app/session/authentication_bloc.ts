@@ -15,13 +15,15 @@ import {
   type ApiResponseException,
   UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
+import { type RemoteRequest, requestName } from "@/packages/zarnel_api/remote_request";
 import { removeBadge } from "@/platform/badge";
 import { connectivity } from "@/platform/connectivity";
+import { deletePushToken } from "@/platform/push_messages";
 import { signOutOfProviders } from "@/platform/sign_in";
 import {
   ActivateBuyer,
   AppStarted,
-  AuthenticationEvent,
+  type AuthenticationEvent,
   LoggedIn,
   LoggedOut,
   NotificationTokenChanged,
@@ -44,12 +46,18 @@ import {
   RequestNotificationPermission,
 } from "./notifications_bloc";
 
+/** What these refuse, their callers deal with. */
+const isAboutSession = (request: RemoteRequest) =>
+  /\/(me|me\/indicators|auth\/logout)$/.test(requestName(request));
+
 const day = 24 * 60 * 60 * 1000;
 
 /** Who is signed in. Its events run strictly one after the other, their requests included. */
 export class AuthenticationBloc extends Bloc<AuthenticationEvent, AuthenticationState> {
   private followsConnectivity = false;
   private isSigningOut = false;
+  /** The server is being asked whether the session still holds. */
+  private isDoubted = false;
 
   constructor(
     private readonly notifications: NotificationsBloc,
@@ -59,29 +67,25 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     private readonly online: Observable<boolean> = connectivity,
   ) {
     super(new AuthenticationUninitialized());
-    this.on(AuthenticationEvent, (event, emit) => this.handle(event, emit), sequential);
+    const inTurn = this.lane(sequential);
+    this.on(AppStarted, (_, emit) => this.restore(emit), inTurn);
+    this.on(LoggedIn, (event, emit) => this.signIn(event, emit), inTurn);
+    this.on(LoggedOut, (_, emit) => this.signOut(emit, "user_was_signed_out"), inTurn);
+    this.on(RefreshUser, (_, emit) => this.refreshUser(emit), inTurn);
+    this.on(RefreshIndicators, (_, emit) => this.refreshIndicators(emit), inTurn);
+    this.on(NotificationTokenChanged, (event) => this.uploadPushToken(event), inTurn);
+    this.on(UserUpdated, (event, emit) => this.show(event.updatedUser, emit), inTurn);
+    this.on(ActivateBuyer, (_, emit) => this.activateBuyer(emit), inTurn);
     this.onNotificationsStateChange(notifications.state);
     this.follow(notifications.stream, (state) => this.onNotificationsStateChange(state));
+    this.follow(users.accessToken.refusals, (request) => this.onRefusal(request));
     this.add(new AppStarted());
   }
 
   /** A sign-out that waits for the server when the site or the language changes is ended here. */
   override close(): void {
     super.close();
-    if (this.isSigningOut) void this.forgetSession();
-  }
-
-  private handle(event: AuthenticationEvent, emit: Emit<AuthenticationState>) {
-    if (event instanceof AppStarted) return this.restore(emit);
-    if (event instanceof LoggedIn) return this.signIn(event, emit);
-    if (event instanceof LoggedOut) return this.signOut(emit);
-    if (event instanceof RefreshUser) return this.refreshUser(emit);
-    if (event instanceof RefreshIndicators) return this.refreshIndicators(emit);
-    if (event instanceof NotificationTokenChanged) return this.uploadPushToken(event);
-    if (event instanceof UserUpdated) emit(new AuthenticationAuthenticated(event.updatedUser));
-    if (event instanceof ActivateBuyer && this.user && !this.user.isBuyer) {
-      emit(new AuthenticationAuthenticated(this.user.copyWith({ isBuyer: true })));
-    }
+    if (this.isSigningOut) void this.forgetPerson();
   }
 
   private get user(): AuthenticatedUser | undefined {
@@ -99,23 +103,43 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     }
     // A server in trouble is no reason to sign anyone out, only one that refuses the token.
     const error = await this.loadUser(emit);
-    if (error && (!remembered || error instanceof UnauthorizedFailure)) this.giveUp(error, emit);
+    if (error && (!remembered || error instanceof UnauthorizedFailure)) {
+      await this.giveUp(error, emit, "session_ended");
+    }
   }
 
-  private async signIn({ token, greetUser }: LoggedIn, emit: Emit<AuthenticationState>) {
+  private async signIn({ token, greetUser, achieved }: LoggedIn, emit: Emit<AuthenticationState>) {
     emit(new AuthenticationLoading());
     // Without a connection it would stand in for the new person's.
     await this.repository.deleteUserRecord();
     await this.repository.persistToken(token);
     const error = await this.loadUser(emit);
-    if (error) this.giveUp(error, emit);
+    if (error) await this.giveUp(error, emit, achieved);
     else if (greetUser && this.user) this.globalMessages.add(new UserSignedIn(this.user.name));
   }
 
   private async refreshUser(emit: Emit<AuthenticationState>): Promise<void> {
     if (!(await this.repository.hasToken())) return;
     const error = await this.loadUser(emit);
-    if (error instanceof UnauthorizedFailure) this.giveUp(error, emit);
+    if (error instanceof UnauthorizedFailure) await this.giveUp(error, emit, "session_ended");
+  }
+
+  /**
+   * A refused request may have been somebody else's business, such as a saved search that isn't one's
+   * own. Whether the session has ended, "/me" tells, once for all that were refused.
+   */
+  private onRefusal(request: RemoteRequest): void {
+    if (!this.user || this.isDoubted || isAboutSession(request)) return;
+    this.isDoubted = true;
+    this.add(new RefreshUser());
+  }
+
+  private show(user: AuthenticatedUser, emit: Emit<AuthenticationState>): void {
+    emit(new AuthenticationAuthenticated(user));
+  }
+
+  private activateBuyer(emit: Emit<AuthenticationState>): void {
+    if (this.user && !this.user.isBuyer) this.show(this.user.copyWith({ isBuyer: true }), emit);
   }
 
   /** Gives the failure, if the user's record couldn't be had. */
@@ -130,13 +154,19 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       reportFailure(this, error);
       return error;
     } finally {
+      this.isDoubted = false;
       this.followConnectivity();
     }
   }
 
-  private giveUp(error: ApiResponseException, emit: Emit<AuthenticationState>): void {
+  /** The pages hear the reason first. Where it isn't theirs to tell, there is a message. */
+  private async giveUp(
+    error: ApiResponseException,
+    emit: Emit<AuthenticationState>,
+    message: string | undefined,
+  ): Promise<void> {
     emit(new AuthenticationError(error));
-    this.add(new LoggedOut());
+    await this.signOut(emit, message);
   }
 
   /** A session that was restored without the server is restored again once it can be reached. */
@@ -157,27 +187,34 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       if (this.user) emit(new AuthenticationAuthenticated(this.user.copyWith({ indicators })));
     } catch (error) {
       reportFailure(this, error);
-      if (error instanceof UnauthorizedFailure) this.giveUp(error, emit);
+      if (error instanceof UnauthorizedFailure) await this.giveUp(error, emit, "session_ended");
     }
   }
 
-  private async signOut(emit: Emit<AuthenticationState>): Promise<void> {
+  private async signOut(emit: Emit<AuthenticationState>, message?: string): Promise<void> {
     emit(new AuthenticationLoading());
     this.isSigningOut = true;
     await this.attempt(() => this.repository.logout());
     if (this.isClosed) return;
-    await this.forgetSession();
+    await this.forgetPerson();
     this.isSigningOut = false;
-    this.globalMessages.add(new UserSignedOut());
+    if (message) this.globalMessages.add(new UserSignedOut(message));
     this.notifications.add(new InvalidateToken());
     emit(new AuthenticationUnauthenticated());
     await this.attempt(signOutOfProviders);
   }
 
-  private async forgetSession(): Promise<void> {
-    await this.attempt(() => this.repository.deleteToken());
-    await this.attempt(() => this.repository.deleteQueries());
-    await this.attempt(() => this.repository.deleteUserRecord());
+  /** All that the device remembers of a person, however the session ends. */
+  private async forgetPerson(): Promise<void> {
+    const { repository, users } = this;
+    const steps = [
+      () => repository.deleteToken(),
+      () => repository.deleteQueries(),
+      () => repository.deleteUserRecord(),
+      () => users.deleteFcmToken(),
+      deletePushToken, // refused by phones without the push service
+    ];
+    await Promise.all(steps.map((step) => this.attempt(step)));
   }
 
   /** A step whose failure is reported and stops nothing. */

@@ -10,6 +10,8 @@ export class LoggedIn extends AuthenticationEvent {
   constructor(
     readonly token: string | undefined,
     readonly greetUser: boolean,
+    /** Told when the session can't begin after all: what was done before it, such as registering. */
+    readonly achieved?: string,
   ) {
     super();
   }

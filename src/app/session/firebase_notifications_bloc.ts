@@ -1,10 +1,7 @@
-import type { UserRepository } from "@/core/data/user_repository";
-import { locate } from "@/core/locator";
 import type { Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { removeBadge } from "@/platform/badge";
 import {
-  deletePushToken,
   foregroundMessages,
   openedMessages,
   type PushData,
@@ -17,7 +14,6 @@ import {
   FirebaseToken,
   InvalidateToken,
   NotificationsBloc,
-  NotificationsEvent,
   NotificationsState,
   OnLaunch,
   OnMessage,
@@ -28,11 +24,24 @@ import {
 export class FirebaseNotificationsBloc extends NotificationsBloc {
   private openedMessage: PushData | undefined;
 
-  constructor(
-    private readonly users: Pick<UserRepository, "deleteFcmToken"> = locate("userRepository"),
-  ) {
+  constructor() {
     super(new NotificationsState());
-    this.on(NotificationsEvent, (event, emit) => this.handle(event, emit), sequential);
+    const inTurn = this.lane(sequential);
+    this.on(
+      FirebaseToken,
+      ({ token }, emit) =>
+        emit(new NotificationsState(token, true, { event: "update_notif_token" })),
+      inTurn,
+    );
+    this.on(OnLaunch, ({ data }, emit) => this.openedWith(data, emit), inTurn);
+    this.on(OnResume, ({ data }, emit) => this.openedWith(data, emit), inTurn);
+    this.on(
+      OnMessage,
+      ({ data }, emit) => emit(new NotificationsState(this.state.token, false, data)),
+      inTurn,
+    );
+    this.on(InvalidateToken, (_, emit) => emit(new NotificationsState()), inTurn);
+    this.on(RequestNotificationPermission, () => this.registerDevice(), inTurn);
     void this.setupInteractedMessage();
     this.follow(pushTokenChanges, (token) => this.add(new FirebaseToken(token)));
   }
@@ -59,26 +68,16 @@ export class FirebaseNotificationsBloc extends NotificationsBloc {
     removeBadge().catch((error) => this.reportError(error));
   }
 
-  private async handle(event: NotificationsEvent, emit: Emit<NotificationsState>): Promise<void> {
-    const { token } = this.state;
-    if (event instanceof FirebaseToken) {
-      emit(new NotificationsState(event.token, true, { event: "update_notif_token" }));
-    } else if (event instanceof OnLaunch || event instanceof OnResume) {
-      this.openedMessage = event.data;
-      emit(new NotificationsState(token, true, event.data));
-    } else if (event instanceof OnMessage) {
-      emit(new NotificationsState(token, false, event.data));
-    } else if (event instanceof InvalidateToken) {
-      await this.users.deleteFcmToken();
-      emit(new NotificationsState());
-      // Phones without the push service refuse, which is nothing to bother the user with.
-      await deletePushToken().catch((error) => this.reportError(error));
-    } else if (event instanceof RequestNotificationPermission) {
-      await requestPushPermission();
-      // Without the push service there is no token, and nothing to upload.
-      const current = await pushToken().catch(() => undefined);
-      if (current) this.add(new FirebaseToken(current));
-    }
+  private openedWith(data: PushData, emit: Emit<NotificationsState>): void {
+    this.openedMessage = data;
+    emit(new NotificationsState(this.state.token, true, data));
+  }
+
+  private async registerDevice(): Promise<void> {
+    await requestPushPermission();
+    // Without the push service there is no token, and nothing to upload.
+    const current = await pushToken().catch(() => undefined);
+    if (current) this.add(new FirebaseToken(current));
   }
 }
 

@@ -72,7 +72,14 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
     appLifecycle: Observable<LifecycleState> = lifecycle,
   ) {
     super(new PusherState());
-    this.on(PusherEvent, (event, emit) => this.handle(event, emit), sequential);
+    const inTurn = this.lane(sequential);
+    this.on(PusherAuthenticatedUser, ({ user }, emit) => this.onUser(user, emit), inTurn);
+    this.on(PusherDisconnect, (_, emit) => this.onSignedOut(emit), inTurn);
+    this.on(PusherConnectionStateChange, (event, emit) => this.onConnection(event, emit), inTurn);
+    this.on(PusherConnectionStateError, () => {}); // the log tells of it
+    this.on(UnreadConversationsChanged, (event, emit) => this.count(event, emit), inTurn);
+    this.on(AppPaused, (_, emit) => this.onPaused(emit), inTurn);
+    this.on(AppResumed, (_, emit) => this.onResumed(emit), inTurn);
     this.follow(pusher.connectionStates, (state) =>
       this.add(new PusherConnectionStateChange(state)),
     );
@@ -100,36 +107,50 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
     }
   }
 
-  private async handle(event: PusherEvent, emit: Emit<PusherState>): Promise<void> {
+  private async onUser(user: AuthenticatedUser, emit: Emit<PusherState>): Promise<void> {
     const { state } = this;
-    if (event instanceof PusherAuthenticatedUser) {
-      const { user } = event;
-      const { unreadConversations = state.unreadConversations } = user.indicators ?? {};
-      emit(state.copyWith({ user, unreadConversations }));
-      if (user.id !== state.user?.id || !this.pusher.isWanted) await this.connect(user, emit);
-    } else if (event instanceof PusherDisconnect) {
-      this.disconnect();
-      emit(new PusherState());
-    } else if (event instanceof PusherConnectionStateChange) {
-      this.catchUp(event.connectionState);
-      emit(state.copyWith({ connectionState: event.connectionState }));
-    } else if (event instanceof UnreadConversationsChanged) {
-      emit(
-        state.copyWith({
-          unreadConversations: event.unreadConversations ?? state.unreadConversations,
-          lastMessageConversationId: event.conversationId ?? state.lastMessageConversationId,
-        }),
-      );
-    } else if (event instanceof AppPaused) {
-      this.isInFront = false;
-      this.disconnect();
-      emit(state.copyWith({ userChannel: undefined }));
-    } else if (event instanceof AppResumed) {
-      // Whoever only looked at a notice of the phone is still connected.
-      if (this.isInFront) return;
-      this.isInFront = true;
-      if (state.user) await this.connect(state.user, emit);
-    }
+    const { unreadConversations = state.unreadConversations } = user.indicators ?? {};
+    emit(state.copyWith({ user, unreadConversations }));
+    if (user.id !== state.user?.id || !this.pusher.isWanted) await this.connect(user, emit);
+  }
+
+  private onSignedOut(emit: Emit<PusherState>): void {
+    this.disconnect();
+    emit(new PusherState());
+  }
+
+  private onConnection(
+    { connectionState }: PusherConnectionStateChange,
+    emit: Emit<PusherState>,
+  ): void {
+    this.catchUp(connectionState);
+    emit(this.state.copyWith({ connectionState }));
+  }
+
+  private count(
+    { unreadConversations, conversationId }: UnreadConversationsChanged,
+    emit: Emit<PusherState>,
+  ): void {
+    const { state } = this;
+    emit(
+      state.copyWith({
+        unreadConversations: unreadConversations ?? state.unreadConversations,
+        lastMessageConversationId: conversationId ?? state.lastMessageConversationId,
+      }),
+    );
+  }
+
+  private onPaused(emit: Emit<PusherState>): void {
+    this.isInFront = false;
+    this.disconnect();
+    emit(this.state.copyWith({ userChannel: undefined }));
+  }
+
+  /** Whoever only looked at a notice of the phone is still connected. */
+  private async onResumed(emit: Emit<PusherState>): Promise<void> {
+    if (this.isInFront) return;
+    this.isInFront = true;
+    if (this.state.user) await this.connect(this.state.user, emit);
   }
 
   private async connect(user: AuthenticatedUser, emit: Emit<PusherState>): Promise<void> {

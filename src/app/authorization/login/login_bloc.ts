@@ -4,7 +4,6 @@ import {
   AuthenticationAuthenticated,
   AuthenticationError,
   type AuthenticationState,
-  AuthenticationUnauthenticated,
 } from "@/app/session/authentication_state";
 import { sessionStates } from "@/app/session/session_states";
 import { RequestBloc } from "@/core/containers/request_bloc";
@@ -82,8 +81,6 @@ export class LoginSuccess extends LoginState {}
 
 /** Finds out what an e-mail address needs to sign in, and signs in through other services. */
 export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
-  private sessionError: ApiResponseException | undefined;
-
   constructor(
     private readonly session: AuthenticationBloc,
     private readonly repository = locate("repository"),
@@ -127,14 +124,9 @@ export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
 
   private onAuthenticationStateChange(state: AuthenticationState): void {
     if (state instanceof AuthenticationAuthenticated) this.yieldState(new LoginSuccess());
-    if (state instanceof AuthenticationError) this.sessionError = state.exception;
-    // Told after the sign-out that follows the error, whose own message would hide the reason.
-    // While the password page is in front, it tells the reason itself.
-    if (state instanceof AuthenticationUnauthenticated && this.sessionError) {
-      const { message } = this.sessionError;
-      this.sessionError = undefined;
-      if (this.state instanceof LoginRedirectUserExists) return;
-      this.yieldState(new LoginFailure({ error: message }));
+    // Whoever signs in on a page above this one learns the reason there.
+    if (state instanceof AuthenticationError && this.state instanceof LoginLoading) {
+      this.yieldState(new LoginFailure({ error: state.exception.message }));
     }
   }
 

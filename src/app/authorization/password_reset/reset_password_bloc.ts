@@ -40,7 +40,7 @@ export class ResetPasswordBloc extends RequestBloc<ConfirmReset, ResetPasswordSt
     this.sends(ConfirmReset, (event) => this.reset(event), {
       during: () => new PasswordResetting(),
       done: ({ accessToken }) => {
-        session.add(new LoggedIn(accessToken, false));
+        session.add(new LoggedIn(accessToken, false, "password_changed_log_in"));
         return new PasswordReset();
       },
       failed: (exception) => new ResetFailed(exception),

@@ -45,7 +45,7 @@ export class RegisterBloc extends RequestBloc<SubmitRegistration, RegisterState>
     this.sends(SubmitRegistration, (event) => this.register(event), {
       during: () => new RegisterSubmitting(),
       done: ({ accessToken }) => {
-        session.add(new LoggedIn(accessToken, false));
+        session.add(new LoggedIn(accessToken, false, "account_created_log_in"));
         return new RegisterComplete();
       },
       failed: (exception) => new RegisterFailure(exception),

@@ -31,7 +31,7 @@ test("whoever signed in stays so without a connection and while the server is in
 
   await world.fail({ path: "/me", status: 401, times: 9 });
   await page.reload();
-  await expect(page.getByText("You have been logged out.")).toBeVisible();
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await expect(page.getByText(name)).toBeHidden();
 });
 
@@ -46,6 +46,31 @@ test("a session that the server has ended is asked for again where it is needed"
   await page.reload();
   await signIn(page, "maria@zarnel.test");
   await expect(page.getByText("/payments_overview")).toBeVisible();
+});
+
+test("a heart finds out that the session has ended: the page stays, and asks to sign in when that is needed", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/search?q=bicycle");
+  const heart = page.getByRole("switch", { name: "Favourite" }).first();
+  await expect(heart).toBeChecked();
+  await page.route("**/api/me/favorites/*", (route) => route.fulfill({ status: 401, json: {} }));
+  await page.route("**/api/me", (route) => route.fulfill({ status: 401, json: {} }));
+  await heart.click();
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await expect(heart).not.toBeChecked(); // nobody's hearts are shown any more
+  await heart.click();
+  await expect(page.getByRole("textbox", { name: "Email" })).toBeVisible();
+});
+
+test("whoever signs in while a search is open sees the own hearts there", async ({ page }) => {
+  await page.goto("/search?q=bicycle");
+  const heart = page.getByRole("switch", { name: "Favourite" }).first();
+  await expect(heart).not.toBeChecked();
+  await heart.click();
+  await signIn(page, "maria@zarnel.test"); // likes this one already
+  await expect(heart).toBeChecked();
 });
 
 test("signing out in one tab does so in the others", async ({ page, context }) => {

@@ -1,6 +1,10 @@
 import { filter, firstValueFrom, Subject, startWith } from "rxjs";
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { GlobalMessagesBloc, SignedInGlobalMessage } from "@/app/common/global_messages_bloc";
+import {
+  GlobalMessagesBloc,
+  SignedInGlobalMessage,
+  SignedOutGlobalMessage,
+} from "@/app/common/global_messages_bloc";
 import { UserRepository } from "@/core/data/user_repository";
 import type { CountryOption } from "@/core/environment/country_option";
 import { replaceServices } from "@/core/locator";
@@ -161,6 +165,46 @@ it.each([
   },
 );
 
+describe("a request that the server refuses", () => {
+  const refused = async (app: App) => {
+    const asked = vi.spyOn(app.repository, "getUserRecord");
+    fail("/me/searches", { status: 401 });
+    const requests = [1, 2, 3].map(() => app.repository.getSavedSearches().catch(() => {}));
+    await Promise.all(requests);
+    await settle();
+    return asked;
+  };
+
+  it("says nothing of the session while the server knows the person", async () => {
+    const app = openApp();
+    await signIn(app);
+    const asked = await refused(app);
+    expect(asked).toHaveBeenCalledTimes(1);
+    expect(isSignedIn(app.authentication.state)).toBe(true);
+  });
+
+  it("ends a session that is over, once, and tells why", async () => {
+    const app = openApp();
+    await signIn(app);
+    fail("/me", { status: 401 });
+    const asked = await refused(app);
+    await until(app, isSignedOut);
+    expect(asked).toHaveBeenCalledTimes(1);
+    expect(app.messages.state).toEqual(new SignedOutGlobalMessage("session_ended"));
+  });
+});
+
+it("a session that can't begin tells what was done before it", async () => {
+  const app = openApp();
+  await until(app, isSignedOut);
+  const { accessToken } = await app.repository.authenticate("zarnel123", "maria@zarnel.test");
+  fail("/me", { status: 500 });
+  app.authentication.add(new LoggedIn(accessToken, false, "password_changed_log_in"));
+  await until(app, isSignedOut);
+  expect(app.messages.state).toEqual(new SignedOutGlobalMessage("password_changed_log_in"));
+  expect(await readSecret("token")).toBeUndefined();
+});
+
 describe("signing out", () => {
   it("leaves nothing behind, even when the server can't be told", async () => {
     const app = openApp();
@@ -192,6 +236,9 @@ describe("signing out", () => {
     expect(bulgarian.authentication.state.getUser.name).toBe("Νίκος Γεωργίου");
     expect(await readSecret("token")).toBe(await bulgarian.repository.getToken());
     expect((await users.getStoredUser())?.name).toBe("Νίκος Γεωργίου");
+    // The device is known to the server as the next person's.
+    const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
+    await vi.waitFor(() => expect(nikos?.pushTokens.size).toBe(1));
   });
 });
 

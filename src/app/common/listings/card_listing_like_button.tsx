@@ -1,9 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { push } from "@/app/routing/app_router";
-import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { useBloc } from "@/packages/bloc/provide";
+import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { LikeBurst } from "@/packages/zarnel_ui/controls/like_burst";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -23,7 +21,7 @@ interface Props {
  * many hearts and few are ever tapped, so what a tap needs is made by the first one.
  */
 export function CardListingLikeButton({ listingId, isFavorite }: Props) {
-  const session = useBloc(AuthenticationBloc);
+  const ifSignedIn = useIfSignedIn();
   const [favorite, setFavorite] = useState<{ listingId: string; bloc: CardListingFavoriteBloc }>();
   const [tapped, setTapped] = useState<{ isLiked: boolean; was: boolean }>();
   const [isTouched, setTouched] = useState(false);
@@ -38,16 +36,13 @@ export function CardListingLikeButton({ listingId, isFavorite }: Props) {
   }
   const isLiked = tapped?.isLiked ?? isFavorite;
 
-  const toggle = () => {
-    if (!session.state.user) {
-      push("/login");
-      return;
-    }
-    const bloc = favorite?.bloc ?? new CardListingFavoriteBloc(listingId);
-    setFavorite({ listingId, bloc });
-    setTapped({ isLiked: !isLiked, was: isFavorite });
-    bloc.add(isLiked ? new UnFavorite() : new Favorite());
-  };
+  const toggle = () =>
+    ifSignedIn(() => {
+      const bloc = favorite?.bloc ?? new CardListingFavoriteBloc(listingId);
+      setFavorite({ listingId, bloc });
+      setTapped({ isLiked: !isLiked, was: isFavorite });
+      bloc.add(isLiked ? new UnFavorite() : new Favorite());
+    });
 
   return (
     <Tappable

@@ -10,10 +10,7 @@ import { AccountConfirmationIntermediatePage } from "@/app/routing/account_confi
 import { frontRoute, push } from "@/app/routing/app_router";
 import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import {
-  type AuthenticationState,
-  AuthenticationUnauthenticated,
-} from "@/app/session/authentication_state";
+import { visitorOf } from "@/app/session/visitor";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -129,11 +126,6 @@ function useRedirection() {
     });
     return () => clearTimeout(timer);
   }, [environments]);
-}
-
-/** Undefined while it isn't known who uses the app. */
-function visitorOf(session: AuthenticationState): string | undefined {
-  return session instanceof AuthenticationUnauthenticated ? "nobody" : session.user?.id;
 }
 
 /**

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { t } from "@/app/common/t";
+import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LikeBurst } from "@/packages/zarnel_ui/controls/like_burst";
@@ -9,7 +10,6 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { actionBox } from "./action_box";
 import { FavoriteAd, FavoriteBloc, UnfavoriteAd } from "./favorite_bloc";
-import { useIfSignedIn } from "./use_if_signed_in";
 
 interface Props {
   productId: string;
@@ -28,11 +28,11 @@ export function FavoriteButton({ productId, sellerId }: Props) {
     if (next.error || next.isFavorite === tapped) setTapped(undefined);
   });
 
-  const toggle = async () => {
-    if (!(await ifSignedIn())) return;
-    setTapped(!isLiked);
-    favorites.add(isLiked ? new UnfavoriteAd(productId) : new FavoriteAd(sellerId));
-  };
+  const toggle = () =>
+    ifSignedIn(() => {
+      setTapped(!isLiked);
+      favorites.add(isLiked ? new UnfavoriteAd(productId) : new FavoriteAd(sellerId));
+    });
   return (
     <Tappable
       role="switch"

@@ -14,7 +14,11 @@ import { PriceDetails } from "@/core/data/models/price_details";
 import { Product } from "@/core/data/models/product";
 import { StatusDetails } from "@/core/data/models/status_details";
 import { User } from "@/core/data/models/user";
-import type { AdBoostedUpdate, FavoriteListingUpdate } from "@/core/data/repository/changes";
+import type {
+  AdBoostedUpdate,
+  FavoriteListingUpdate,
+  UserFollowedUpdate,
+} from "@/core/data/repository/changes";
 import { Cubit } from "@/packages/bloc/cubit";
 import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
 import { ProductBloc } from "./product_bloc";
@@ -67,6 +71,7 @@ const server = {
   getSimilarProducts: vi.fn(),
   favoriteListingUpdates: new ChangeStream<FavoriteListingUpdate>(),
   adBoostedUpdates: new ChangeStream<AdBoostedUpdate>(),
+  userFollowedUpdates: new ChangeStream<UserFollowedUpdate>(),
 };
 
 /** Makes the next call wait; returns how to answer it. */

@@ -33,6 +33,7 @@ type Listings = Pick<
   | "getSellerOtherProducts"
   | "getSimilarProducts"
   | "favoriteListingUpdates"
+  | "userFollowedUpdates"
   | "adBoostedUpdates"
 >;
 
@@ -115,9 +116,14 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
     const product = await this.getProduct(id, keep);
     if (!product) return;
     this.change(id, { product }, emit);
-    const { isFavorite, stats } = product;
+    const { isFavorite, stats, seller } = product;
     const favoritesCount = stats?.favorites;
     this.repository.favoriteListingUpdates.publish({ listingId: id, isFavorite, favoritesCount });
+    if (!seller) return;
+    this.repository.userFollowedUpdates.publish({
+      userId: seller.id,
+      followed: seller.isFollowed ?? false,
+    });
   }
 
   private async getProduct(id: string, emit: Emit<ProductState>): Promise<Product | undefined> {

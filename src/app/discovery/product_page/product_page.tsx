@@ -3,13 +3,15 @@ import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_na
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { Provide, provide } from "@/packages/bloc/provide";
+import { useVisitorChange } from "@/app/session/visitor";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { createFavoriteBloc } from "./create_favorite_bloc";
 import { FavoriteBloc } from "./favorite_bloc";
 import { ProductBloc } from "./product_bloc";
+import { ReLoadProduct } from "./product_event";
 import { ProductLoaded, UnavailableProduct } from "./product_state";
 import { ProductView } from "./product_view";
 import { BottomStatusAnnouncements } from "./unbuilt_sections";
@@ -40,7 +42,9 @@ export function ProductPage({ opened, hasMenu = true }: Props) {
 }
 
 function Content() {
+  const bloc = useBloc(ProductBloc);
   const state = useBlocState(ProductBloc);
+  useVisitorChange(() => bloc.add(new ReLoadProduct(() => {})));
   useBlocListener(ProductBloc, (previous, next) => {
     // A refresh that failed: the page itself stays as it was.
     if (!(previous instanceof ProductLoaded && next instanceof UnavailableProduct)) return;

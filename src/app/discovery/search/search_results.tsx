@@ -32,7 +32,7 @@ export function SearchResults() {
         seller &&
         searchWithSeller && (
           <UserSearchDetailsContainer
-            key={seller.id}
+            key={`${seller.id} ${userId}`}
             seller={seller}
             isMyProfile={seller.id === userId}
           />

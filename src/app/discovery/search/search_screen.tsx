@@ -4,6 +4,7 @@ import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_na
 import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
 import { useFollowingAddress } from "@/app/routing/use_page";
+import { useVisitorChange } from "@/app/session/visitor";
 import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -14,7 +15,7 @@ import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { OpenFilters } from "./filters_drawer/open_filters";
 import { type SearchArguments, SearchBloc } from "./search_bloc";
-import { SearchFiltersCleared } from "./search_event";
+import { SearchFiltersCleared, SearchResultsRefreshed } from "./search_event";
 import { SearchPageSearchBar } from "./search_page_search_bar";
 import { SearchResults } from "./search_results";
 
@@ -37,6 +38,7 @@ function SearchPage() {
   const webUrl = useBlocState(SearchBloc, (state) => state.searchResult.webUrl);
 
   useEffect(() => () => search.add(new SearchFiltersCleared()), [search]);
+  useVisitorChange(() => search.add(new SearchResultsRefreshed()));
   useMessages();
   useAddressOfSearch();
 

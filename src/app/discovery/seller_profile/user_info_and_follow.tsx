@@ -3,8 +3,7 @@ import { DateTimeHelper, formatResponseRate } from "@/app/common/date_time_helpe
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { SuperSellerUserBanner } from "@/app/common/views/banners";
-import { push } from "@/app/routing/app_router";
-import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import type { UserDetails } from "@/core/data/models/user";
 import { useBloc, useRead } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -85,6 +84,7 @@ function Statistic({ icon, start, value, end }: StatisticProps) {
 
 function Follow({ user, isMyProfile }: Props) {
   const read = useRead();
+  const ifSignedIn = useIfSignedIn();
   const follow = useBloc(FollowUserCubit);
   const state = useBlocState(FollowUserCubit);
   useBlocListener(FollowUserCubit, (previous, { error }) => {
@@ -94,8 +94,7 @@ function Follow({ user, isMyProfile }: Props) {
 
   const press = () => {
     if (state.isFollowing) confirmUnfollow(user.name, () => follow.unfollowUser(user.id));
-    else if (read(AuthenticationBloc).state.user) follow.followUser(user.id);
-    else push("/login");
+    else ifSignedIn(() => follow.followUser(user.id));
   };
   return (
     <View style={styles.follow}>

@@ -14,7 +14,9 @@ export interface Glance {
 const technical =
   /\b(undefined|null|NaN|Invalid Date|\w*(Error|Exception)\b|Bad gateway|JSON|HTTP)|\[object|<\/?\w+>|(?<![/\w])[a-z]+(_[a-z0-9]+)+\b/;
 
+/** Looks at the page as soon as it has nothing else to do. */
 export async function glance(page: Page): Promise<Glance> {
+  await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
   const [text, alerts, isLoading, slip] = await Promise.all([
     page.locator("body").innerText(),
     page.getByRole("alert").allInnerTexts(),

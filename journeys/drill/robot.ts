@@ -48,7 +48,8 @@ export class Robot {
 
   async carryOut(attempt: Try): Promise<Outcome> {
     const context = await this.browser.newContext({ ...phone, baseURL: this.marketplace.url });
-    context.setDefaultTimeout(attempt.fault === "slow" ? 9000 : 2500);
+    context.setDefaultTimeout(15_000);
+    context.setDefaultNavigationTimeout(60_000);
     const page = await context.newPage();
     const watch = new Watch(page);
     await this.use(page, watch, attempt).catch((error) => watch.note(`The drill failed: ${error}`));

@@ -25,7 +25,7 @@ export class Walk {
   async goOn(): Promise<boolean> {
     for (; this.step; this.done++, this.typed = {}) {
       this.watch.complaints = "";
-      // What can't be tapped or filled in shows in what is seen afterwards.
+      // Whether something couldn't be done shows in what is seen afterwards.
       await this.act(this.step).catch(() => {});
       if (!(await this.watch.see(...[this.step.see].flat()))) return false;
     }
@@ -46,8 +46,10 @@ export class Walk {
       this.watch.expectedStarts++;
       await this.page.goto((await this.world.lastLetter()).link ?? "");
     }
-    for (const [name, text] of Object.entries(fill)) await this.type(name, text);
-    if (tap) await find(this.page, tap).click();
+    for (const [name, text] of Object.entries(fill)) {
+      if (await this.watch.see(name)) await this.type(name, text);
+    }
+    if (tap && (await this.watch.see(tap))) await find(this.page, tap).click();
     if (scroll) {
       await this.page.mouse.move(200, 600);
       await this.page.mouse.wheel(0, 9000);

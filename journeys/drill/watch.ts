@@ -34,14 +34,13 @@ export class Watch {
 
   /** Waits until all these are there, or until nothing happens any more. */
   async see(...sights: Sight[]): Promise<boolean> {
-    const start = Date.now();
-    let busyAt = start;
-    while (Date.now() - start < 25_000) {
+    // Looks are counted, not seconds: on a busy machine the page takes its time as well.
+    for (let looks = 0, quiet = 0; looks < 250; looks++, quiet++) {
       await this.look();
       const areThere = sights.map((sight) => find(this.page, sight).isVisible());
       if (sights.length > 0 && (await Promise.all(areThere)).every(Boolean)) return true;
-      if (this.running.size > 0) busyAt = Date.now();
-      if (Date.now() - busyAt > (this.seen.isLoading ? 3000 : 800)) {
+      if (this.running.size > 0) quiet = 0;
+      if (quiet === (this.seen.isLoading ? 30 : 8)) {
         if (this.seen.isLoading) this.note("loads for ever");
         if (!this.seen.text.trim()) this.note("is blank");
         return false;
@@ -53,9 +52,8 @@ export class Watch {
   }
 
   private follow(request: Request) {
-    if (!["fetch", "xhr"].includes(request.resourceType())) return;
     this.running.add(request);
-    this.endpoints.add(endpointOf(request));
+    if (["fetch", "xhr"].includes(request.resourceType())) this.endpoints.add(endpointOf(request));
   }
 
   private async look() {

@@ -1,13 +1,14 @@
 import type { Page } from "@playwright/test";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 
 // The kit's own test: every component is used on the page that shows them all.
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
-/** Moves a finger over the middle of the screen, from one height to another. */
-async function swipe(page: Page, from: number, to: number) {
+/** Moves a finger over the middle of the screen, from one height to another. A busy page hears of fewer moves. */
+async function swipe(page: Page, from: number, to: number, moves = 20) {
   const phone = await page.context().newCDPSession(page);
   const touch = (type: "touchStart" | "touchMove" | "touchEnd", heights: number[]) =>
     phone.send("Input.dispatchTouchEvent", {
@@ -15,14 +16,14 @@ async function swipe(page: Page, from: number, to: number) {
       touchPoints: heights.map((y) => ({ x: 200, y })),
     });
   await touch("touchStart", [from]);
-  for (let step = 1; step <= 20; step++)
-    await touch("touchMove", [from + ((to - from) * step) / 20]);
+  for (let move = 1; move <= moves; move++)
+    await touch("touchMove", [from + ((to - from) * move) / moves]);
   await touch("touchEnd", []);
 }
 
 /** Every text as large as people may set it. */
 async function enlargeTexts(page: Page) {
-  await page.evaluate(() => Reflect.get(globalThis, "__phone").choose({ textScale: 1.3 }));
+  await tellPhone(page, "choose", { textScale: 1.3 });
   await page.reload();
 }
 
@@ -150,7 +151,7 @@ test("a sheet closes by its result, by a tap beside it, and by a drag that scrol
   await expect(page.getByText("Line 1", { exact: true })).not.toBeInViewport();
   await swipe(page, 300, 850);
   await expect(page.getByText("Line 1", { exact: true })).toBeInViewport();
-  await swipe(page, 120, 850);
+  await swipe(page, 120, 850, 1);
   await expect(sheet).toHaveCount(0);
 });
 

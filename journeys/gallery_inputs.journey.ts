@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 
 const field = (page: Page, name: string) => page.getByRole("textbox", { name, exact: true });
 
@@ -210,7 +211,7 @@ test("a place is found by its name or by where the phone is", async ({ page, con
 
 test("what keeps the phone from being found is said on the page that asked", async ({ page }) => {
   await openSection(page, "Places");
-  await page.evaluate(() => Reflect.get(globalThis, "__phone").choose({ position: "denied" }));
+  await tellPhone(page, "choose", { position: "denied" });
   await page.getByRole("button", { name: "Place", exact: true }).click();
   await page.getByRole("button", { name: "Use my location" }).click();
   await expect(field(page, "Enter an address")).toHaveCount(0);

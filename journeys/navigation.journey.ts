@@ -1,4 +1,5 @@
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const email = { name: "Email" };
@@ -25,8 +26,7 @@ test("an unconfirmed account is asked for its confirmation, then sees what it as
   await expect(prompt).toBeVisible();
 
   await world.control("person", { email, change: { confirmed: true } });
-  const message = { event: "user_updated" };
-  await page.evaluate((data) => Reflect.get(globalThis, "__phone").receivePush(data), message);
+  await tellPhone(page, "receivePush", { event: "user_updated" });
   await expect(prompt).toBeHidden();
   await expect(page).toHaveURL("/payments_overview");
 });

@@ -94,7 +94,7 @@ test("the number of unread messages changes by itself", async ({ page, world }) 
       event: "notify-user",
       data: { unreadConversations: 42, conversationId: "1" },
     });
-    await expect(page.getByText("42")).toBeVisible({ timeout: 200 });
+    await expect(page.getByText("42", { exact: true })).toBeVisible({ timeout: 200 });
   }).toPass();
 });
 

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { signIn } from "./support/sign_in.ts";
 import type { World } from "./support/world.ts";
 
@@ -15,12 +16,6 @@ async function enterEmail(page: Page, email: string) {
 /** Opens the link of the last e-mail, as a tap on it does. */
 async function openMailedLink(page: Page, world: World) {
   await page.goto((await world.lastLetter()).link ?? "");
-}
-
-/** Decides what the other services answer from now on. */
-async function choose(page: Page, choices: Record<string, string>) {
-  await expect(button(page, "Next")).toBeVisible();
-  await page.evaluate((each) => Reflect.get(globalThis, "__phone").choose(each), choices);
 }
 
 test("a wrong password is told, the right one signs in", async ({ page }) => {
@@ -49,12 +44,12 @@ test("the account of another service signs in, a cancelled attempt changes nothi
   page,
 }) => {
   await page.goto("/account");
-  await choose(page, { google: "cancelled" });
+  await tellPhone(page, "choose", { google: "cancelled" });
   await button(page, "Log in with Google").click();
-  await choose(page, { google: "failed" });
+  await tellPhone(page, "choose", { google: "failed" });
   await button(page, "Log in with Google").click();
   await expect(page.getByText("The sign-in failed")).toBeVisible();
-  await choose(page, { google: "signed_in" });
+  await tellPhone(page, "choose", { google: "signed_in" });
   await button(page, "Log in with Google").click();
   await expect(field(page, "Email")).toBeHidden();
   await expect(page).toHaveURL("/account");
@@ -159,7 +154,7 @@ test("an account is confirmed through an e-mailed link", async ({ page, world })
 
 test("an account without an e-mail address is asked for one", async ({ page }) => {
   await page.goto("/account");
-  await choose(page, { socialAccount: "nobody" });
+  await tellPhone(page, "choose", { socialAccount: "nobody" });
   await button(page, "Log in with Facebook").click();
   await field(page, "Email").fill("maria@zarnel.test");
   await button(page, "Confirm your email").click();

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { Gesture, GestureDetector } from "react-native-gesture-handler";
-import Animated, { useAnimatedStyle, withTiming } from "react-native-reanimated";
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { useScreenSize } from "../screen_size";
 import { zarnelColorsPalette } from "../tokens/colors";
@@ -18,14 +18,18 @@ export function DrawerView({ overlay }: { overlay: Overlay }) {
   const screen = useScreenSize();
   const width = Math.min(screen.width - material.appBar.height, widest);
   const shown = useShown(overlay, slideMs);
+  const touchedAt = useSharedValue(0);
 
   const drag = Gesture.Pan()
     .activeOffsetX(12)
     .failOffsetX(-12)
     .failOffsetY([-12, 12])
+    .onBegin(({ absoluteX }) => touchedAt.set(absoluteX))
     .onUpdate(({ translationX }) => shown.set(1 - Math.max(0, translationX) / width))
-    .onEnd(({ velocityX }) => {
-      if (velocityX > 500 || (velocityX >= 0 && shown.get() < 0.5)) scheduleOnRN(close, id);
+    .onEnd(({ absoluteX, velocityX }) => {
+      // As with a sheet: the drawer may not have followed the finger.
+      const isHalfway = absoluteX - touchedAt.get() > width / 2;
+      if (velocityX > 500 || (velocityX >= 0 && isHalfway)) scheduleOnRN(close, id);
       else shown.set(withTiming(1, { duration: slideMs }));
     });
   const moving = useAnimatedStyle(() => ({

@@ -19,14 +19,18 @@ export function SheetView({ overlay, options }: { overlay: Overlay; options: She
   const { top, bottom } = useSafeAreaInsets();
   const shown = useShown(overlay, enterMs, exitMs);
   const height = useSharedValue(1);
+  const touchedAt = useSharedValue(0);
 
   const drag = Gesture.Pan()
     .enabled(enableDrag)
     .activeOffsetY(10)
     .failOffsetY(-10)
+    .onBegin(({ absoluteY }) => touchedAt.set(absoluteY))
     .onUpdate(({ translationY }) => shown.set(1 - Math.max(0, translationY) / height.get()))
-    .onEnd(({ velocityY }) => {
-      if (velocityY > 700 || (velocityY >= 0 && shown.get() < 0.5)) scheduleOnRN(close, id);
+    .onEnd(({ absoluteY, velocityY }) => {
+      // A busy phone may hear of a whole drag at once: then the sheet hasn't followed it.
+      const isHalfway = absoluteY - touchedAt.get() > height.get() / 2;
+      if (velocityY > 700 || (velocityY >= 0 && isHalfway)) scheduleOnRN(close, id);
       else shown.set(withTiming(1, { duration: exitMs }));
     });
   const moving = useAnimatedStyle(() => ({

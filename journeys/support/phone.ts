@@ -1,0 +1,12 @@
+import type { Page } from "@playwright/test";
+
+/** Uses the developer's hand on the phone: `tellPhone(page, "choose", { google: "cancelled" })`. */
+export async function tellPhone(
+  page: Page,
+  order: "choose" | "receivePush",
+  details: object,
+): Promise<void> {
+  // The page has it only once its scripts have run.
+  const phone = await page.waitForFunction(() => Reflect.get(globalThis, "__phone"));
+  await phone.evaluate((hand, [name, data]) => hand[name](data), [order, details] as const);
+}

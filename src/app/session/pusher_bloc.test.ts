@@ -89,7 +89,7 @@ it("rests while the app is in the background, and lets open pages hear their cha
   const listener = vi.fn();
   const [conversation] = [...marketplace.world.conversations.keys()];
   const name = `private-conversation-${conversation}`;
-  services.pusher.subscribe(name).bind("notify-conversation", listener);
+  services.pusher.subscribe(name, {}).bind("notify-conversation", listener);
   const isHeard = () => {
     marketplace.world.tell(name, "notify-conversation", {});
     expect(listener).toHaveBeenCalled();

@@ -158,14 +158,14 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
     if (!token || !this.isInFront || this.isClosed) return;
     this.disconnect();
     this.pusher.connect(token);
-    const userChannel = this.pusher.subscribe(user.channel.channel);
+    const userChannel = this.pusher.subscribe(user.channel.channel, this);
     userChannel.bind("notify-user", (data) => this.onNotice(data));
     emit(this.state.copyWith({ userChannel }));
   }
 
   private disconnect(): void {
     const { userChannel } = this.state;
-    if (userChannel) this.pusher.unsubscribe(userChannel.name);
+    if (userChannel) this.pusher.unsubscribe(userChannel.name, this);
     this.pusher.disconnect();
   }
 

@@ -1,6 +1,7 @@
 import type { Paginator } from "@/core/data/models/paginator";
 import type { AnyCubit } from "@/packages/bloc/cubit";
 import { blocObserver } from "@/packages/bloc/observer";
+import type { Changes } from "@/packages/equality/changes";
 import { Value } from "@/packages/equality/value";
 import {
   type ApiResponseException,
@@ -105,7 +106,7 @@ export class Paging<Item> {
     }
   }
 
-  private change(changes: Parameters<PagedList<Item>["copyWith"]>[0]): void {
+  private change<Given>(changes: Given & Changes<PagedList<Item>, Given>): void {
     this.list = this.list.copyWith(changes);
     this.show(this.list);
   }

@@ -5,13 +5,13 @@ import { PusherClient } from "@/platform/pusher_client";
 
 type Listener = (data: unknown) => void;
 
-/** A channel of live events. It stays good while connections come and go, until it is unsubscribed. */
+/** What one container hears of a channel. It stays good while connections come and go, until it is left. */
 export class RealtimeChannel {
   private readonly listeners = new Map<string, Listener>();
 
   constructor(readonly name: string) {}
 
-  /** One listener hears an event; a new one takes its place. */
+  /** One listener of the container hears an event; a new one takes its place. */
   bind(event: string, listener: Listener): void {
     this.listeners.set(event, listener);
   }
@@ -38,7 +38,8 @@ export class Pusher {
   private token: string | undefined;
   private failedAttempts = 0;
   private nextAttempt: ReturnType<typeof setTimeout> | undefined;
-  private readonly channels = new Map<string, RealtimeChannel>();
+  /** By name, then by the container that listens. */
+  private readonly channels = new Map<string, Map<object, RealtimeChannel>>();
 
   constructor(private readonly environment: AppEnvironment) {
     this.connectionStates = this.states.pipe(distinctUntilChanged());
@@ -63,17 +64,20 @@ export class Pusher {
     this.client?.disconnect();
   }
 
-  /** The channel of this name. Without a connection its events begin with the next one. */
-  subscribe(name: string): RealtimeChannel {
-    const known = this.channels.get(name);
-    if (known) return known;
-    const channel = new RealtimeChannel(name);
-    this.channels.set(name, channel);
-    if (this.client) join(this.client, channel);
+  /** The container's own end of a channel, the same one each time. Its events begin with the next connection. */
+  subscribe(name: string, container: object): RealtimeChannel {
+    const isNew = !this.channels.has(name);
+    const members = this.channels.get(name) ?? new Map<object, RealtimeChannel>();
+    const channel = members.get(container) ?? new RealtimeChannel(name);
+    this.channels.set(name, members.set(container, channel));
+    if (isNew && this.client) this.join(this.client, name);
     return channel;
   }
 
-  unsubscribe(name: string): void {
+  /** The connection leaves a channel with the last container that listens to it. */
+  unsubscribe(name: string, container: object): void {
+    const members = this.channels.get(name);
+    if (!members?.delete(container) || members.size > 0) return;
     this.channels.delete(name);
     this.client?.unsubscribe(name);
   }
@@ -104,7 +108,7 @@ export class Pusher {
     client.connection.bind("error", (error: unknown) =>
       this.connectionErrors.next(describe(error)),
     );
-    for (const channel of this.channels.values()) join(client, channel);
+    for (const name of this.channels.keys()) this.join(client, name);
     // It began to connect before anyone could hear of it.
     this.follow(client, client.connection.state);
     return client;
@@ -125,18 +129,20 @@ export class Pusher {
     const isNextAttempt = state === "disconnected" && this.isWanted;
     if (!isNextAttempt) this.states.next(state);
   }
-}
 
-function join(client: PusherClient, channel: RealtimeChannel): void {
-  const subscription = client.subscribe(channel.name);
-  subscription.bind_global((event: string, data: unknown) => channel.hear(event, data));
-  subscription.bind("pusher:subscription_error", ({ status }: { status?: number }) => {
-    if (status === 401 || status === 403) return;
-    // The connection stands, but the marketplace couldn't be asked whether we may listen.
-    setTimeout(() => {
-      if (client.channel(channel.name) === subscription) client.subscribe(channel.name);
-    }, authorizationGap);
-  });
+  private join(client: PusherClient, name: string): void {
+    const subscription = client.subscribe(name);
+    subscription.bind_global((event: string, data: unknown) => {
+      for (const channel of this.channels.get(name)?.values() ?? []) channel.hear(event, data);
+    });
+    subscription.bind("pusher:subscription_error", ({ status }: { status?: number }) => {
+      if (status === 401 || status === 403) return;
+      // The connection stands, but the marketplace couldn't be asked whether we may listen.
+      setTimeout(() => {
+        if (client.channel(name) === subscription) client.subscribe(name);
+      }, authorizationGap);
+    });
+  }
 }
 
 function describe(error: unknown): string {

@@ -147,10 +147,15 @@ describe("containers", () => {
       ({ count }) => (count < 0 ? undefined : { c: count }),
     );
     const counter = new Counter({ count: 0 });
-    stored.follow(counter);
+    const stop = stored.follow(counter);
     counter.set(5);
     expect(stored.restore()).toEqual({ count: 5 });
     counter.set(-1);
+    expect(stored.restore()).toBeUndefined();
+    counter.set(6);
+    stop();
+    stored.delete();
+    counter.set(7);
     expect(stored.restore()).toBeUndefined();
     texts.set("counter", "{half");
     expect(stored.restore()).toBeUndefined();

@@ -37,18 +37,26 @@ export class StoredState<State> {
     try {
       return this.fromJson(JSON.parse(text));
     } catch (error) {
-      box?.delete(this.key);
+      this.delete();
       blocObserver().onError?.(this, error);
       return undefined;
     }
   }
 
-  /** Writes every state from now on; a state written as undefined removes the stored one. */
-  follow(container: Cubit<State>): void {
-    container.stream.subscribe((state) => {
+  /**
+   * Writes every state until the function that it gives is called; a state written as undefined removes
+   * the stored one.
+   */
+  follow(container: Cubit<State>): () => void {
+    const subscription = container.stream.subscribe((state) => {
       const json = this.toJson(state);
-      if (json === undefined) box?.delete(this.key);
+      if (json === undefined) this.delete();
       else box?.write(this.key, JSON.stringify(json));
     });
+    return () => subscription.unsubscribe();
+  }
+
+  delete(): void {
+    box?.delete(this.key);
   }
 }

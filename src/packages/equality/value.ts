@@ -1,8 +1,5 @@
+import type { Changes } from "./changes";
 import { sameFields } from "./same";
-
-type Fields<T> = {
-  [K in keyof T as T[K] extends (...args: never[]) => unknown ? never : K]?: T[K];
-};
 
 /**
  * Base of states and events that compare by value. All fields count unless `compared` names some;
@@ -18,8 +15,8 @@ export abstract class Value {
     return sameFields(this, other, this.compared ?? Object.keys({ ...this, ...other }));
   }
 
-  /** A copy with the given fields replaced; a field given as undefined is cleared. */
-  copyWith(changes: Fields<this>): this {
+  /** A copy with the given fields replaced. */
+  copyWith<Given>(changes: Given & Changes<this, Given>): this {
     return Object.assign(Object.create(Object.getPrototypeOf(this)), this, changes);
   }
 }

@@ -53,6 +53,8 @@ describe("record", () => {
     expect(Node.fromJson(json).equals(node)).toBe(true);
     expect(node.copyWith({ name: "other" }).equals(node)).toBe(false);
     expect(node.copyWith({ seller: undefined }).seller).toBeUndefined();
+    // @ts-expect-error a field that must be there can't be cleared
+    node.copyWith({ name: undefined });
     expect(new Person({ id: "1", fullName: "A" }).equals(new Person({ id: "1" }))).toBe(true);
     expect(Node.fromJson(node.toJson()).equals(node)).toBe(true);
   });

@@ -1,3 +1,4 @@
+import type { Changes } from "@/packages/equality/changes";
 import { sameFields } from "@/packages/equality/same";
 import { asJson, type Field, type Json, within } from "./field";
 import { FormatException } from "./format_exception";
@@ -17,8 +18,8 @@ type Values<F extends Fields> = { readonly [K in keyof F]: ValueOf<F[K]> };
 type Given<F extends Fields> = Omit<Values<F>, MayMiss<F>> & Partial<Pick<Values<F>, MayMiss<F>>>;
 
 interface RecordMethods<F extends Fields> {
-  /** A copy with the given fields replaced; a field given as undefined is cleared. */
-  copyWith(changes: Partial<Values<F>>): this;
+  /** A copy with the given fields replaced. */
+  copyWith<Given>(changes: Given & Changes<Values<F>, Given>): this;
   equals(other: unknown): boolean;
   toJson(): Json;
 }

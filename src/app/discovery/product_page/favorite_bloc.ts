@@ -3,6 +3,7 @@ import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
+import type { Changes } from "@/packages/equality/changes";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -88,7 +89,8 @@ export class FavoriteBloc extends Bloc<FavoriteEvent, FavoriteState> {
   }
 
   private async handle(event: FavoriteEvent, emit: Emit<FavoriteState>): Promise<void> {
-    const change = (changes: Partial<FavoriteState>) => emit(this.state.copyWith(changes));
+    const change = <Given>(changes: Given & Changes<FavoriteState, Given>) =>
+      emit(this.state.copyWith(changes));
     const settled = { showFollowTip: false, error: undefined };
     const { isSellerFollowed } = this.state;
     try {

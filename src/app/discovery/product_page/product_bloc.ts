@@ -6,6 +6,7 @@ import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, sequential } from "@/packages/bloc/transformers";
+import type { Changes } from "@/packages/equality/changes";
 import { withFavorite } from "../listing_page_parts/other_ads";
 import {
   FetchOtherAndSimilarAds,
@@ -161,7 +162,8 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
   }
 
   private onAdBoosted(id: string, emit: Emit<ProductState>): void {
-    this.change(id, { product: this.state.product?.copyWith({ boosted: true }) }, emit);
+    const { product } = this.state;
+    if (product) this.change(id, { product: product.copyWith({ boosted: true }) }, emit);
   }
 
   private updateFavorites({ update }: UpdateFavorite, emit: Emit<ProductState>): void {
@@ -171,7 +173,11 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
   }
 
   /** Changes the listing's page as it is now; a result that comes too late is dropped. */
-  private change(id: string, changes: Partial<ProductLoaded>, emit: Emit<ProductState>): void {
+  private change<Given>(
+    id: string,
+    changes: Given & Changes<ProductLoaded, Given>,
+    emit: Emit<ProductState>,
+  ): void {
     const { state } = this;
     if (state instanceof ProductLoaded && state.product.id === id) emit(state.copyWith(changes));
   }

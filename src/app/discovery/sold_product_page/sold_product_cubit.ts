@@ -4,6 +4,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Cubit } from "@/packages/bloc/cubit";
+import type { Changes } from "@/packages/equality/changes";
 import { withFavorite } from "../listing_page_parts/other_ads";
 import {
   SoldProductLoaded,
@@ -65,7 +66,9 @@ export class SoldProductCubit extends Cubit<SoldProductState> {
   }
 
   /** Changes the page as it is by now. */
-  private change(changes: (loaded: SoldProductLoaded) => Partial<SoldProductLoaded>): void {
+  private change<Given>(
+    changes: (loaded: SoldProductLoaded) => Given & Changes<SoldProductLoaded, Given>,
+  ): void {
     const { state } = this;
     if (state instanceof SoldProductLoaded) this.emit(state.copyWith(changes(state)));
   }

@@ -1,0 +1,44 @@
+import { expect, it, vi } from "vitest";
+import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
+
+it("lets several containers hear one channel, each with one listener for an event", async () => {
+  const marketplace = await startTestMarketplace();
+  const { pusher, repository } = createTestServices();
+  const { accessToken = "" } = await repository.authenticate("zarnel123", "maria@zarnel.test");
+  await repository.persistToken(accessToken);
+  const { channel: name } = (await repository.getUserRecord()).channel;
+
+  const heard = new Set<string>();
+  const listen = (container: object, who: string, event = "notify-user") =>
+    pusher.subscribe(name, container).bind(event, () => heard.add(who));
+  const whoHears = async () => {
+    heard.clear();
+    await vi.waitFor(
+      () => {
+        marketplace.world.tell(name, "notify-user", {});
+        expect(heard.size).toBeGreaterThan(0);
+      },
+      { timeout: 8000, interval: 20 },
+    );
+    return [...heard];
+  };
+
+  const [page, sheet] = [{}, {}];
+  listen(page, "page, at first");
+  listen(page, "page");
+  listen(sheet, "sheet");
+  listen(sheet, "sheet, of something else", "another-event");
+  pusher.connect(accessToken);
+  expect(await whoHears()).toEqual(["page", "sheet"]);
+  pusher.connect(accessToken);
+  expect(await whoHears()).toEqual(["page", "sheet"]);
+  pusher.unsubscribe(name, page);
+  pusher.unsubscribe(name, page);
+  expect(await whoHears()).toEqual(["sheet"]);
+  pusher.unsubscribe(name, sheet);
+  listen(page, "page again");
+  expect(await whoHears()).toEqual(["page again"]);
+
+  pusher.disconnect();
+  await marketplace.close();
+});

@@ -23,6 +23,7 @@ export const BoostableListing = memo(function BoostableListing({
   const button = listing.isBoosted ? (
     <SecondaryButton.filled
       isFullWidth
+      style={styles.button}
       isDisabled
       label={t("boosted")}
       icon={icons.boost}
@@ -31,6 +32,7 @@ export const BoostableListing = memo(function BoostableListing({
   ) : (
     <SecondaryButton.outlined
       isFullWidth
+      style={styles.button}
       label={t("boost")}
       icon={icons.boost}
       iconColor={primary.main}
@@ -67,6 +69,7 @@ export const BoostSelectableListing = memo(function BoostSelectableListing({
       button={
         <SecondaryButton.outlined
           isFullWidth
+          style={styles.button}
           label={t(isSelected ? "deselect" : "select")}
           fontColor={grey.main}
           isSelected={isSelected}
@@ -84,6 +87,7 @@ export const BoostSelectableListing = memo(function BoostSelectableListing({
 });
 
 const styles = StyleSheet.create({
+  button: { paddingHorizontal: 4 },
   badge: {
     position: "absolute",
     top: 10,

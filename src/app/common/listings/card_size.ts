@@ -6,5 +6,5 @@ export type CardListingFlavor = "simple" | "bundle" | "boostable" | "boostSelect
 /** The height of a row whose cards are `width` wide. */
 export function calculateHeight(width: number, flavor: CardListingFlavor): number {
   const hasButton = flavor === "boostable" || flavor === "boostSelectable";
-  return width * 1.4 + 15 * textScaleFactor() + (hasButton ? 40 : 0);
+  return width * 1.4 + (hasButton ? 55 : 15) * textScaleFactor();
 }

@@ -17,8 +17,8 @@ interface PriceRowProps {
 export function PriceRow({ priceDetails, isBoosted, type = "titleSmall" }: PriceRowProps) {
   return (
     <View style={styles.row}>
-      <ZText type={type} numberOfLines={1} style={styles.price}>
-        {priceText(priceDetails)}
+      <ZText type={type} numberOfLines={2} style={styles.price}>
+        {priceText(priceDetails).replace("\u00A0", " ")}
       </ZText>
       {isBoosted && <ZIcon icon={icons.boost} size={16} color={primary.main} />}
     </View>

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 
 interface Action {
@@ -9,14 +9,9 @@ interface Action {
 /** The two answers, side by side and of equal weight. */
 export function ConsentActions({ outlined, filled }: { outlined: Action; filled: Action }) {
   return (
-    <View style={styles.row}>
-      <PrimaryButton.outlined {...outlined} isPadded isFullWidth style={styles.action} />
-      <PrimaryButton.filled {...filled} isPadded isFullWidth style={styles.action} />
-    </View>
+    <ButtonRow>
+      <PrimaryButton.outlined {...outlined} isPadded />
+      <PrimaryButton.filled {...filled} isPadded />
+    </ButtonRow>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: "row", gap: 12 },
-  action: { flex: 1 },
-});

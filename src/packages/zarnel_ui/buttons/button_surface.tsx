@@ -1,14 +1,14 @@
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from "react-native";
-import { FittedText } from "../fitted_text";
+import { createContext, useContext } from "react";
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
 import { Spinner } from "../spinner";
 import { Tappable } from "../tappable";
 import { material } from "../tokens/material";
 import { textTheme } from "../tokens/text_theme";
 import { ZIcon } from "../z_icon";
+import { ZText } from "../z_text";
 
 /** What every button of the kit can be given. */
 export interface ButtonProps {
-  /** Shown in one line, in smaller letters where it is too long. */
   label: string;
   /** Without an action the button is disabled. */
   onPress?: () => void;
@@ -34,7 +34,10 @@ interface ButtonSurfaceProps extends ButtonProps {
   look: StyleProp<ViewStyle>;
 }
 
-/** The common ground of the buttons. While loading, a spinner stands for icon and label. */
+/** In a row of buttons each is as wide as its share. */
+export const InButtonRow = createContext(false);
+
+/** The common ground of the buttons. While loading, a spinner stands in the place of icon and label. */
 export function ButtonSurface({
   label,
   onPress,
@@ -53,6 +56,7 @@ export function ButtonSurface({
   look,
   style,
 }: ButtonSurfaceProps) {
+  const isInRow = useContext(InButtonRow);
   const isOff = isLoading || isDisabled || !onPress;
   const { borderWidth = 0 } = StyleSheet.flatten(look);
   return (
@@ -65,7 +69,7 @@ export function ButtonSurface({
       hitSlop={4}
       style={[
         styles.surface,
-        isCompact ? styles.compact : styles.fullWidth,
+        isCompact && !isInRow ? styles.compact : styles.fullWidth,
         look,
         // With a border or without, the button is as large.
         isSmall && { paddingHorizontal: 24 - borderWidth, paddingVertical: 10 - borderWidth },
@@ -73,15 +77,16 @@ export function ButtonSurface({
         style,
       ]}
     >
-      {isLoading ? (
-        <Spinner color={spinnerColor} size={spinnerSize} />
-      ) : (
-        <>
-          {icon !== undefined && (
-            <ZIcon icon={icon} size={iconSize} color={iconColor ?? (labelStyle.color as string)} />
-          )}
-          <FittedText style={[labelStyle, isSmall && styles.smallLabel]}>{label}</FittedText>
-        </>
+      <View style={[styles.content, isLoading && styles.hidden]}>
+        {icon !== undefined && (
+          <ZIcon icon={icon} size={iconSize} color={iconColor ?? (labelStyle.color as string)} />
+        )}
+        <ZText style={[labelStyle, isSmall && styles.smallLabel, styles.label]}>{label}</ZText>
+      </View>
+      {isLoading && (
+        <View style={styles.spinner}>
+          <Spinner color={spinnerColor} size={spinnerSize} />
+        </View>
       )}
     </Tappable>
   );
@@ -91,16 +96,21 @@ const { fontSize, lineHeight, fontWeight } = textTheme.titleSmall;
 const { minWidth, minHeight, paddingHorizontal, paddingVertical, iconGap } = material.button;
 
 const styles = StyleSheet.create({
-  surface: {
+  surface: { alignItems: "center", justifyContent: "center", paddingHorizontal, paddingVertical },
+  // Where both don't fit beside each other, the icon stands above the label.
+  content: {
     flexDirection: "row",
+    flexWrap: "wrap",
     alignItems: "center",
     justifyContent: "center",
-    gap: iconGap,
-    paddingHorizontal,
-    paddingVertical,
+    columnGap: iconGap,
+    maxWidth: "100%",
   },
+  hidden: { opacity: 0 },
+  spinner: { ...StyleSheet.absoluteFill, alignItems: "center", justifyContent: "center" },
   fullWidth: { alignSelf: "stretch", minHeight },
   compact: { alignSelf: "center", flexShrink: 1, minWidth, maxWidth: "100%" },
+  label: { flexShrink: 1, minWidth: 0, textAlign: "center" },
   smallLabel: { fontSize, lineHeight, fontWeight },
   off: { opacity: 0.4 },
 });

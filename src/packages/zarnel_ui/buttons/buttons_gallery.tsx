@@ -5,6 +5,7 @@ import { icons } from "../icons";
 import { ScreenWrapperWithBottomActionButton } from "../screen_wrapper_with_bottom_action_button";
 import { ZText } from "../z_text";
 import { ActionButton, InfoButton, ManualActionButton, RejectButton } from "./action_buttons";
+import { ButtonRow } from "./button_row";
 import { LinkTextSpan, TextLink } from "./links";
 import { OutlinedBoxButton } from "./outlined_box_button";
 import { PrimaryButton } from "./primary_button";
@@ -38,11 +39,22 @@ export function ButtonsGallery() {
         <ZarnelOutlinedButton label="Outlined disabled" isSmall isDisabled onPress={tap} />
         <ZarnelOutlinedButton label={long} onPress={tap} />
       </Sample>
+      <Sample name="ButtonRow">
+        <ButtonRow>
+          <PrimaryButton.outlined label="Cancel" isPadded onPress={tap} />
+          <PrimaryButton.filled label="Confirm" isPadded onPress={tap} />
+        </ButtonRow>
+        <ButtonRow>
+          <PrimaryButton.outlined label="Отказ" isPadded onPress={tap} />
+          <PrimaryButton.filled label="Изпращане на офертата" isPadded onPress={tap} />
+        </ButtonRow>
+        <ButtonRow>
+          <InfoButton label="Yes" onPress={tap} />
+          <InfoButton label="No" onPress={tap} />
+          <InfoButton label="Later" onPress={tap} />
+        </ButtonRow>
+      </Sample>
       <Sample name="PrimaryButton">
-        <View style={styles.row}>
-          <PrimaryButton.outlined label="Cancel" isPadded style={styles.share} onPress={tap} />
-          <PrimaryButton.filled label="Confirm" isPadded style={styles.share} onPress={tap} />
-        </View>
         <PrimaryButton.filled label="Primary" isFullWidth onPress={tap} />
         <PrimaryButton.filled label="Primary disabled" isFullWidth isDisabled onPress={tap} />
         <PrimaryButton.filled
@@ -54,11 +66,11 @@ export function ButtonsGallery() {
         />
       </Sample>
       <Sample name="SecondaryButton">
-        <View style={styles.row}>
+        <ButtonRow>
           <SecondaryButton.filled label="Filled" icon={icons.boost} onPress={tap} />
           <SecondaryButton.outlined label="Outlined" onPress={tap} />
           <SecondaryButton.outlined label="Selected" isSelected onPress={tap} />
-        </View>
+        </ButtonRow>
       </Sample>
       <Sample name="Wrappers">
         <ActionButton label="ActionButton" onPress={tap} />
@@ -116,5 +128,4 @@ const styles = StyleSheet.create({
   taps: { marginBottom: 12 },
   page: { height: 240 },
   row: { flexDirection: "row", gap: 8 },
-  share: { flex: 1 },
 });

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
+import { ButtonRow } from "../buttons/button_row";
 import { PrimaryButton } from "../buttons/primary_button";
 import { material, shadow } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
@@ -40,26 +41,26 @@ export function ZarnelAlertDialog({
         </ZText>
       </ScrollView>
       <View style={styles.actions}>
-        {cancelLabel && (
-          <PrimaryButton.outlined
-            label={cancelLabel}
+        <ButtonRow>
+          {cancelLabel && (
+            <PrimaryButton.outlined
+              label={cancelLabel}
+              isPadded
+              onPress={() => {
+                onCancel?.();
+                close(false);
+              }}
+            />
+          )}
+          <PrimaryButton.filled
+            label={confirmLabel}
             isPadded
-            style={styles.action}
             onPress={() => {
-              onCancel?.();
-              close(false);
+              onConfirm?.();
+              close(true);
             }}
           />
-        )}
-        <PrimaryButton.filled
-          label={confirmLabel}
-          isPadded
-          style={styles.action}
-          onPress={() => {
-            onConfirm?.();
-            close(true);
-          }}
-        />
+        </ButtonRow>
       </View>
     </View>
   );
@@ -70,6 +71,5 @@ const { padding, titleGap, elevation } = material.dialog;
 const styles = StyleSheet.create({
   dialog: { ...zThemeData.dialogTheme.container, ...shadow(elevation), flexShrink: 1 },
   texts: { gap: titleGap, padding, paddingBottom: 8 },
-  actions: { ...zThemeData.dialogTheme.actions, flexDirection: "row", gap: 8 },
-  action: { flex: 1 },
+  actions: zThemeData.dialogTheme.actions,
 });

@@ -1,6 +1,0 @@
-import type { StyleProp, TextStyle } from "react-native";
-
-export interface FittedTextProps {
-  style?: StyleProp<TextStyle>;
-  children: string;
-}

@@ -1,4 +1,7 @@
-import { StyleSheet, View } from "react-native";
+import { useEffect, useRef } from "react";
+import { type ScrollView, StyleSheet } from "react-native";
+import { useScreenSize } from "./screen_size";
+import { Strip } from "./scrolling/strip";
 import { Tappable } from "./tappable";
 import { zarnelColorsPalette as colors } from "./tokens/colors";
 import { material } from "./tokens/material";
@@ -16,7 +19,7 @@ interface TabBarProps {
   isSpaced?: boolean;
 }
 
-/** A row of tabs of equal width. */
+/** A row of tabs of equal width; where their labels don't fit, it scrolls sideways. */
 export function TabBar({
   labels,
   selected,
@@ -25,8 +28,17 @@ export function TabBar({
   unselectedColor = theme.unselectedLabel.color,
   isSpaced = false,
 }: TabBarProps) {
+  const { width } = useScreenSize();
+  const strip = useRef<Pick<ScrollView, "scrollTo">>(null);
+  const places = useRef<number[]>([]);
+
+  useEffect(() => {
+    const x = places.current[selected];
+    if (x !== undefined) strip.current?.scrollTo({ x: x - neighbour });
+  }, [selected]);
+
   return (
-    <View role="tablist" style={styles.bar}>
+    <Strip ref={strip} role="tablist" style={styles.bar}>
       {labels.map((label, index) => {
         const isSelected = index === selected;
         return (
@@ -36,26 +48,32 @@ export function TabBar({
             rippleColor="transparent"
             aria-selected={isSelected}
             onPress={() => onSelect(index)}
-            style={[styles.tab, isSpaced && styles.spaced, { minHeight: height }]}
+            onLayout={({ nativeEvent }) => {
+              places.current[index] = nativeEvent.layout.x;
+            }}
+            style={[
+              styles.tab,
+              isSpaced && styles.spaced,
+              { minHeight: height, minWidth: width / labels.length },
+            ]}
           >
-            <ZText
-              numberOfLines={2}
-              style={[theme.label, styles.label, !isSelected && { color: unselectedColor }]}
-            >
+            <ZText style={[theme.label, styles.label, !isSelected && { color: unselectedColor }]}>
               {label}
             </ZText>
           </Tappable>
         );
       })}
-    </View>
+    </Strip>
   );
 }
 
 const theme = zThemeData.tabBarTheme;
+/** What shows of the tab before the selected one. */
+const neighbour = 40;
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: "row", backgroundColor: colors.white },
-  tab: { flex: 1, alignItems: "center", justifyContent: "center", paddingHorizontal: 4 },
+  bar: { flexGrow: 0, backgroundColor: colors.white },
+  tab: { alignItems: "center", justifyContent: "center", paddingHorizontal: 12 },
   spaced: { borderRightWidth: 4, borderRightColor: colors.background },
   label: { textAlign: "center" },
 });

@@ -46,7 +46,11 @@ export function ZAppBar({
         </View>
         <View style={[styles.title, !isTitleCentred && styles.titleAtStart]}>
           {typeof title === "string" ? (
-            <ZText role="heading" aria-level={1} numberOfLines={1} style={theme.title}>
+            <ZText
+              role="heading"
+              aria-level={1}
+              style={[theme.title, isTitleCentred && styles.centred]}
+            >
               {title}
             </ZText>
           ) : (
@@ -95,7 +99,8 @@ const styles = StyleSheet.create({
   // Both sides grow alike, which keeps the title in the middle while there is room.
   side: { flexGrow: 1, flexBasis: 0, minWidth: height },
   back: { marginLeft: 4 },
-  title: { flexShrink: 1, alignItems: "center" },
+  title: { flexShrink: 1, alignItems: "center", marginHorizontal: 8, marginVertical: 6 },
+  centred: { textAlign: "center" },
   titleAtStart: { flexGrow: 1, alignItems: "flex-start", marginHorizontal: titleGap },
   actions: { flexDirection: "row", justifyContent: "flex-end" },
 });

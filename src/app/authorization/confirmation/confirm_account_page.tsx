@@ -139,6 +139,6 @@ const styles = StyleSheet.create({
   place: { flex: 1, justifyContent: "center", padding: 40, pointerEvents: "box-none" },
   dialog: { ...zThemeData.dialogTheme.container, overflow: "hidden" },
   title: { textAlign: "center", padding: 24, paddingBottom: 0 },
-  almostDone: { height: 85, justifyContent: "center", paddingHorizontal: 24 },
+  almostDone: { minHeight: 85, justifyContent: "center", padding: 24, paddingVertical: 8 },
   centred: { textAlign: "center" },
 });

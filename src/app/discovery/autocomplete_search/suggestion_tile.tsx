@@ -32,7 +32,7 @@ export function SuggestionTile({ label, query, isHistory, onPress }: Props) {
 
 const styles = StyleSheet.create({
   tile: {
-    height: 50,
+    minHeight: 50,
     flexDirection: "row",
     alignItems: "center",
     gap: 16,

@@ -31,11 +31,12 @@ export function BrowseCategoriesBar({ label, icon, onTap }: BrowseCategoriesBarP
 
 const styles = StyleSheet.create({
   bar: {
-    height: 56,
+    minHeight: 56,
     flexDirection: "row",
     alignItems: "center",
     gap: 12,
     paddingHorizontal: 24,
+    paddingVertical: 8,
     backgroundColor: colors.white,
     ...shadow(2, withOpacity(primary.main, 0.15)),
   },

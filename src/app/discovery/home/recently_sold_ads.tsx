@@ -6,11 +6,12 @@ import { SoldCardListing } from "./sold_card_listing";
 
 /** The strip of what others have just sold. */
 export function RecentlySoldAds({ listings }: { listings: readonly Listing[] }) {
-  const height = 150 + 10 * textScaleFactor();
+  const scale = textScaleFactor();
+  const size = { height: 150 + 10 * scale, width: 100 * scale };
   return (
     <Strip style={styles.strip} contentContainerStyle={styles.row}>
       {listings.map((listing) => (
-        <View key={listing.id} style={{ height, width: height / 1.6 }}>
+        <View key={listing.id} style={size}>
           <SoldCardListing listing={listing} />
         </View>
       ))}

@@ -11,7 +11,7 @@ import {
   grey,
   withOpacity,
 } from "@/packages/zarnel_ui/tokens/colors";
-import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
+import { resized, textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 /** The small card of a listing that found its buyer. */
@@ -45,7 +45,13 @@ const styles = StyleSheet.create({
   },
   picture: { flex: 9, backgroundColor: grey[100] },
   title: { ...small, marginTop: 4, marginHorizontal: 4, color: grey[700] },
-  price: { flex: 2, marginHorizontal: 4, color: grey[700], fontWeight: "500" },
+  price: {
+    flex: 2,
+    minHeight: textTheme.bodySmall.lineHeight,
+    marginHorizontal: 4,
+    color: grey[700],
+    fontWeight: "500",
+  },
   badge: {
     position: "absolute",
     top: 0,

@@ -1,11 +1,17 @@
 import { StyleSheet, View } from "react-native";
+import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 export function ProductTitlebar({ title }: { title: string }) {
   return (
     <View style={styles.bar}>
-      <ZText role="heading" aria-level={1} type="titleLarge" numberOfLines={2}>
+      <ZText
+        role="heading"
+        aria-level={1}
+        type="titleLarge"
+        numberOfLines={Math.round(2 * textScaleFactor())}
+      >
         {title}
       </ZText>
     </View>
@@ -14,9 +20,10 @@ export function ProductTitlebar({ title }: { title: string }) {
 
 const styles = StyleSheet.create({
   bar: {
-    height: 70,
+    minHeight: 70,
     justifyContent: "center",
     paddingHorizontal: 16,
+    paddingVertical: 8,
     backgroundColor: colors.white,
   },
 });

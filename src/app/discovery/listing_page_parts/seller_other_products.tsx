@@ -68,7 +68,7 @@ const headerHeight = 50;
 const styles = StyleSheet.create({
   section: { gap: 8 },
   header: {
-    height: headerHeight,
+    minHeight: headerHeight,
     flexDirection: "row",
     alignItems: "center",
     gap: 12,

@@ -48,7 +48,7 @@ const renderPair = ({ first, second }: PairListings) => (
 );
 
 const styles = StyleSheet.create({
-  header: { height: 50, justifyContent: "center", paddingHorizontal: 16 },
+  header: { minHeight: 50, justifyContent: "center", paddingHorizontal: 16, paddingVertical: 8 },
   grid: { marginHorizontal: gap },
   row: { flex: 1, flexDirection: "row", columnGap: gap, paddingBottom: gap },
   half: { flex: 1 },

@@ -19,10 +19,11 @@ export function SoldProductMissedItBannerWidget({ hasSimilar }: Props) {
 
 const styles = StyleSheet.create({
   banner: {
-    height: 70,
+    minHeight: 70,
     alignItems: "center",
     justifyContent: "center",
     paddingHorizontal: 16,
+    paddingVertical: 8,
     backgroundColor: primary.main,
   },
   text: { color: colors.white, fontWeight: "500", textAlign: "center" },

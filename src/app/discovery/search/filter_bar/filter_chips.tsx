@@ -90,7 +90,7 @@ function SellerChip({ seller, onPress }: { seller: User; onPress: () => void }) 
 const styles = StyleSheet.create({
   line: { alignItems: "center", gap: 4, paddingHorizontal: 8 },
   filters: {
-    height: controlHeight,
+    minHeight: controlHeight,
     flexDirection: "row",
     alignItems: "center",
     gap: 8,
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   },
   badge: {
     minWidth: 18,
-    height: 18,
+    minHeight: 18,
     borderRadius: 9,
     paddingHorizontal: 4,
     alignItems: "center",
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   },
   badgeText: { color: grey.main, fontWeight: "600" },
   chip: {
-    height: 32,
+    minHeight: 32,
     maxWidth: 260,
     flexDirection: "row",
     alignItems: "center",

@@ -37,7 +37,8 @@ export function FiltersPersistentAppbar({ state }: { state: SearchState }) {
 
 const styles = StyleSheet.create({
   bar: {
-    height: 45,
+    minHeight: 45,
+    paddingVertical: 4,
     justifyContent: "center",
     backgroundColor: zarnelColorsPalette.white,
     ...shadow(2),

@@ -94,11 +94,19 @@ const styles = StyleSheet.create({
   foot: { backgroundColor: zarnelColorsPalette.white },
   actions: {
     flexDirection: "row",
+    flexWrap: "wrap",
     minHeight: 48,
     borderTopWidth: 1,
     borderColor: zarnelColorsPalette.divider,
   },
   gap: { flex: 1 },
-  action: { flexDirection: "row", alignItems: "center", gap: 8, paddingHorizontal: 16 },
-  actionText: { color: primary.main },
+  action: {
+    flexShrink: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 16,
+  },
+  actionText: { flexShrink: 1, color: primary.main },
 });

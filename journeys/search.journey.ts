@@ -68,14 +68,14 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await drawer.getByRole("button", { name: "From" }).first().click();
   await page.getByRole("textbox", { name: "From" }).fill("8000");
   await page.getByRole("button", { name: "Apply" }).click();
-  await expect(drawer.getByRole("button", { name: "From: 8.000,00" })).toBeVisible();
-  await drawer.getByRole("combobox", { name: /^From/ }).click();
+  await expect(drawer.getByRole("button", { name: /^Price.*, From: 8.000,00$/ })).toBeVisible();
+  await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option", { name: "2017" }).click();
   await found(2);
-  await drawer.getByRole("combobox", { name: /^From/ }).click();
+  await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option", { name: "From" }).click();
   await found(5);
-  await drawer.getByRole("combobox", { name: /^From/ }).click();
+  await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option").first().click();
   await drawer.getByRole("checkbox", { name: /^Petrol/ }).click();
   await expect(drawer.getByRole("checkbox", { name: /^Petrol/ })).toBeChecked();

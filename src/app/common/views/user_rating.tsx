@@ -2,10 +2,9 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { groupThousands } from "@/packages/localization/group_thousands";
 import { lookupPlural } from "@/packages/localization/localization";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
-import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
@@ -37,15 +36,19 @@ export function UserRating({
           {averageRating}
         </ZText>
       )}
-      <ZText>
+      <View style={styles.reviews}>
         {hasBrackets && <ZText type="labelLarge">(</ZText>}
         {onTap ? (
-          <LinkTextSpan text={text} onTap={onTap} style={textTheme.labelLarge} />
+          <Tappable role="link" onPress={onTap} style={styles.link}>
+            <ZText type="labelLarge" style={styles.linkText}>
+              {text}
+            </ZText>
+          </Tappable>
         ) : (
           <ZText type="labelLarge">{text}</ZText>
         )}
         {hasBrackets && <ZText type="labelLarge">)</ZText>}
-      </ZText>
+      </View>
     </View>
   );
 }
@@ -53,4 +56,8 @@ export function UserRating({
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", alignSelf: "flex-start", gap: 8 },
   average: { fontWeight: "500" },
+  reviews: { flexShrink: 1, flexDirection: "row", alignItems: "center" },
+  // High enough for a finger, which may touch the lines around it.
+  link: { flexShrink: 1, minHeight: 40, justifyContent: "center", marginVertical: -12 },
+  linkText: { color: zarnelColorsPalette.link, textDecorationLine: "underline" },
 });

@@ -61,7 +61,14 @@ export function SearchPageSearchBar() {
 const styles = StyleSheet.create({
   // The bar leaves room for a title, which the button has within.
   bar: { flexDirection: "row", alignItems: "center", alignSelf: "stretch", marginLeft: -12 },
-  line: { flex: 1, height: 56, justifyContent: "center", borderRadius: 4 },
+  line: {
+    flex: 1,
+    minHeight: 56,
+    justifyContent: "center",
+    marginLeft: -12,
+    paddingHorizontal: 12,
+    borderRadius: 4,
+  },
   keyword: { fontWeight: "500" },
   hint: { fontWeight: "400", color: grey[700] },
 });

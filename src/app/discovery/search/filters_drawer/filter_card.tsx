@@ -12,7 +12,7 @@ interface Props {
 /** A filter that is always unfolded. */
 export function FilterCard({ title, hint, children }: Props) {
   return (
-    <View style={styles.card}>
+    <View role="group" aria-label={title} style={styles.card}>
       <View style={styles.texts}>
         <ZText type="titleSmall">{title}</ZText>
         {hint !== undefined && (

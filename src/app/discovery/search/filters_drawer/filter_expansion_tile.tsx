@@ -54,7 +54,11 @@ export function FilterExpansionTile({
         </Tappable>
       }
     >
-      {isOpen && <View style={styles.content}>{children}</View>}
+      {isOpen && (
+        <View role="group" aria-label={title} style={styles.content}>
+          {children}
+        </View>
+      )}
     </StickySection>
   );
 }

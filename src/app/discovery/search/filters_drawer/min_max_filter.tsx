@@ -5,7 +5,7 @@ import { DropdownField } from "@/packages/zarnel_ui/inputs/dropdown_field";
 import { SearchBloc } from "../search_bloc";
 import { MinMaxFilterMaxSelected, MinMaxFilterMinSelected } from "../search_event";
 import { FilterCard } from "./filter_card";
-import { TwoBounds } from "./two_bounds";
+import { nameOfBound, TwoBounds } from "./two_bounds";
 
 /** A range whose bounds are chosen from what there is. */
 export function MinMaxFilter({ filter }: { filter: SearchFilter }) {
@@ -16,6 +16,7 @@ export function MinMaxFilter({ filter }: { filter: SearchFilter }) {
       <TwoBounds
         min={
           <Bound
+            filter={displayLabel}
             name={t("from")}
             buckets={minBuckets}
             selected={filter.getSelectedValue(minBuckets)}
@@ -24,6 +25,7 @@ export function MinMaxFilter({ filter }: { filter: SearchFilter }) {
         }
         max={
           <Bound
+            filter={displayLabel}
             name={t("to")}
             buckets={maxBuckets}
             selected={filter.getSelectedValue(maxBuckets)}
@@ -36,6 +38,7 @@ export function MinMaxFilter({ filter }: { filter: SearchFilter }) {
 }
 
 interface BoundProps {
+  filter: string;
   name: string;
   buckets: readonly SearchFilterBucket[];
   selected: string | undefined;
@@ -43,13 +46,13 @@ interface BoundProps {
 }
 
 /** A bound that was chosen can be taken back, by the first line of its menu. */
-function Bound({ name, buckets, selected, onChosen }: BoundProps) {
+function Bound({ filter, name, buckets, selected, onChosen }: BoundProps) {
   const none = { label: name, value: undefined };
   const options = buckets.map(({ displayLabel, value }) => ({ label: displayLabel, value }));
   const chosen = options.find(({ value }) => value === selected);
   return (
     <DropdownField<string | undefined>
-      label={name}
+      label={nameOfBound(filter, name)}
       placeholder={none}
       options={chosen ? [none, ...options] : options}
       selected={chosen}

@@ -8,7 +8,7 @@ import { SearchBloc } from "../search_bloc";
 import { RangeFilterUpdated } from "../search_event";
 import { FilterCard } from "./filter_card";
 import { RangeInputModal } from "./range_input_modal";
-import { TwoBounds } from "./two_bounds";
+import { nameOfBound, TwoBounds } from "./two_bounds";
 
 /** A range whose bounds are typed, in a sheet. */
 export function RangeFormFilter({ filter }: { filter: SearchFilter }) {
@@ -33,9 +33,21 @@ export function RangeFormFilter({ filter }: { filter: SearchFilter }) {
     <FilterCard title={filter.displayLabel} hint={t("select_price_range")}>
       <TwoBounds
         min={
-          <Bound name={t("from")} hint={`${t("from")} 0`} value={min} onTap={() => open(true)} />
+          <Bound
+            name={nameOfBound(filter.displayLabel, t("from"))}
+            hint={`${t("from")} 0`}
+            value={min}
+            onTap={() => open(true)}
+          />
         }
-        max={<Bound name={t("to")} hint={t("to")} value={max} onTap={() => open(false)} />}
+        max={
+          <Bound
+            name={nameOfBound(filter.displayLabel, t("to"))}
+            hint={t("to")}
+            value={max}
+            onTap={() => open(false)}
+          />
+        }
       />
     </FilterCard>
   );

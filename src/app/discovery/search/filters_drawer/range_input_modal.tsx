@@ -15,7 +15,7 @@ import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { TwoBounds } from "./two_bounds";
+import { nameOfBound, TwoBounds } from "./two_bounds";
 
 interface Props {
   title: string;
@@ -74,7 +74,7 @@ export function RangeInputModal({ title, min, max, isMinFocused, onApply }: Prop
           min={
             <CustomTextFormField
               {...field}
-              label={t("from")}
+              label={nameOfBound(title, t("from"))}
               hintText={`${t("from")} 0`}
               value={from}
               onChange={setFrom}
@@ -84,7 +84,7 @@ export function RangeInputModal({ title, min, max, isMinFocused, onApply }: Prop
           max={
             <CustomTextFormField
               {...field}
-              label={t("to")}
+              label={nameOfBound(title, t("to"))}
               hintText={t("to")}
               value={to}
               onChange={setTo}

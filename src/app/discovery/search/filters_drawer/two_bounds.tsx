@@ -13,6 +13,9 @@ export function TwoBounds({ min, max }: { min: ReactNode; max: ReactNode }) {
   );
 }
 
+/** What a bound is called where its filter's title isn't seen. */
+export const nameOfBound = (filter: string, bound: string) => `${filter}, ${bound}`;
+
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 8 },
   bound: { flex: 1, borderRadius: 4, backgroundColor: "white" },

@@ -26,7 +26,11 @@ export function UserFilter({ seller, searchWithSeller }: Props) {
         <ZText type="bodyLarge" numberOfLines={1} style={styles.name}>
           {seller.name}
         </ZText>
-        <ZSwitch label={t("search_in")} value={searchWithSeller} onChanged={toggle} />
+        <ZSwitch
+          label={`${t("search_in")} ${seller.name}`}
+          value={searchWithSeller}
+          onChanged={toggle}
+        />
       </View>
     </FilterCard>
   );

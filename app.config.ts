@@ -21,21 +21,45 @@ const fontFamily = (name: string, weights: Record<string, number>) => ({
   })),
 });
 
-/** The app has light colours alone; at night the phone would draw its own parts of it dark. */
-const alwaysLight = (config: ExpoConfig) =>
+/** Adds code to the start of the Android application. */
+const atStart = (config: ExpoConfig, tag: string, newSrc: string) =>
   withMainApplication(config, (main) => {
-    const delegate = "androidx.appcompat.app.AppCompatDelegate";
-    const { contents } = CodeGenerator.mergeContents({
-      src: main.modResults.contents,
-      tag: "always-light",
-      anchor: /super\.onCreate\(\)/,
-      offset: 1,
-      comment: "//",
-      newSrc: `    ${delegate}.setDefaultNightMode(${delegate}.MODE_NIGHT_NO)`,
-    });
-    main.modResults.contents = contents;
+    const src = main.modResults.contents;
+    const place = { anchor: /super\.onCreate\(\)/, offset: 1, comment: "//" };
+    main.modResults.contents = CodeGenerator.mergeContents({ src, tag, newSrc, ...place }).contents;
     return main;
   });
+
+/** The app has light colours alone; at night the phone would draw its own parts of it dark. */
+const alwaysLight = (config: ExpoConfig) => {
+  const delegate = "androidx.appcompat.app.AppCompatDelegate";
+  const code = `    ${delegate}.setDefaultNightMode(${delegate}.MODE_NIGHT_NO)`;
+  return atStart(config, "always-light", code);
+};
+
+/**
+ * After a lost connection the phone's HTTP client sends a request once more by itself, even one that
+ * pays. A body that can be written only once keeps it from that.
+ */
+const postsOnce = (config: ExpoConfig) => {
+  const clients = "com.facebook.react.modules.network.OkHttpClientProvider";
+  const code = `    ${clients}.setOkHttpClientFactory {
+      ${clients}.createClientBuilder(this)
+        .addInterceptor { chain ->
+          val request = chain.request()
+          val body = request.body
+          if (request.method != "POST" || body == null) chain.proceed(request)
+          else chain.proceed(request.newBuilder().post(object : okhttp3.RequestBody() {
+            override fun contentType() = body.contentType()
+            override fun contentLength() = body.contentLength()
+            override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+            override fun isOneShot() = true
+          }).build())
+        }
+        .build()
+    }`;
+  return atStart(config, "posts-once", code);
+};
 
 const config: ExpoConfig = {
   name: "Zarnel",
@@ -131,4 +155,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default alwaysLight(config);
+export default postsOnce(alwaysLight(config));

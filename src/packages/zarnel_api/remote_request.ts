@@ -2,8 +2,8 @@ import type { Json } from "@/packages/record/field";
 import { hasDotSegment, type Query, resolveAddress } from "./path";
 import type { RemoteResponse } from "./remote_response";
 
-/** A text is sent as it is, an object as JSON in which absent values are null. */
-type RemoteBody = Json | string | FormData;
+/** A text is sent as it is, a record or an object as JSON in which absent values are null. */
+type RemoteBody = { toJson(): Json } | Json | string | FormData;
 
 /** What a call may ask for beyond its path. */
 export interface RequestOptions {
@@ -48,7 +48,8 @@ export function writeRequest(
 
 function writeBody(body: RemoteBody | undefined): string | FormData | undefined {
   if (body === undefined || typeof body === "string" || body instanceof FormData) return body;
-  return JSON.stringify(body, (_, value) => value ?? null);
+  const json = typeof body.toJson === "function" ? body.toJson() : body;
+  return JSON.stringify(json, (_, value) => value ?? null);
 }
 
 /** Method and path, without the query, which may hold secrets. */

@@ -179,6 +179,20 @@ test("a snackbar replaces the one before it, and goes when it is touched", async
   await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 1000 });
 });
 
+test("a snackbar leaves the only field of a sheet in sight", async ({ page }) => {
+  await openSection(page, "Overlays");
+  await button(page, "Sheet with a field").click();
+  const field = page.getByRole("textbox");
+  await field.fill("25");
+  await field.press("Enter");
+  const message = page.getByRole("alert");
+  await expect(message).toBeVisible();
+  await expect(async () => {
+    const [above, below] = [await field.boundingBox(), await message.boundingBox()];
+    expect((above?.y ?? 0) + (above?.height ?? 0)).toBeLessThan(below?.y ?? 0);
+  }).toPass({ timeout: 2000 });
+});
+
 for (const direction of ["down", "up"]) {
   test(`a list that grows ${direction} asks for its pages, and again after an error`, async ({
     page,

@@ -15,9 +15,15 @@ export function AboveSnackbar({ style, ...view }: ViewProps) {
   );
 }
 
+/** Ends a sheet or the like, so that no message covers any of it. */
+export function SnackbarRoom() {
+  const height = useBlocState(roomForSnackbar);
+  return <AnimatedView style={[styles.growing, { height }]} />;
+}
+
+const transitionDuration = `${material.snackbar.fadeMs}ms`;
+
 const styles = StyleSheet.create({
-  gliding: {
-    transitionProperty: "transform",
-    transitionDuration: `${material.snackbar.fadeMs}ms`,
-  } as ViewStyle,
+  gliding: { transitionProperty: "transform", transitionDuration } as ViewStyle,
+  growing: { transitionProperty: "height", transitionDuration } as ViewStyle,
 });

@@ -3,6 +3,7 @@ import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { grey, withOpacity } from "../tokens/colors";
 import { material } from "../tokens/material";
+import { SnackbarRoom } from "./above_snackbar";
 import type { Overlay } from "./open_overlays";
 import { Inside, useShown, Veil } from "./overlay_parts";
 
@@ -20,6 +21,7 @@ export function DialogView({ overlay }: { overlay: Overlay }) {
         <Animated.View style={[styles.dialog, { marginBottom: marginVertical + bottom }, fading]}>
           <Inside overlay={overlay} />
         </Animated.View>
+        <SnackbarRoom />
       </KeyboardAvoidingView>
     </>
   );

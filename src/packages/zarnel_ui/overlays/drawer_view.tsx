@@ -5,6 +5,7 @@ import { scheduleOnRN } from "react-native-worklets";
 import { useScreenSize } from "../screen_size";
 import { zarnelColorsPalette } from "../tokens/colors";
 import { material, shadow } from "../tokens/material";
+import { SnackbarRoom } from "./above_snackbar";
 import { type Overlay, openOverlays } from "./open_overlays";
 import { Inside, useShown, Veil } from "./overlay_parts";
 
@@ -42,6 +43,7 @@ export function DrawerView({ overlay }: { overlay: Overlay }) {
       <GestureDetector gesture={drag} touchAction="pan-y">
         <Animated.View style={[styles.drawer, { width }, moving]}>
           <Inside overlay={overlay} />
+          <SnackbarRoom />
         </Animated.View>
       </GestureDetector>
     </>

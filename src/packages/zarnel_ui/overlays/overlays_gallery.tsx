@@ -158,7 +158,12 @@ function Field() {
   return (
     <ZarnelBottomSheet title="A field">
       <View style={styles.padded}>
-        <TextInput aria-label="Your offer" style={styles.field} />
+        <TextInput
+          aria-label="Your offer"
+          onSubmitEditing={() => ZarnelSnackbar.error("The offer is too low")}
+          submitBehavior="submit"
+          style={styles.field}
+        />
       </View>
     </ZarnelBottomSheet>
   );

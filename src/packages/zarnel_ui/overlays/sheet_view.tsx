@@ -6,6 +6,7 @@ import { scheduleOnRN } from "react-native-worklets";
 import { grey, withOpacity } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
+import { SnackbarRoom } from "./above_snackbar";
 import { type Overlay, openOverlays, type SheetOptions } from "./open_overlays";
 import { Inside, useShown, Veil } from "./overlay_parts";
 
@@ -57,6 +58,7 @@ export function SheetView({ overlay, options }: { overlay: Overlay; options: She
             onLayout={(event) => height.set(event.nativeEvent.layout.height)}
           >
             <Inside overlay={overlay} />
+            <SnackbarRoom />
           </Animated.View>
         </GestureDetector>
       </KeyboardAvoidingView>

@@ -7,7 +7,6 @@ import { Divider } from "../divider";
 import { icons } from "../icons";
 import { grey, zarnelColorsPalette } from "../tokens/colors";
 import { ZText } from "../z_text";
-import { AboveSnackbar } from "./above_snackbar";
 import { useCloseOverlay, useOverlayTitle } from "./close_overlay";
 
 interface ZarnelBottomSheetProps {
@@ -47,11 +46,7 @@ export function ZarnelBottomSheet({
       </View>
       <Divider />
       <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
-      {onButtonPress && (
-        <AboveSnackbar>
-          <ZarnelBottomButton label={buttonLabel} onPress={onButtonPress} />
-        </AboveSnackbar>
-      )}
+      {onButtonPress && <ZarnelBottomButton label={buttonLabel} onPress={onButtonPress} />}
     </View>
   );
 }

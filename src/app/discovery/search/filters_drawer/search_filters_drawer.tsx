@@ -6,7 +6,6 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showEndDrawer } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -42,7 +41,7 @@ function SearchFiltersDrawer() {
         {t("filters")}
       </ZText>
       <DynamicFilters />
-      <AboveSnackbar style={styles.foot}>
+      <View style={styles.foot}>
         <View style={styles.actions}>
           {showUndo && !isLoading && (
             <Action
@@ -66,7 +65,7 @@ function SearchFiltersDrawer() {
           isAlwaysTappable
           onPress={() => close()}
         />
-      </AboveSnackbar>
+      </View>
     </View>
   );
 }

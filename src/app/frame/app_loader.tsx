@@ -6,8 +6,12 @@ import type { AppEnvironment } from "@/core/environment/app_environment";
 import { replaceServices } from "@/core/locator";
 import { language, setLanguage } from "@/packages/localization/localization";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { forgetVisitedPages } from "@/platform/back_button";
 import { setScreenLanguage } from "@/platform/screen";
 import { App } from "./app";
+
+/** The country site that was shown last. */
+let lastSite: string | undefined;
 
 interface Props {
   environment: AppEnvironment;
@@ -25,11 +29,14 @@ export function AppLoader({ environment, logger, userRepository }: Props) {
     const loading = setLanguage(environment.locale)
       .catch(() => {})
       .then(() => setScreenLanguage(language()));
+    const isOtherSite = lastSite !== undefined && lastSite !== environment.envIdentifier;
+    lastSite = environment.envIdentifier;
+    const leaving = isOtherSite ? forgetVisitedPages() : undefined;
     // By then the containers of the last loader are closed.
     queueMicrotask(() => {
       if (!isCurrent) return;
       replaceServices(createServices(environment, logger, userRepository));
-      setTexts(loading);
+      setTexts(Promise.all([loading, leaving]).then(() => {}));
     });
     return () => {
       isCurrent = false;

@@ -11,3 +11,6 @@ export function onBackButton(listener: () => boolean): () => void {
 
 /** The phone asks before it leaves the first page, too. */
 export function holdFirstPage(): void {}
+
+/** Nothing is left to go back to once the pages are built anew. */
+export async function forgetVisitedPages(): Promise<void> {}

@@ -22,6 +22,17 @@ export function holdFirstPage(): void {
   history.pushState(state, "");
 }
 
+/** From now on Back leads to home, and not to what was visited before. */
+export async function forgetVisitedPages(): Promise<void> {
+  const { navigation, history } = globalThis;
+  const place = navigation?.currentEntry?.index;
+  if (place === undefined) return;
+  const first = navigation.entries().findIndex((entry) => entry.sameDocument);
+  if (first < place) await go(first - place);
+  history.replaceState(null, "", "/");
+  history.pushState(null, "", "/");
+}
+
 // Some browsers don't tell in advance. There the page changes, as it would without listeners.
 globalThis.navigation?.addEventListener("navigate", (event) => {
   const { currentEntry } = globalThis.navigation;
@@ -30,15 +41,19 @@ globalThis.navigation?.addEventListener("navigate", (event) => {
     event.userInitiated &&
     event.destination.index < (currentEntry?.index ?? 0);
   if (!isBack || !listeners.ask()) return;
-  // A browser lets itself be stopped once after each tap.
+  // A browser lets itself be stopped once after each tap. If it goes all the same, it is sent back.
   if (event.cancelable) event.preventDefault();
-  else comeBack();
+  else onArrival = () => void go(1);
 });
 
-let wayBack: "leaving" | "returning" | undefined;
+/** Hears the end of a step through the history that is no affair of the pages. */
+let onArrival: (() => void) | undefined;
 
-function comeBack(): void {
-  wayBack = "leaving";
+function go(steps: number): Promise<void> {
+  return new Promise((resolve) => {
+    onArrival = resolve;
+    globalThis.history.go(steps);
+  });
 }
 
 // Heard before the pages hear it.
@@ -46,11 +61,10 @@ globalThis.addEventListener?.(
   "popstate",
   (event) => {
     const { isDoorstep, ...state } = event.state ?? {};
-    if (wayBack === "leaving") {
-      wayBack = "returning";
-      globalThis.history.forward();
-    } else if (wayBack === "returning") {
-      wayBack = undefined;
+    if (onArrival) {
+      const arrive = onArrival;
+      onArrival = undefined;
+      arrive();
     } else if (isDoorstep) {
       globalThis.history.replaceState(state, "");
       globalThis.history.back();

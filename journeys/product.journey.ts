@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
@@ -49,7 +50,7 @@ test("photos are swiped through, and looked at from near", async ({ page }) => {
   await expect(page.getByText("2/3")).toBeVisible();
 
   await photos(page).click();
-  const photo = page.getByRole("img", { name: "Photo gallery 2/3" });
+  const photo = page.getByRole("img", { name: "με σέρβις 2/3" });
   await expect(photo).toBeVisible();
   const width = async () => (await photo.boundingBox())?.width;
   const whole = await width();
@@ -58,10 +59,35 @@ test("photos are swiped through, and looked at from near", async ({ page }) => {
   await page.mouse.dblclick(200, 450);
   await expect.poll(width).toBe(whole);
   await page.keyboard.press("ArrowRight");
-  await expect(page.getByRole("img", { name: "Photo gallery 3/3" })).toBeInViewport();
+  await expect(page.getByRole("img", { name: "με σέρβις 3/3" })).toBeInViewport();
   await page.keyboard.press("Escape");
-  await expect(photo).toBeHidden();
+  await expect(page.getByRole("button", { name: "Close" })).toBeHidden();
   await expect(page.getByText("2/3")).toBeVisible();
+});
+
+test("photos in full size offer what can be done by now", async ({ page }) => {
+  await rememberSession(page, "maria@zarnel.test");
+  await page.addInitScript(() => localStorage.removeItem("preferences/user_record"));
+  let tellWhoIsHere = () => {};
+  const isTold = new Promise<void>((resolve) => {
+    tellWhoIsHere = resolve;
+  });
+  await page.route(/api\/me$/, async (route) => {
+    await isTold;
+    await route.continue();
+  });
+  // The listing as a visitor gets it.
+  await page.route(/items\/1000001\.json/, (route) => {
+    const { authorization: _, ...headers } = route.request().headers();
+    return route.continue({ headers });
+  });
+  await page.goto("/product/1000001");
+  await photos(page).click();
+  const buy = page.getByRole("button", { name: "Buy now" });
+  await expect(buy).toBeVisible();
+  // It is her own listing.
+  tellWhoIsHere();
+  await expect(buy).toBeHidden();
 });
 
 test("a description is read in one's own language and as it was written", async ({ page }) => {

@@ -9,12 +9,15 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { useKeys } from "./mouse_and_keys";
 import { PageCounter } from "./page_counter";
 import { usePaging } from "./use_paging";
 import { ZoomablePicture } from "./zoomable_picture";
 
 interface FullscreenSlideShowProps {
+  /** What the pictures show. */
+  title?: string;
   urls: readonly string[];
   initialIndex?: number;
   hasCounter?: boolean;
@@ -24,12 +27,14 @@ interface FullscreenSlideShowProps {
 
 /** A page of its own for pictures, to be swiped through and looked at from near. */
 export function FullscreenSlideShow({
+  title = t("image_gallery"),
   urls,
   initialIndex,
   hasCounter = false,
   onBuy,
   onContact,
 }: FullscreenSlideShowProps) {
+  usePageTitle(title);
   const close = useClosePage();
   const screen = useScreenSize();
   const { top, bottom } = useSafeAreaInsets();
@@ -56,7 +61,7 @@ export function FullscreenSlideShow({
               {Math.abs(place - index) <= 1 && (
                 <ZoomablePicture
                   url={url}
-                  label={`${t("image_gallery")} ${place + 1}/${urls.length}`}
+                  label={`${title} ${place + 1}/${urls.length}`}
                   room={room}
                   isShown={place === index}
                   paging={paging}

@@ -7,13 +7,15 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 
 interface Props {
   image: Image;
+  /** What the photo says to those who can't see it. */
+  label?: string;
   /** At hand already, so it is shown first. */
   placeholderUrl?: string;
   isFirst?: boolean;
 }
 
 /** A photo that is there early, and sharp as soon as that can be had. */
-export function IndexedImage({ image, placeholderUrl, isFirst = false }: Props) {
+export function IndexedImage({ image, label, placeholderUrl, isFirst = false }: Props) {
   const [early] = useState(placeholderUrl ?? image.m);
   const [sharp, setSharp] = useState<string>();
   const shown = sharp ?? early;
@@ -33,6 +35,7 @@ export function IndexedImage({ image, placeholderUrl, isFirst = false }: Props) 
     <View style={styles.room}>
       <NetworkPicture
         url={early}
+        label={label}
         isFirst={isFirst}
         fallback={<PictureFallback size={64} />}
         style={StyleSheet.absoluteFill}

@@ -12,6 +12,8 @@ import { PageCounter } from "./page_counter";
 import { usePaging } from "./use_paging";
 
 interface ThumbnailSlideShowProps {
+  /** What the photos show. */
+  title?: string;
   images: readonly Image[];
   hasCounter: boolean;
   /** The picture that the opening card showed. */
@@ -24,6 +26,7 @@ interface ThumbnailSlideShowProps {
 
 /** Photos as wide as the screen, side by side. */
 export function ThumbnailSlideShow({
+  title = "",
   images,
   hasCounter,
   placeholderImageUrl,
@@ -67,6 +70,7 @@ export function ThumbnailSlideShow({
                 {place <= reached + 1 && (
                   <IndexedImage
                     image={image}
+                    label={`${title} ${place + 1}/${images.length}`}
                     placeholderUrl={place === 0 ? placeholderImageUrl : undefined}
                     isFirst={place === 0}
                   />

@@ -8,6 +8,7 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
 
 interface Props {
+  title?: string;
   images: readonly Image[];
   placeholderImageUrl?: string;
   actions?: ReactNode;
@@ -18,6 +19,7 @@ interface Props {
 
 /** The photos at the top of the page. */
 export function ProductGallery({
+  title,
   images,
   placeholderImageUrl,
   actions,
@@ -31,6 +33,7 @@ export function ProductGallery({
     <View style={[styles.gallery, { height: width }]}>
       {images.length > 0 ? (
         <ThumbnailSlideShow
+          title={title}
           images={images}
           hasCounter={openPhoto !== undefined && !isPastHalf}
           placeholderImageUrl={placeholderImageUrl}

@@ -1,21 +1,23 @@
 import { ConfettiWrapper } from "@/app/discovery/product_page/confetti/confetti_wrapper";
+import { pushPage } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ListingFrame } from "../listing_page_parts/listing_frame";
-import { openPhoto } from "../listing_page_parts/open_photo";
 import { ProductTitlebar } from "../listing_page_parts/product_titlebar";
 import { ProductUnavailable } from "../listing_page_parts/product_unavailable";
 import { ProductActions } from "./product_actions";
 import { ProductBloc } from "./product_bloc";
 import { LoadProduct, ReLoadProduct } from "./product_event";
 import { ProductLoadedBody } from "./product_loaded_body";
+import { ProductPhotos } from "./product_photos";
 import { ProductLoaded, type ProductState, UnavailableProduct } from "./product_state";
-import { useBuyItNow } from "./use_buy_it_now";
+
+const openPhotos = (index: number) =>
+  pushPage(() => <ProductPhotos initialIndex={index} />, { fullscreenDialog: true });
 
 export function ProductView({ state }: { state: ProductState }) {
   const page = useBloc(ProductBloc);
   const { product, preview } = state;
-  const buy = useBuyItNow(product);
   const refresh = () => new Promise<void>((complete) => page.add(new ReLoadProduct(complete)));
   const { id, placeholderImageUrl } = page.opened;
   const retry = () => page.add(new LoadProduct(id, placeholderImageUrl));
@@ -25,7 +27,7 @@ export function ProductView({ state }: { state: ProductState }) {
         <ListingFrame
           preview={preview}
           pinned={<ProductTitlebar title={preview?.title ?? ""} />}
-          openPhoto={product && ((index) => openPhoto(product.images, index, buy))}
+          openPhoto={product && openPhotos}
           actions={product && <ProductActions product={product} />}
           onRefresh={product && refresh}
           failure={

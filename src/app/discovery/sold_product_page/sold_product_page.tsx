@@ -1,13 +1,14 @@
 import { StatusBar, StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
+import { FullscreenSlideShow } from "@/app/common/slide_show/fullscreen_slide_show";
 import { t } from "@/app/common/t";
+import { pushPage } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ListingFrame } from "../listing_page_parts/listing_frame";
-import { openPhoto } from "../listing_page_parts/open_photo";
 import { ProductTitlebar } from "../listing_page_parts/product_titlebar";
 import { ProductUnavailable } from "../listing_page_parts/product_unavailable";
 import { SoldProductCubit } from "./sold_product_cubit";
@@ -42,6 +43,18 @@ function Content() {
   const loaded = state instanceof SoldProductLoaded ? state : undefined;
   const failed = state instanceof UnavailableProduct ? state : undefined;
   const hasSimilar = !loaded?.similarProducts || loaded.hasSimilarProducts;
+  const openPhotos = (index: number) =>
+    pushPage(
+      () => (
+        <FullscreenSlideShow
+          title={title}
+          urls={images.map(({ xl }) => xl)}
+          initialIndex={index}
+          hasCounter
+        />
+      ),
+      { fullscreenDialog: true },
+    );
   const load = () => page.loadSoldProduct();
   return (
     <ListingFrame
@@ -53,7 +66,7 @@ function Content() {
           <SoldProductMissedItBannerWidget hasSimilar={hasSimilar} />
         )
       }
-      openPhoto={loaded && ((index) => openPhoto(images, index))}
+      openPhoto={loaded && openPhotos}
       onRefresh={loaded && load}
       failure={failed && <ProductUnavailable exception={failed.exception} onRetry={load} />}
     >

@@ -1,0 +1,19 @@
+import { FullscreenSlideShow } from "@/app/common/slide_show/fullscreen_slide_show";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ProductBloc } from "./product_bloc";
+import { useBuyItNow } from "./use_buy_it_now";
+
+/** The listing's photos in full size, with what can be done with it by now. */
+export function ProductPhotos({ initialIndex }: { initialIndex: number }) {
+  const { product, preview } = useBlocState(ProductBloc);
+  const buy = useBuyItNow(product);
+  return (
+    <FullscreenSlideShow
+      title={preview?.title}
+      urls={(preview?.images ?? []).map(({ xl }) => xl)}
+      initialIndex={initialIndex}
+      hasCounter
+      onBuy={buy}
+    />
+  );
+}

@@ -143,3 +143,34 @@ test("a page that went with the last version of the app comes with the new one",
   await page.getByRole("button", { name: "Try again" }).click();
   await expect(page.getByText("Phones", { exact: true })).toBeVisible();
 });
+
+test("each page has a title of its own", async ({ page }) => {
+  for (const [address, title] of [
+    ["/", "Zarnel"],
+    ["/categories", "Browse categories – Zarnel"],
+    ["/product/1000006", "Μοτοσυκλέτα 650 κ.εκ., 2015, με σέρβις – Zarnel"],
+    ["/search?q=bike", "bike – Zarnel"],
+    ["/account", "Log in – Zarnel"],
+    ["/navigation", "Menu – Zarnel"],
+  ] as const) {
+    await page.goto(address);
+    await expect(page).toHaveTitle(title);
+  }
+  await page.getByRole("link", { name: "Sell something" }).click();
+  await expect(page).toHaveTitle("Log in – Zarnel");
+  await page.goBack();
+  await expect(page).toHaveTitle("Menu – Zarnel");
+});
+
+test("after a change of country, back leads home", async ({ page }) => {
+  await page.goto("/categories");
+  await page.getByRole("link", { name: "Vehicle parts" }).click();
+  await page.getByRole("button", { name: "Menu" }).click();
+  await page.getByRole("link", { name: "Greece" }).click();
+  await page.getByRole("radio", { name: "Cyprus" }).click();
+  const categories = page.getByRole("link", { name: "Browse categories" });
+  await expect(categories).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL("/");
+  await expect(categories).toBeVisible();
+});

@@ -13,6 +13,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -27,6 +28,7 @@ import { versionLine } from "./version_line";
 /** The menu. */
 export function NavigationPage() {
   const user = useBlocState(AuthenticationBloc, (state) => state.user);
+  usePageTitle(t("menu"));
   return (
     <View style={styles.page}>
       <ZAppBar hasBackButton={false} isTitleCentred={false} title={<Title />} />

@@ -13,6 +13,7 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { NavLanguageOptions } from "./language_selection";
@@ -23,6 +24,7 @@ import { versionLine } from "./version_line";
 export function UnconfirmedNavigationPage() {
   const session = useBloc(AuthenticationBloc);
   const close = useClosePage();
+  usePageTitle(t("navigation"));
   const { top, bottom } = useSafeAreaInsets();
 
   const logOut = () => {

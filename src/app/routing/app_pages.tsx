@@ -46,7 +46,7 @@ export function AppPages() {
       ref={navigation}
       initialState={initialState}
       linking={pageLinks}
-      documentTitle={{ formatter: () => "Zarnel" }}
+      documentTitle={{ enabled: false }}
       onReady={onPagesChanged}
       onStateChange={onPagesChanged}
     >

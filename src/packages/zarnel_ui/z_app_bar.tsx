@@ -7,9 +7,11 @@ import { IconButton } from "./controls/icon_button";
 import { icons } from "./icons";
 import { material } from "./tokens/material";
 import { zThemeData } from "./tokens/theme";
+import { usePageTitle } from "./use_page_title";
 import { ZText } from "./z_text";
 
 interface ZAppBarProps {
+  /** A text names the page in the browser as well; see `usePageTitle` for others. */
   title: ReactNode;
   /** A row of tabs below the title. */
   bottom?: ReactNode;
@@ -35,6 +37,7 @@ export function ZAppBar({
   statusBarIcons = "light",
   isTitleCentred = true,
 }: ZAppBarProps) {
+  usePageTitle(typeof title === "string" ? title : undefined);
   const { top } = useSafeAreaInsets();
   const [actionsWidth, setActionsWidth] = useState(0);
   return (

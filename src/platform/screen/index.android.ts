@@ -11,5 +11,8 @@ export function setStatusBarIcons(shade: "light" | "dark"): void {
   setStatusBarStyle(shade);
 }
 
+/** A phone shows no titles but those within the pages. */
+export function setScreenTitle(_title: string): void {}
+
 /** The phone finds out for itself. */
 export function setScreenLanguage(_language: string): void {}

@@ -80,7 +80,7 @@ function LoginView({ redirectRouteDelegate }: Props) {
   };
 
   return (
-    <AuthorizationPage appBar={<BrandAppBar />}>
+    <AuthorizationPage appBar={<BrandAppBar pageTitle={t("login")} />}>
       <SocialLogins isDisabled={isLoading} onLogin={(event) => bloc.add(event)} />
       <CredentialsForm form={form} onSubmit={submit}>
         <EmailField

@@ -59,7 +59,7 @@ function PasswordView({ name, email }: Props) {
   };
 
   return (
-    <AuthorizationPage appBar={<BrandAppBar />}>
+    <AuthorizationPage appBar={<BrandAppBar pageTitle={t("password")} />}>
       <ZText type="titleLarge" style={styles.greeting}>
         {t("welcome_name", { args: [name] })}
       </ZText>

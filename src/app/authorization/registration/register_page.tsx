@@ -62,7 +62,7 @@ function RegisterView({ email }: Pick<AcceptedCode, "email">) {
   };
 
   return (
-    <AuthorizationPage appBar={<BrandAppBar before={t("join")} />}>
+    <AuthorizationPage appBar={<BrandAppBar pageTitle={t("register")} before={t("join")} />}>
       <ZText type="titleLarge" style={styles.title}>
         {t("complete_registration_in_zarnel")}
       </ZText>

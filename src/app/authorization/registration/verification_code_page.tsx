@@ -56,7 +56,7 @@ function VerificationCodeView({ email }: Pick<Props, "email">) {
   const codeError = error?.getValidationError("confirmation_code");
 
   return (
-    <AuthorizationPage appBar={<BrandAppBar />}>
+    <AuthorizationPage appBar={<BrandAppBar pageTitle={t("verification_code_6_digits")} />}>
       <ZText type="titleLarge" style={styles.centred}>
         {t("check_email_for_code")}
       </ZText>

@@ -1,12 +1,20 @@
 import { StyleSheet, View } from "react-native";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { grey, primary } from "@/packages/zarnel_ui/tokens/colors";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
+interface Props {
+  /** The page's name for the browser. */
+  pageTitle: string;
+  before?: string;
+}
+
 /** The bar with the logo and the name of the product, and a word before them. */
-export function BrandAppBar({ before }: { before?: string }) {
+export function BrandAppBar({ pageTitle, before }: Props) {
+  usePageTitle(pageTitle);
   return (
     <ZAppBar
       backgroundColor="transparent"

@@ -10,6 +10,7 @@ import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { writeTemporaryFile } from "@/platform/files";
 import { fetch } from "@/platform/http";
@@ -40,6 +41,7 @@ export function PdfPage({ url }: { url: string }) {
     setAttempt(attempt + 1);
   };
 
+  usePageTitle("PDF");
   return (
     <View style={[styles.page, { paddingBottom: bottom }]}>
       <ZAppBar

@@ -10,6 +10,7 @@ import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import type { PlacePrediction } from "@/platform/place_autocomplete";
 import { FetchingGpsData } from "./fetching_gps_data";
@@ -47,6 +48,7 @@ export const PlacesAutocomplete = {
 };
 
 function PlacesAutocompletePage({ bloc, hintText, headerTile, initialValue = "" }: Options) {
+  usePageTitle(hintText);
   const search = useBloc(PlaceSearch);
   const [query, setQuery] = useState(initialValue);
   const { bottom } = useSafeAreaInsets();

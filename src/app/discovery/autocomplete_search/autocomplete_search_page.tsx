@@ -14,6 +14,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AutocompleteSearchBloc } from "./autocomplete_search_bloc";
@@ -38,6 +39,7 @@ export function AutocompleteSearchPage({
   isSearchOnProfile = false,
   category,
 }: AutocompleteSearchPageProps) {
+  usePageTitle(t("search"));
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Provide

@@ -15,6 +15,7 @@ import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { exitApp } from "@/platform/app_exit";
 import { FacebookRetentionCubit } from "./facebook_retention_cubit";
@@ -28,6 +29,7 @@ import { HomePageSearchBar } from "./home_page_search_bar";
  * seen, and its questions until nothing stands in front.
  */
 export function HomeScreen() {
+  usePageTitle("");
   useRequiredUpdate();
   useRetention();
   const hasBeenSeen = useHasBeen(useIsInSight());

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { ProductPageShimmer } from "@/packages/zarnel_ui/placeholders/product_page_shimmer";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { PageButtons } from "./page_buttons";
 import { type ListingPreview, ProductAppbar } from "./product_appbar";
 import { ProductGallery } from "./product_gallery";
@@ -52,7 +53,8 @@ function Content({
 }: ContentProps) {
   const [scroll, setScroll] = useState<Scroll | null>(null);
   const [photo, setPhoto] = useState(0);
-  const { images = [], placeholderImageUrl } = preview;
+  const { title, images = [], placeholderImageUrl } = preview;
+  usePageTitle(title);
   return (
     <>
       {scroll && (
@@ -67,6 +69,7 @@ function Content({
       )}
       <ScrollPage ref={setScroll} onRefresh={onRefresh}>
         <ProductGallery
+          title={title}
           images={images}
           placeholderImageUrl={placeholderImageUrl}
           actions={actions}

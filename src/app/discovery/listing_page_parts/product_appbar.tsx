@@ -16,7 +16,7 @@ import { useCollapsedHeight, useIsCollapsed, useIsPastHalf } from "./use_is_coll
 /** What is known of a listing at once. */
 export type ListingPreview = Pick<
   ProductNavigationData,
-  "images" | "priceDetails" | "placeholderImageUrl"
+  "title" | "images" | "priceDetails" | "placeholderImageUrl"
 >;
 
 interface Props {

@@ -12,12 +12,14 @@ import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { OpenFilters } from "./filters_drawer/open_filters";
 import { type SearchArguments, SearchBloc } from "./search_bloc";
 import { SearchFiltersCleared, SearchResultsRefreshed } from "./search_event";
 import { SearchPageSearchBar } from "./search_page_search_bar";
 import { SearchResults } from "./search_results";
+import type { SearchState } from "./search_state";
 
 /** One search: its keyword, its filters and what it finds. */
 export function SearchScreen(opened: SearchArguments) {
@@ -41,6 +43,7 @@ function SearchPage() {
   useVisitorChange(() => search.add(new SearchResultsRefreshed()));
   useMessages();
   useAddressOfSearch();
+  usePageTitle(useBlocState(SearchBloc, titleOf));
 
   return (
     <View style={styles.page}>
@@ -67,6 +70,10 @@ function SearchPage() {
     </View>
   );
 }
+
+/** What is searched for, or where. */
+const titleOf = ({ keyword, searchWithSeller, seller, getSelectedCategory }: SearchState) =>
+  keyword || (searchWithSeller && seller?.name) || getSelectedCategory?.label || t("search");
 
 function useMessages() {
   useBlocListener(SearchBloc, (previous, { error, message }) => {

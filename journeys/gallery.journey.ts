@@ -23,7 +23,7 @@ async function swipe(page: Page, from: number, to: number, moves = 20) {
 
 /** Every text as large as people may set it. */
 async function enlargeTexts(page: Page) {
-  await tellPhone(page, "choose", { textScale: 1.3 });
+  await tellPhone(page, "choose", { textScale: 2 });
   await page.reload();
 }
 

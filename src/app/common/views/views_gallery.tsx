@@ -149,6 +149,6 @@ export function ImageSelectionGallery() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: 12 },
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 12 },
   transaction: { marginLeft: 20 },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { textScaleFactor } from "../screen_size";
 import { zarnelColorsPalette as colors } from "../tokens/colors";
 import { decorations } from "../tokens/decorations";
 import { material } from "../tokens/material";
@@ -45,7 +46,7 @@ export function FieldFrame({
         <ZText
           role="alert"
           type="bodySmall"
-          numberOfLines={zThemeData.inputDecorationTheme.errorMaxLines}
+          numberOfLines={Math.round(errorMaxLines * textScaleFactor())}
           style={styles.error}
         >
           {errorText}
@@ -64,6 +65,7 @@ export function FieldFrame({
 export const fieldTextStyle = textTheme.titleSmall;
 
 const textMargin = 12;
+const { errorMaxLines } = zThemeData.inputDecorationTheme;
 
 const styles = StyleSheet.create({
   column: { alignSelf: "stretch", gap: 6 },

@@ -16,7 +16,9 @@ const technical =
 
 /** Looks at the page as soon as it has nothing else to do. */
 export async function glance(page: Page): Promise<Glance> {
-  await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
+  // Right after a tap a browser may not call back at all without a limit.
+  const limit = { timeout: 1000 };
+  await page.evaluate((how) => new Promise((done) => requestIdleCallback(done, how)), limit);
   const [text, alerts, isLoading, slip] = await Promise.all([
     page.locator("body").innerText(),
     page.getByRole("alert").allInnerTexts(),
@@ -31,13 +33,15 @@ export async function glance(page: Page): Promise<Glance> {
   };
 }
 
-/** Runs in the page: whether something turns or pulses without an end, as nothing but a loader does. */
+/** Runs in the page: whether something moves without an end, as loaders do, and buttons that invite a tap. */
 function showsLoader() {
   return document.getAnimations().some(({ effect, playState }) => {
     if (!(effect instanceof KeyframeEffect) || !effect.target?.checkVisibility()) return false;
+    if (playState !== "running" || effect.getTiming().iterations !== Infinity) return false;
     const { width, height, top, bottom } = effect.target.getBoundingClientRect();
     const isSeen = width * height > 0 && top < innerHeight && bottom > 0;
-    return isSeen && playState === "running" && effect.getTiming().iterations === Infinity;
+    const around = effect.target.closest("button, [role=progressbar]");
+    return isSeen && around?.tagName !== "BUTTON";
   });
 }
 

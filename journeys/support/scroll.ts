@@ -6,7 +6,7 @@ export async function scroll(page: Page, distance: number): Promise<void> {
   const isStill = page.evaluate(
     () =>
       new Promise<void>((resolve) => {
-        const whenDrawn = () => requestIdleCallback(() => resolve());
+        const whenDrawn = () => requestIdleCallback(() => resolve(), { timeout: 1000 });
         document.addEventListener("scrollend", whenDrawn, { capture: true, once: true });
         // At its end already, nothing moves.
         setTimeout(whenDrawn, 1000);

@@ -99,6 +99,23 @@ test("the chosen language and country show at once and after a reload", async ({
   await expect(page.getByRole("link", { name: "Κύπρος" })).toBeVisible();
 });
 
+test("a language that couldn't be fetched comes when it is chosen again", async ({ page }) => {
+  const texts = /\/el-\w+\.js/;
+  await page.route(texts, (route) => route.abort());
+  await page.goto("/navigation");
+  await page.getByRole("link", { name: "Language" }).click();
+  await page.getByRole("radio", { name: "Ελληνικά" }).click();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("alert")).toContainText("No internet connection");
+
+  await page.unroute(texts);
+  await page.getByRole("button", { name: "Menu" }).click();
+  await page.getByRole("link", { name: "Language" }).click();
+  await expect(page.getByRole("radio", { name: "Ελληνικά" })).toBeChecked();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("link", { name: "Γλώσσα" })).toBeVisible();
+});
+
 test("an address that lacks what its page needs opens the nearest page", async ({ page }) => {
   await page.goto("/account");
   await signIn(page, "maria@zarnel.test");

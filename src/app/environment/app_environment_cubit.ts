@@ -39,6 +39,11 @@ export class AppEnvironmentCubit extends Cubit<AppEnvironmentState> {
     this.emit(this.state.copyWith({ environment, redirectionRouteData: undefined }));
   }
 
+  /** Builds the app anew in its language, whose texts couldn't be had the last time. */
+  retryLanguage(): void {
+    this.emit(this.state.copyWith({ languageRetries: this.state.languageRetries + 1 }));
+  }
+
   changeLocaleToDeviceLocale(): void {
     this.hidePreferedLanguage();
     this.changeLocale(this.deviceLocale);

@@ -21,6 +21,9 @@ class Flags extends record({
 }) {}
 
 export class AppEnvironmentState extends Value {
+  /** How often the texts of the language were asked for again, after they couldn't be had. */
+  readonly languageRetries: number = 0;
+
   constructor(
     readonly environment: AppEnvironment,
     readonly showCountryPicker: boolean,

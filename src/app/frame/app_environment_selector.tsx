@@ -14,12 +14,12 @@ interface Props {
 
 /** Shows the app of the chosen country and language; a change of either builds it anew. */
 export function AppEnvironmentSelector({ environments, logger, userRepository }: Props) {
-  const environment = useBlocState(environments, (state) => state.environment);
+  const { environment, languageRetries } = useBlocState(environments);
   return (
     <Provide all={[provideExisting(AppEnvironmentCubit, environments)]}>
       <TapRecorder>
         <AppLoader
-          key={`${environment.envIdentifier} ${environment.locale}`}
+          key={`${environment.envIdentifier} ${environment.locale} ${languageRetries}`}
           environment={environment}
           logger={logger}
           userRepository={userRepository}

@@ -4,7 +4,8 @@ import { createServices } from "@/core/create_services";
 import type { UserRepository } from "@/core/data/user_repository";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { replaceServices } from "@/core/locator";
-import { language, setLanguage } from "@/packages/localization/localization";
+import { language, lookup, setLanguage } from "@/packages/localization/localization";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { forgetVisitedPages } from "@/platform/back_button";
 import { setScreenLanguage } from "@/platform/screen";
@@ -27,7 +28,7 @@ export function AppLoader({ environment, logger, userRepository }: Props) {
     let isCurrent = true;
     // Without its texts a language is shown in the last one that came.
     const loading = setLanguage(environment.locale)
-      .catch(() => {})
+      .catch(() => ZarnelSnackbar.error(lookup("no_network_error")))
       .then(() => setScreenLanguage(language()));
     const isOtherSite = lastSite !== undefined && lastSite !== environment.envIdentifier;
     lastSite = environment.envIdentifier;

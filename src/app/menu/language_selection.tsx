@@ -3,7 +3,7 @@ import { AllCategoriesRequested, CategoriesBloc } from "@/app/common/categories/
 import { t } from "@/app/common/t";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { useBloc } from "@/packages/bloc/provide";
-import type { Language } from "@/packages/localization/localization";
+import { type Language, language } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
@@ -40,6 +40,8 @@ function LanguageSelection() {
     close();
     // Another language builds the app anew, categories included.
     if (chosen !== environments.state.environment.locale) environments.changeLocale(chosen);
+    // Its texts couldn't be had the last time.
+    else if (chosen !== language()) environments.retryLanguage();
     else categories.add(new AllCategoriesRequested());
   };
 

@@ -100,20 +100,24 @@ test("a description is read in one's own language and as it was written", async 
   await expect(original).toBeVisible();
 });
 
-test("a visitor's heart leads through signing in and back", async ({ page }) => {
+test("a visitor's heart leads through signing in and back, where it can be given", async ({
+  page,
+}) => {
   await page.goto(bike);
   await heart(page).click();
   await signIn(page, "nikos@zarnel.test");
   await expect(page).toHaveURL(bike);
+  await expect(heart(page)).not.toBeChecked();
+  await heart(page).click();
   await expect(heart(page)).toBeChecked();
   await page.reload();
   await expect(heart(page)).toBeChecked();
 });
 
 test("a heart that is refused goes back", async ({ page, world }) => {
+  await rememberSession(page, "nikos@zarnel.test");
   await page.goto(bike);
   await heart(page).click();
-  await signIn(page, "nikos@zarnel.test");
   await expect(heart(page)).toBeChecked();
   await world.fail({ path: "/me/favorites/1000006", status: 500, message: "Not now" });
   await heart(page).click();

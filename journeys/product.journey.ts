@@ -114,15 +114,24 @@ test("a visitor's heart leads through signing in and back, where it can be given
   await expect(heart(page)).toBeChecked();
 });
 
-test("a heart that is refused goes back", async ({ page, world }) => {
-  await rememberSession(page, "nikos@zarnel.test");
+test("a heart or a follow that is refused goes back and says so", async ({ page }) => {
+  await rememberSession(page, "eleni@zarnel.test");
   await page.goto(bike);
-  await heart(page).click();
-  await expect(heart(page)).toBeChecked();
-  await world.fail({ path: "/me/favorites/1000006", status: 500, message: "Not now" });
-  await heart(page).click();
-  await expect(page.getByText("Not now")).toBeVisible();
-  await expect(heart(page)).toBeChecked();
+  const follow = page.getByRole("switch", { name: "Follow" });
+  for (const [control, message] of [
+    [heart(page), "No more hearts"],
+    [follow, "No more follows"],
+  ] as const) {
+    await expect(control).not.toBeChecked();
+    await page.route(/\/me\/f/, (route) => route.fulfill({ status: 500, json: { message } }), {
+      times: 1,
+    });
+    await control.click();
+    await expect(page.getByText(message)).toBeVisible();
+    await expect(control).not.toBeChecked();
+    await control.click();
+    await expect(control).toBeChecked();
+  }
 });
 
 test("a listing of which little is known shows that much", async ({ page }) => {
@@ -147,34 +156,20 @@ test("a listing of which little is known shows that much", async ({ page }) => {
   await expect(page.getByText("Report this ad")).toBeVisible();
 });
 
-test("a listing that fails to load is tried again, and one that is gone says so", async ({
-  page,
-  world,
-}) => {
+test("a listing that can't be loaded says why, and its page closes", async ({ page, world }) => {
+  await page.goto("/");
+  const card = page.getByRole("link").filter({ hasText: "€", hasNotText: "Sold" }).first();
+  await expect(card).toBeVisible();
+  await page.route(/items\/\d+\.json/, (route) => route.abort());
+  await card.click();
+  await expect(page.getByText("No internet connection")).toBeVisible();
+  await expect(card).toBeInViewport();
+  await page.unroute(/items\/\d+\.json/);
+
   await world.fail({ path: "/items/1000006.json", status: 500, message: "Come back later" });
   await page.goto(bike);
   await expect(page.getByText("Come back later")).toBeVisible();
-  await page.getByRole("button", { name: "Try again" }).click();
-  await expect(page.getByText("Description")).toBeVisible();
-
-  await page.goto("/product/nothing");
-  await expect(page.getByRole("alert")).toBeVisible();
-  await page.getByRole("alert").getByRole("button", { name: "Home" }).click();
   await expect(page).toHaveURL("/");
-});
-
-test("a listing that fails to load keeps what its card told", async ({ page }) => {
-  await page.goto("/");
-  await page.route(/items\/\d+\.json/, (route) => route.abort());
-  const card = page.getByRole("link").filter({ hasText: "€", hasNotText: "Sold" }).first();
-  const text = await card.textContent();
-  await card.click();
-  const retry = page.getByRole("button", { name: "Try again" });
-  await expect(retry).toBeVisible();
-  expect(text).toContain(await title(page).textContent());
-  await page.unroute(/items\/\d+\.json/);
-  await retry.click();
-  await expect(page.getByText("Description")).toBeVisible();
 });
 
 test("who tries again after a dialog has failed is still at the listing", async ({ page }) => {

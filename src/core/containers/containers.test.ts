@@ -59,6 +59,18 @@ describe("a container that asks the server", () => {
     expect(states).toEqual(["…", "something_went_wrong", "…", "something_went_wrong"]);
   });
 
+  it("can send again from where its failure is heard", async () => {
+    const listening = texts.stream.subscribe((state) => {
+      if (state === "something_went_wrong") void texts.change();
+    });
+    void texts.change();
+    await texts.server.answer(0, new Error());
+    listening.unsubscribe();
+    void texts.change();
+    await texts.server.answer(1, "done");
+    expect([texts.state, texts.server.requests]).toEqual(["done", 2]);
+  });
+
   it("shows the newest answer, whichever comes last", async () => {
     void texts.show();
     void texts.show();

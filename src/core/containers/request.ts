@@ -29,10 +29,10 @@ export function sender<State, Given extends unknown[], Answer>(
   return async (emit: Emit<State>, ...given: Given): Promise<void> => {
     if (isSending) return;
     isSending = true;
-    const outcome = await outcomeOf(container, emit, request, states, given).finally(() => {
+    await carryOut(container, emit, request, states, given, () => {
       isSending = false; // whoever hears the outcome may send again at once
+      return true;
     });
-    if (outcome !== undefined) emit(outcome);
   };
 }
 
@@ -43,27 +43,32 @@ export function loader<State, Given extends unknown[], Answer>(
   states: RequestStates<State, Given, Answer>,
 ) {
   let newest = 0;
-  return async (emit: Emit<State>, ...given: Given): Promise<void> => {
+  return (emit: Emit<State>, ...given: Given): Promise<void> => {
     const load = ++newest;
-    const outcome = await outcomeOf(container, emit, request, states, given);
-    if (outcome !== undefined && load === newest) emit(outcome);
+    return carryOut(container, emit, request, states, given, () => load === newest);
   };
 }
 
-async function outcomeOf<State, Given extends unknown[], Answer>(
+async function carryOut<State, Given extends unknown[], Answer>(
   container: AnyCubit,
   emit: Emit<State>,
   request: Request<Given, Answer>,
   { during, done, failed }: RequestStates<State, Given, Answer>,
   given: Given,
-): Promise<State | undefined> {
+  /** Called before the outcome is told; answers whether it still matters. */
+  end: () => boolean,
+): Promise<void> {
   try {
-    const answer = request(...given);
-    if (!answer) return undefined;
+    const answering = request(...given);
+    if (!answering) {
+      end();
+      return;
+    }
     if (during) emit(during(...given));
-    return done(await answer, ...given);
+    const answer = await answering;
+    if (end()) emit(done(answer, ...given));
   } catch (error) {
     blocObserver().onError?.(container, error);
-    return failed(asResponseException(error), ...given);
+    if (end()) emit(failed(asResponseException(error), ...given));
   }
 }

@@ -1,7 +1,6 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
@@ -17,30 +16,28 @@ export class CardListingFavoriteState extends Value {
 }
 
 /** Makes one listing a favourite, or no longer. What it holds is the last failure. */
-export class CardListingFavoriteBloc extends Bloc<
+export class CardListingFavoriteBloc extends RequestBloc<
   CardListingFavoriteEvent,
   CardListingFavoriteState
 > {
   constructor(
     listingId: string,
-    repository: Pick<Repository, "favoriteAd" | "unfavoriteAd"> = locate("repository"),
+    private readonly repository: Pick<Repository, "favoriteAd" | "unfavoriteAd"> = locate(
+      "repository",
+    ),
   ) {
     super(new CardListingFavoriteState());
-    this.on(
-      CardListingFavoriteEvent,
-      async (event, emit) => {
-        try {
-          if (event instanceof Favorite) await repository.favoriteAd(listingId);
-          else await repository.unfavoriteAd(listingId);
-        } catch (error) {
-          // No page owns this container. It ends with the site that it was made for.
-          if (repository !== locate("repository")) this.close();
-          reportFailure(this, error);
-          emit(new CardListingFavoriteState(error));
-        }
-      },
-      // In turn, so that the last tap holds.
-      sequential,
-    );
+    const inTurn = this.lane(sequential); // so that the last tap holds
+    const states = {
+      done: () => new CardListingFavoriteState(),
+      failed: (failure: ApiResponseException) => new CardListingFavoriteState(failure),
+    };
+    this.sends(Favorite, () => repository.favoriteAd(listingId), states, inTurn);
+    this.sends(UnFavorite, () => repository.unfavoriteAd(listingId), states, inTurn);
+  }
+
+  /** No page owns this container, so that a tap counts although its card is gone. It ends with the site. */
+  override get isClosed(): boolean {
+    return this.repository !== locate("repository");
   }
 }

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from "react";
-import { StyleSheet, View } from "react-native";
 import { ProductPageShimmer } from "@/packages/zarnel_ui/placeholders/product_page_shimmer";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
@@ -22,8 +21,6 @@ interface ContentProps {
   /** What can be done with the listing, on its photos. */
   actions?: ReactNode;
   onRefresh?: () => Promise<void>;
-  /** Stands in place of what couldn't be loaded. */
-  failure?: ReactNode;
   children: ReactNode;
 }
 
@@ -33,24 +30,15 @@ interface ContentProps {
  */
 export function ListingFrame({ preview, ...content }: Props) {
   if (preview) return <Content preview={preview} {...content} />;
-  const { failure } = content;
   return (
     <>
-      {failure ? <View style={styles.onlyFailure}>{failure}</View> : <ProductPageShimmer />}
+      <ProductPageShimmer />
       <PageButtons />
     </>
   );
 }
 
-function Content({
-  preview,
-  pinned,
-  openPhoto,
-  actions,
-  onRefresh,
-  failure,
-  children,
-}: ContentProps) {
+function Content({ preview, pinned, openPhoto, actions, onRefresh, children }: ContentProps) {
   const [scroll, setScroll] = useState<Scroll | null>(null);
   const [photo, setPhoto] = useState(0);
   const { title, images = [], placeholderImageUrl } = preview;
@@ -77,13 +65,8 @@ function Content({
           openPhoto={openPhoto}
         />
         {pinned}
-        {failure ? <View style={styles.failure}>{failure}</View> : children}
+        {children}
       </ScrollPage>
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  onlyFailure: { flex: 1, justifyContent: "center" },
-  failure: { paddingVertical: 24 },
-});

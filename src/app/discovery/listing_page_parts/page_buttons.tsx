@@ -22,7 +22,7 @@ export function PageButtons({ children }: { children?: ReactNode }) {
 }
 
 /** To the search that led here, if there was one. */
-export function goHome() {
+function goHome() {
   popUntil("/search");
 }
 

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { ChangeStream } from "@/core/data/change_stream";
+import type { Api } from "@/core/data/api/api";
 import { UserDetails } from "@/core/data/models/user";
-import type { FavoriteListingUpdate, UserFollowedUpdate } from "@/core/data/repository/changes";
+import { createRepository } from "@/core/data/repository/repository";
+import { UserRepository } from "@/core/data/user_repository";
 import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
 import {
   FavoriteAd,
@@ -20,9 +21,8 @@ const server = {
   followUser: vi.fn(),
   unfollowUser: vi.fn(),
   getUserDetails: vi.fn(),
-  favoriteListingUpdates: new ChangeStream<FavoriteListingUpdate>(),
-  userFollowedUpdates: new ChangeStream<UserFollowedUpdate>(),
 };
+const repository = createRepository(server as Partial<Api> as Api, new UserRepository());
 
 let favorites: FavoriteBloc;
 let states: FavoriteState[];
@@ -33,7 +33,7 @@ beforeEach(() => {
   favorites = new FavoriteBloc(
     new FavoriteState("1", false, 4, false, "maria"),
     () => "nikos",
-    server,
+    repository,
   );
   states = [];
   favorites.stream.subscribe((state) => states.push(state));
@@ -50,7 +50,8 @@ it.each([
   server.getUserDetails.mockResolvedValue(new UserDetails({ id: "x", name: "x", ...details }));
   favorites.add(new FavoriteAd(seller));
   await settle();
-  expect(favorites.state).toMatchObject({ isFavorite: true, showFollowTip: isTip });
+  expect(favorites.state.isFavorite).toBe(true);
+  expect(states.some(({ showFollowTip }) => showFollowTip)).toBe(isTip);
 });
 
 it("counts a heart as given although the seller can't be looked up", async () => {
@@ -65,21 +66,23 @@ it("does one thing after the other, and tells what was refused", async () => {
   favorites.add(new FavoriteAd());
   favorites.add(new UnfavoriteAd("1"));
   await settle();
-  expect(states.map(({ isFavorite, error }) => [isFavorite, error])).toEqual([
-    [true, undefined],
-    [true, offline],
-  ]);
+  expect(favorites.state.isFavorite).toBe(true);
+  expect(states.flatMap(({ error }) => error ?? [])).toEqual([offline]);
 });
 
 it("follows what other pages do with the listing and its seller", async () => {
-  server.favoriteListingUpdates.publish({ listingId: "2", isFavorite: true, favoritesCount: 9 });
-  server.favoriteListingUpdates.publish({ listingId: "1", isFavorite: true });
+  repository.favoriteListingUpdates.publish({
+    listingId: "2",
+    isFavorite: true,
+    favoritesCount: 9,
+  });
+  repository.favoriteListingUpdates.publish({ listingId: "1", isFavorite: true });
   await settle();
   expect(states).toEqual([expect.objectContaining({ isFavorite: true, favoritesCount: 4 })]);
-  server.userFollowedUpdates.publish({ userId: "eleni", followed: true });
+  repository.userFollowedUpdates.publish({ userId: "eleni", followed: true });
   await settle();
   expect(favorites.state.isSellerFollowed).toBe(false);
-  server.userFollowedUpdates.publish({ userId: "maria", followed: true });
+  repository.userFollowedUpdates.publish({ userId: "maria", followed: true });
   await settle();
   expect(favorites.state.isSellerFollowed).toBe(true);
 });
@@ -88,5 +91,6 @@ it("takes a follow back that is refused", async () => {
   server.followUser.mockRejectedValue(offline);
   favorites.add(new UserFollowApproved("maria"));
   await settle();
-  expect(states.map(({ isSellerFollowed }) => isSellerFollowed)).toEqual([true, false]);
+  expect(states.map(({ isSellerFollowed }) => isSellerFollowed)).toEqual([true, false, false]);
+  expect(favorites.state.error).toBe(offline);
 });

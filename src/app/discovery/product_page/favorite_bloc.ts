@@ -1,7 +1,6 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import type { Changes } from "@/packages/equality/changes";
 import { Value } from "@/packages/equality/value";
@@ -69,7 +68,7 @@ type Favorites = Pick<
 >;
 
 /** Whether the signed-in person likes the listing of a page and follows its seller. */
-export class FavoriteBloc extends Bloc<FavoriteEvent, FavoriteState> {
+export class FavoriteBloc extends RequestBloc<FavoriteEvent, FavoriteState> {
   constructor(
     initial: FavoriteState,
     /** Somebody may sign in while the page is open. */
@@ -77,7 +76,35 @@ export class FavoriteBloc extends Bloc<FavoriteEvent, FavoriteState> {
     private readonly repository: Favorites = locate("repository"),
   ) {
     super(initial);
-    this.on(FavoriteEvent, (event, emit) => this.handle(event, emit), sequential);
+    const inTurn = this.lane(sequential);
+    const outcome = <Given>(changes: Given & Changes<FavoriteState, Given>) =>
+      this.state.copyWith({ showFollowTip: false, error: undefined }).copyWith(changes);
+    const failed = (error: ApiResponseException) => outcome({ error });
+
+    this.sends(
+      FavoriteAd,
+      () => repository.favoriteAd(initial.productId),
+      {
+        done: (_, { sellerId }) => {
+          void this.suggestFollowing(sellerId);
+          return outcome({ isFavorite: true });
+        },
+        failed,
+      },
+      inTurn,
+    );
+    this.sends(
+      UnfavoriteAd,
+      ({ productId }) => repository.unfavoriteAd(productId),
+      { done: () => outcome({ isFavorite: false }), failed },
+      inTurn,
+    );
+    // The repository tells all pages at once who is followed, and takes it back when it fails.
+    const follow = { done: () => outcome({}), failed };
+    this.sends(UserFollowApproved, ({ userId }) => repository.followUser(userId), follow, inTurn);
+    this.sends(UserUnfollowed, ({ userId }) => repository.unfollowUser(userId), follow, inTurn);
+    this.on(UpdateFavorite, (event, emit) => emit(outcome({ ...event })), inTurn);
+
     this.follow(repository.favoriteListingUpdates, ({ listingId, isFavorite, favoritesCount }) => {
       if (listingId !== initial.productId) return;
       this.add(new UpdateFavorite(isFavorite, favoritesCount ?? this.state.favoritesCount));
@@ -88,43 +115,14 @@ export class FavoriteBloc extends Bloc<FavoriteEvent, FavoriteState> {
     });
   }
 
-  private async handle(event: FavoriteEvent, emit: Emit<FavoriteState>): Promise<void> {
-    const change = <Given>(changes: Given & Changes<FavoriteState, Given>) =>
-      emit(this.state.copyWith(changes));
-    const settled = { showFollowTip: false, error: undefined };
-    const { isSellerFollowed } = this.state;
-    try {
-      if (event instanceof FavoriteAd) {
-        await this.repository.favoriteAd(this.state.productId);
-        change({ isFavorite: true, error: undefined });
-        if (await this.canFollow(event.sellerId)) change({ showFollowTip: true });
-      } else if (event instanceof UnfavoriteAd) {
-        await this.repository.unfavoriteAd(event.productId);
-        change({ ...settled, isFavorite: false });
-      } else if (event instanceof UpdateFavorite) {
-        const { isFavorite, favoritesCount } = event;
-        change({ ...settled, isFavorite, favoritesCount });
-      } else if (event instanceof UserFollowApproved) {
-        change({ ...settled, isSellerFollowed: true });
-        await this.repository.followUser(event.userId);
-      } else if (event instanceof UserUnfollowed) {
-        change({ ...settled, isSellerFollowed: false });
-        await this.repository.unfollowUser(event.userId);
-      }
-    } catch (error) {
-      reportFailure(this, error);
-      change({ showFollowTip: false, error, isSellerFollowed });
-    }
-  }
-
   /** The listing is a favourite by now, so a failure here is no failure of that. */
-  private async canFollow(sellerId: string | undefined): Promise<boolean> {
-    if (sellerId === undefined || sellerId === this.currentUserId()) return false;
+  private async suggestFollowing(sellerId: string | undefined): Promise<void> {
+    if (sellerId === undefined || sellerId === this.currentUserId()) return;
     try {
-      return !(await this.repository.getUserDetails(sellerId)).isFollowed;
+      const { isFollowed } = await this.repository.getUserDetails(sellerId);
+      if (!isFollowed) this.emit(this.state.copyWith({ showFollowTip: true }));
     } catch (error) {
       this.reportError(error);
-      return false;
     }
   }
 }

@@ -29,7 +29,7 @@ import {
   UpdateProduct,
 } from "./product_event";
 import {
-  ProductLoaded,
+  type ProductLoaded,
   ProductLoading,
   ProductLoadingWithId,
   type ProductState,
@@ -203,27 +203,19 @@ it("drops other listings that come when the page has begun anew", async () => {
   expect(page.state).toMatchObject({ exception: offline, preview: { title: "Bike" } });
 });
 
-it("can be tried again after a failure", async () => {
+it("has nothing to show without the listing", async () => {
   server.getProduct.mockRejectedValueOnce(offline);
   const page = await open();
   expect(page.state).toEqual(new UnavailableProduct(offline));
-  page.add(new LoadProduct("1"));
-  await settle();
-  expect(states.slice(2).map((state) => state.constructor)).toEqual([
-    ProductLoadingWithId,
-    ProductLoaded,
-  ]);
 });
 
 it("says that a refresh failed and keeps the page", async () => {
   const page = await open();
-  const before = page.state;
   server.getProduct.mockRejectedValueOnce(offline);
   const complete = vi.fn();
   page.add(new ReLoadProduct(complete));
   await settle();
-  expect(states.at(-2)).toMatchObject({ exception: offline });
-  expect(states.at(-1)).toBe(before);
+  expect(page.state).toMatchObject({ product: bike, exception: offline });
   expect(complete).toHaveBeenCalledOnce();
 });
 

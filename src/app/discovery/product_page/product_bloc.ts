@@ -1,16 +1,14 @@
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Product } from "@/core/data/models/product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
-import { droppable, sequential } from "@/packages/bloc/transformers";
+import { sequential } from "@/packages/bloc/transformers";
 import type { Changes } from "@/packages/equality/changes";
 import { withFavorite } from "../listing_page_parts/other_ads";
 import {
   FetchOtherAndSimilarAds,
-  ListingEvent,
   LoadProduct,
   OnAdBoostChanged,
   ProductEditableChanged,
@@ -39,24 +37,69 @@ type Listings = Pick<
 >;
 
 /**
- * The page of one listing. Its handlers run side by side, so each changes only its own part of the
+ * The page of one listing. Its requests run side by side, so each changes only its own part of the
  * state as it is by then.
  */
-export class ProductBloc extends Bloc<ProductEvent, ProductState> {
+export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
   constructor(
     private readonly authenticationBloc: Pick<AuthenticationBloc, "state" | "stream">,
     readonly opened: ProductNavigationData,
     private readonly repository: Listings = locate("repository"),
   ) {
     super(whileLoading(opened));
-    this.on(ListingEvent, (event, emit) => this.onListingEvent(event, emit), sequential);
-    this.on(OnAdBoostChanged, ({ update }, emit) => this.onAdBoosted(update.listingId, emit));
-    this.on(
-      FetchOtherAndSimilarAds,
-      ({ id }, emit) => this.fetchOtherAndSimilarAds(id, emit),
-      droppable,
+    const inTurn = this.lane(sequential);
+    this.sends(
+      LoadProduct,
+      ({ id }) => repository.getProduct(id),
+      {
+        during: () => {
+          const { product, preview = opened } = this.state;
+          return product ? whileLoading(preview) : this.state;
+        },
+        done: (product, { placeholderImageUrl }) => this.loaded(product, placeholderImageUrl),
+        failed: (exception) => new UnavailableProduct(exception, this.state.preview),
+      },
+      inTurn,
     );
-    this.on(UpdateFavorite, (event, emit) => this.updateFavorites(event, emit));
+    this.sends(
+      ReLoadProduct,
+      ({ complete }) => repository.getProduct(opened.id).finally(complete),
+      {
+        done: (product) => this.reloaded(product),
+        failed: (exception) => this.with({ exception }),
+      },
+      inTurn,
+    );
+    this.on(UpdateProduct, ({ product }, emit) => emit(this.with({ product })), inTurn);
+    this.on(
+      ProductEditableChanged,
+      ({ isEditable }, emit) => emit(this.with({ isEditable })),
+      inTurn,
+    );
+    this.sends(FetchOtherAndSimilarAds, ({ id }) => this.fetchOtherAndSimilarAds(id), {
+      during: () =>
+        this.with({
+          shouldFetchOtherAndSimilarAds: false,
+          isFetchingOtherAds: true,
+          hasFetchFailed: false,
+        }),
+      done: (similarProducts) => this.with({ similarProducts, isFetchingOtherAds: false }),
+      failed: () =>
+        this.with({
+          shouldFetchOtherAndSimilarAds: true,
+          isFetchingOtherAds: false,
+          hasFetchFailed: true,
+        }),
+    });
+    this.on(UpdateFavorite, ({ update }, emit) => {
+      const { state } = this;
+      if (state instanceof ProductLoaded) emit(state.copyWith(withFavorite(state, update)));
+    });
+    this.on(OnAdBoostChanged, ({ update }, emit) => {
+      const { product } = this.state;
+      if (product?.id !== update.listingId) return;
+      emit(this.with({ product: product.copyWith({ boosted: true }) }));
+    });
 
     this.add(new LoadProduct(opened.id, opened.placeholderImageUrl));
     this.follow(authenticationBloc.stream, () => {
@@ -69,117 +112,43 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
     );
   }
 
-  protected override onHandlerFailed(event: ProductEvent, emit: Emit<ProductState>): void {
-    if (event instanceof LoadProduct) emit(new UnavailableProduct(undefined, this.state.preview));
-    if (event instanceof FetchOtherAndSimilarAds) this.change(event.id, fetchFailed, emit);
-  }
-
-  private async onListingEvent(event: ListingEvent, emit: Emit<ProductState>): Promise<void> {
-    const { product } = this.state;
-    if (event instanceof LoadProduct) await this.load(event, emit);
-    else if (event instanceof ReLoadProduct) {
-      await this.reload(emit).finally(event.complete);
-    } else if (event instanceof UpdateProduct) {
-      this.change(event.product.id, { product: event.product }, emit);
-    } else if (event instanceof ProductEditableChanged && product) {
-      this.change(product.id, { isEditable: event.isEditable }, emit);
-    }
-  }
-
-  private async load(
-    { id, placeholderImageUrl }: LoadProduct,
-    emit: Emit<ProductState>,
-  ): Promise<void> {
-    const { preview = this.opened } = this.state;
-    const isAnew = this.state instanceof ProductLoaded || this.state instanceof UnavailableProduct;
-    if (isAnew) emit(whileLoading(preview));
-
-    const product = await this.getProduct(id, emit);
-    if (!product) return;
-    const isEditable = this.isOwn(product);
-    emit(new ProductLoaded(product, isEditable, placeholderImageUrl));
+  private loaded(product: Product, placeholderImageUrl: string | undefined): ProductLoaded {
     const { isJustCreated, status } = this.opened;
-    this.change(id, { shouldShowConfetti: isJustCreated && status === undefined }, emit);
-    if (!isEditable || !product.impressionsUrl) return;
-    const adImpressions = await this.getImpressions(product.impressionsUrl);
-    this.change(id, { adImpressions, shouldShowConfetti: false }, emit);
-  }
-
-  /** A failure shows for one state only: the page keeps what it has. */
-  private async reload(emit: Emit<ProductState>): Promise<void> {
-    const id = this.state.product?.id;
-    if (id === undefined) return;
-    const keep = (failure: ProductState) => {
-      const before = this.state;
-      emit(failure);
-      emit(before);
-    };
-    const product = await this.getProduct(id, keep);
-    if (!product) return;
-    this.change(id, { product }, emit);
-    const { isFavorite, stats, seller } = product;
-    const favoritesCount = stats?.favorites;
-    this.repository.favoriteListingUpdates.publish({ listingId: id, isFavorite, favoritesCount });
-    if (!seller) return;
-    this.repository.userFollowedUpdates.publish({
-      userId: seller.id,
-      followed: seller.isFollowed ?? false,
+    const isEditable = this.isOwn(product);
+    if (isEditable && product.impressionsUrl) void this.loadImpressions(product.impressionsUrl);
+    return new ProductLoaded(product, isEditable, placeholderImageUrl).copyWith({
+      shouldShowConfetti: isJustCreated && status === undefined,
     });
   }
 
-  private async getProduct(id: string, emit: Emit<ProductState>): Promise<Product | undefined> {
+  private async loadImpressions(url: string): Promise<void> {
     try {
-      return await this.repository.getProduct(id);
+      const adImpressions = await this.repository.getAdImpressions(url);
+      this.emit(this.with({ adImpressions }));
     } catch (error) {
-      reportFailure(this, error);
-      emit(new UnavailableProduct(error, this.state.preview));
-      return undefined;
+      this.reportError(error); // the page does without
     }
   }
 
-  private async getImpressions(url: string) {
-    try {
-      return await this.repository.getAdImpressions(url);
-    } catch (error) {
-      reportFailure(this, error);
-      return undefined;
+  private reloaded(product: Product): ProductState {
+    const { id: listingId, isFavorite, stats, seller } = product;
+    const { favoriteListingUpdates, userFollowedUpdates } = this.repository;
+    favoriteListingUpdates.publish({ listingId, isFavorite, favoritesCount: stats?.favorites });
+    if (seller) {
+      userFollowedUpdates.publish({ userId: seller.id, followed: seller.isFollowed ?? false });
     }
+    return this.with({ product, exception: undefined });
   }
 
-  private async fetchOtherAndSimilarAds(id: string, emit: Emit<ProductState>): Promise<void> {
-    if (this.state.product?.id !== id) return;
-    const running = { isFetchingOtherAds: true, hasFetchFailed: false };
-    this.change(id, { ...running, shouldFetchOtherAndSimilarAds: false }, emit);
-    try {
-      const sellerOtherProducts = await this.repository.getSellerOtherProducts(id);
-      this.change(id, { sellerOtherProducts }, emit);
-      const similarProducts = await this.repository.getSimilarProducts(id);
-      this.change(id, { similarProducts, isFetchingOtherAds: false }, emit);
-    } catch (error) {
-      reportFailure(this, error);
-      this.change(id, fetchFailed, emit);
-    }
+  private async fetchOtherAndSimilarAds(id: string) {
+    const sellerOtherProducts = await this.repository.getSellerOtherProducts(id);
+    this.emit(this.with({ sellerOtherProducts }));
+    return this.repository.getSimilarProducts(id);
   }
 
-  private onAdBoosted(id: string, emit: Emit<ProductState>): void {
-    const { product } = this.state;
-    if (product) this.change(id, { product: product.copyWith({ boosted: true }) }, emit);
-  }
-
-  private updateFavorites({ update }: UpdateFavorite, emit: Emit<ProductState>): void {
-    const { state } = this;
-    if (!(state instanceof ProductLoaded)) return;
-    emit(state.copyWith(withFavorite(state, update)));
-  }
-
-  /** Changes the listing's page as it is now; a result that comes too late is dropped. */
-  private change<Given>(
-    id: string,
-    changes: Given & Changes<ProductLoaded, Given>,
-    emit: Emit<ProductState>,
-  ): void {
-    const { state } = this;
-    if (state instanceof ProductLoaded && state.product.id === id) emit(state.copyWith(changes));
+  /** The listing's page with something changed; what comes when it isn't shown any more is dropped. */
+  private with<Given>(changes: Given & Changes<ProductLoaded, Given>): ProductState {
+    return this.state instanceof ProductLoaded ? this.state.copyWith(changes) : this.state;
   }
 
   private isOwn({ seller }: Product): boolean {
@@ -187,12 +156,6 @@ export class ProductBloc extends Bloc<ProductEvent, ProductState> {
     return user !== undefined && user.id === seller?.id;
   }
 }
-
-const fetchFailed = {
-  shouldFetchOtherAndSimilarAds: true,
-  isFetchingOtherAds: false,
-  hasFetchFailed: true,
-};
 
 function whileLoading(opened: ProductNavigationData): ProductState {
   const { id, title, images, priceDetails } = opened;

@@ -4,10 +4,7 @@ import { Value } from "@/packages/equality/value";
 
 export abstract class ProductEvent extends Value {}
 
-/** What replaces or changes the listing itself; these are handled one after another. */
-export abstract class ListingEvent extends ProductEvent {}
-
-export class LoadProduct extends ListingEvent {
+export class LoadProduct extends ProductEvent {
   constructor(
     readonly id: string,
     readonly placeholderImageUrl?: string,
@@ -16,20 +13,20 @@ export class LoadProduct extends ListingEvent {
   }
 }
 
-export class ReLoadProduct extends ListingEvent {
+export class ReLoadProduct extends ProductEvent {
   /** `complete` is called however the attempt ends. */
   constructor(readonly complete: () => void) {
     super();
   }
 }
 
-export class UpdateProduct extends ListingEvent {
+export class UpdateProduct extends ProductEvent {
   constructor(readonly product: Product) {
     super();
   }
 }
 
-export class ProductEditableChanged extends ListingEvent {
+export class ProductEditableChanged extends ProductEvent {
   constructor(readonly isEditable: boolean) {
     super();
   }

@@ -2,6 +2,7 @@ import { StatusBar, StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import type { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
+import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useVisitorChange } from "@/app/session/visitor";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -12,7 +13,7 @@ import { createFavoriteBloc } from "./create_favorite_bloc";
 import { FavoriteBloc } from "./favorite_bloc";
 import { ProductBloc } from "./product_bloc";
 import { ReLoadProduct } from "./product_event";
-import { ProductLoaded, UnavailableProduct } from "./product_state";
+import { UnavailableProduct } from "./product_state";
 import { ProductView } from "./product_view";
 import { BottomStatusAnnouncements } from "./unbuilt_sections";
 
@@ -44,11 +45,13 @@ export function ProductPage({ opened, hasMenu = true }: Props) {
 function Content() {
   const bloc = useBloc(ProductBloc);
   const state = useBlocState(ProductBloc);
+  const close = useClosePage();
   useVisitorChange(() => bloc.add(new ReLoadProduct(() => {})));
   useBlocListener(ProductBloc, (previous, next) => {
-    // A refresh that failed: the page itself stays as it was.
-    if (!(previous instanceof ProductLoaded && next instanceof UnavailableProduct)) return;
-    ZarnelSnackbar.error(t(next.exception?.failure.getError ?? "something_went_wrong"));
+    const { exception } = next;
+    if (!exception || exception === previous.exception) return;
+    ZarnelSnackbar.error(t(exception.failure.getError));
+    if (next instanceof UnavailableProduct) close();
   });
   return <ProductView state={state} />;
 }

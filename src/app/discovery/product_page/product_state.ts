@@ -7,6 +7,8 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class ProductState extends Value {
   readonly product?: Product;
+  /** Why the listing couldn't be had, or had anew. */
+  readonly exception?: ApiResponseException;
   /** What the page can show of the listing, where more is known of it than its id. */
   abstract readonly preview?: ProductNavigationData;
 
@@ -84,10 +86,10 @@ export class ProductLoaded extends ProductState {
   }
 }
 
-/** The listing couldn't be had. Without an exception nobody knows why. */
+/** There is nothing to show: the page closes. */
 export class UnavailableProduct extends ProductState {
   constructor(
-    readonly exception?: ApiResponseException,
+    override readonly exception: ApiResponseException,
     readonly preview?: ProductNavigationData,
   ) {
     super();

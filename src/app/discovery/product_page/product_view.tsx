@@ -4,13 +4,12 @@ import { useBloc } from "@/packages/bloc/provide";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ListingFrame } from "../listing_page_parts/listing_frame";
 import { ProductTitlebar } from "../listing_page_parts/product_titlebar";
-import { ProductUnavailable } from "../listing_page_parts/product_unavailable";
 import { ProductActions } from "./product_actions";
 import { ProductBloc } from "./product_bloc";
-import { LoadProduct, ReLoadProduct } from "./product_event";
+import { ReLoadProduct } from "./product_event";
 import { ProductLoadedBody } from "./product_loaded_body";
 import { ProductPhotos } from "./product_photos";
-import { ProductLoaded, type ProductState, UnavailableProduct } from "./product_state";
+import { ProductLoaded, type ProductState } from "./product_state";
 
 const openPhotos = (index: number) =>
   pushPage(() => <ProductPhotos initialIndex={index} />, { fullscreenDialog: true });
@@ -19,8 +18,6 @@ export function ProductView({ state }: { state: ProductState }) {
   const page = useBloc(ProductBloc);
   const { product, preview } = state;
   const refresh = () => new Promise<void>((complete) => page.add(new ReLoadProduct(complete)));
-  const { id, placeholderImageUrl } = page.opened;
-  const retry = () => page.add(new LoadProduct(id, placeholderImageUrl));
   return (
     <ConfettiWrapper>
       {(celebrate) => (
@@ -30,11 +27,6 @@ export function ProductView({ state }: { state: ProductState }) {
           openPhoto={product && openPhotos}
           actions={product && <ProductActions product={product} />}
           onRefresh={product && refresh}
-          failure={
-            state instanceof UnavailableProduct && (
-              <ProductUnavailable exception={state.exception} onRetry={retry} />
-            )
-          }
         >
           {state instanceof ProductLoaded ? (
             <ProductLoadedBody state={state} onCelebrate={celebrate} />

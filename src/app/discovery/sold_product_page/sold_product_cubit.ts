@@ -1,9 +1,8 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Listing } from "@/core/data/models/listing";
 import { SoldProduct } from "@/core/data/models/sold_product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Cubit } from "@/packages/bloc/cubit";
 import type { Changes } from "@/packages/equality/changes";
 import { withFavorite } from "../listing_page_parts/other_ads";
 import {
@@ -19,57 +18,49 @@ type SoldListings = Pick<
 >;
 
 /** A listing that found its buyer, and those that can still be had. */
-export class SoldProductCubit extends Cubit<SoldProductState> {
+export class SoldProductCubit extends RequestCubit<SoldProductState> {
+  /** Loads the page, or all of it anew: what it shows already stays until something newer is there. */
+  readonly loadSoldProduct = this.loads(() => this.repository.getSoldProduct(this.opened.id), {
+    done: (soldProduct) => {
+      void this.loadOtherAds();
+      return this.state instanceof SoldProductLoaded
+        ? this.state.copyWith({ soldProduct, exception: undefined })
+        : new SoldProductLoaded(soldProduct);
+    },
+    failed: (exception) =>
+      this.state instanceof SoldProductLoaded
+        ? this.state.copyWith({ exception })
+        : new UnavailableProduct(this.state.soldProduct, exception),
+  });
+
+  readonly loadOtherAds = this.loads(() => this.getOtherAds(), {
+    during: () => this.with({ isFetchingOtherAds: true, hasFetchFailed: false }),
+    done: (similarProducts) => this.with({ similarProducts, isFetchingOtherAds: false }),
+    failed: () => this.with({ isFetchingOtherAds: false, hasFetchFailed: true }),
+  });
+
   constructor(
     private readonly opened: Listing,
     private readonly repository: SoldListings = locate("repository"),
   ) {
     super(new SoldProductLoading(SoldProduct.fromListing(opened)));
-    this.loadSoldProduct();
-    this.follow(repository.favoriteListingUpdates, (update) =>
-      this.change((loaded) => withFavorite(loaded, update)),
-    );
+    void this.loadSoldProduct();
+    this.follow(repository.favoriteListingUpdates, (update) => {
+      const { state } = this;
+      if (state instanceof SoldProductLoaded)
+        this.emit(state.copyWith(withFavorite(state, update)));
+    });
   }
 
-  /** Loads the page, or all of it anew: what it shows already stays until something newer is there. */
-  async loadSoldProduct(): Promise<void> {
-    if (this.state instanceof UnavailableProduct) {
-      this.emit(new SoldProductLoading(this.state.soldProduct));
-    }
-    try {
-      const soldProduct = await this.repository.getSoldProduct(this.opened.id);
-      if (this.state instanceof SoldProductLoaded) this.change(() => ({ soldProduct }));
-      else this.emit(new SoldProductLoaded(soldProduct));
-    } catch (error) {
-      reportFailure(this, error);
-      const before = this.state;
-      this.emit(new UnavailableProduct(before.soldProduct, error));
-      // A refresh that failed shows for one state only.
-      if (before instanceof SoldProductLoaded) this.emit(before);
-      return;
-    }
-    await this.loadOtherAds();
-  }
-
-  async loadOtherAds(): Promise<void> {
+  private async getOtherAds() {
     const { id } = this.opened;
-    this.change(() => ({ isFetchingOtherAds: true, hasFetchFailed: false }));
-    try {
-      const sellerOtherProducts = await this.repository.getSellerOtherProducts(id);
-      this.change(() => ({ sellerOtherProducts }));
-      const similarProducts = await this.repository.getSimilarProducts(id);
-      this.change(() => ({ similarProducts, isFetchingOtherAds: false }));
-    } catch (error) {
-      this.change(() => ({ isFetchingOtherAds: false, hasFetchFailed: true }));
-      reportFailure(this, error);
-    }
+    const sellerOtherProducts = await this.repository.getSellerOtherProducts(id);
+    this.emit(this.with({ sellerOtherProducts }));
+    return this.repository.getSimilarProducts(id);
   }
 
-  /** Changes the page as it is by now. */
-  private change<Given>(
-    changes: (loaded: SoldProductLoaded) => Given & Changes<SoldProductLoaded, Given>,
-  ): void {
-    const { state } = this;
-    if (state instanceof SoldProductLoaded) this.emit(state.copyWith(changes(state)));
+  /** The page with something changed, as it is by now. */
+  private with<Given>(changes: Given & Changes<SoldProductLoaded, Given>): SoldProductState {
+    return this.state instanceof SoldProductLoaded ? this.state.copyWith(changes) : this.state;
   }
 }

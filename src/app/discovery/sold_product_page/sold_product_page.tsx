@@ -3,14 +3,13 @@ import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_na
 import { FullscreenSlideShow } from "@/app/common/slide_show/fullscreen_slide_show";
 import { t } from "@/app/common/t";
 import { pushPage } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
 import type { Listing } from "@/core/data/models/listing";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ListingFrame } from "../listing_page_parts/listing_frame";
-import { ProductTitlebar } from "../listing_page_parts/product_titlebar";
-import { ProductUnavailable } from "../listing_page_parts/product_unavailable";
 import { SoldProductCubit } from "./sold_product_cubit";
 import { SoldProductDetails } from "./sold_product_details";
 import { SoldProductMissedItBannerWidget } from "./sold_product_missed_it_banner_widget";
@@ -32,16 +31,17 @@ export function SoldProductPage({ listing }: { listing: Listing }) {
 function Content() {
   const page = useBloc(SoldProductCubit);
   const state = useBlocState(SoldProductCubit);
+  const close = useClosePage();
   useBlocListener(SoldProductCubit, (previous, next) => {
-    // A refresh that failed: the page itself stays as it was.
-    if (!(previous instanceof SoldProductLoaded && next instanceof UnavailableProduct)) return;
-    ZarnelSnackbar.error(t(next.exception.failure.getError));
+    const { exception } = next;
+    if (!exception || exception === previous.exception) return;
+    ZarnelSnackbar.error(t(exception.failure.getError));
+    if (next instanceof UnavailableProduct) close();
   });
 
   const { soldProduct } = state;
   const { images, title } = soldProduct;
   const loaded = state instanceof SoldProductLoaded ? state : undefined;
-  const failed = state instanceof UnavailableProduct ? state : undefined;
   const hasSimilar = !loaded?.similarProducts || loaded.hasSimilarProducts;
   const openPhotos = (index: number) =>
     pushPage(
@@ -55,20 +55,12 @@ function Content() {
       ),
       { fullscreenDialog: true },
     );
-  const load = () => page.loadSoldProduct();
   return (
     <ListingFrame
       preview={loaded || title !== "" ? soldProduct : undefined}
-      pinned={
-        failed ? (
-          <ProductTitlebar title={title} />
-        ) : (
-          <SoldProductMissedItBannerWidget hasSimilar={hasSimilar} />
-        )
-      }
+      pinned={<SoldProductMissedItBannerWidget hasSimilar={hasSimilar} />}
       openPhoto={loaded && openPhotos}
-      onRefresh={loaded && load}
-      failure={failed && <ProductUnavailable exception={failed.exception} onRetry={load} />}
+      onRefresh={loaded && page.loadSoldProduct}
     >
       <SoldProductDetails
         soldProduct={soldProduct}

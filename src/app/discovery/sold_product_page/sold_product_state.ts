@@ -5,6 +5,9 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { OtherAds } from "../listing_page_parts/other_ads";
 
 export abstract class SoldProductState extends Value {
+  /** Why the listing couldn't be had, or had anew. */
+  readonly exception?: ApiResponseException;
+
   constructor(readonly soldProduct: SoldProduct) {
     super();
   }
@@ -28,10 +31,11 @@ export class SoldProductLoaded extends SoldProductState implements OtherAds {
   }
 }
 
+/** There is nothing to show: the page closes. */
 export class UnavailableProduct extends SoldProductState {
   constructor(
     soldProduct: SoldProduct,
-    readonly exception: ApiResponseException,
+    override readonly exception: ApiResponseException,
   ) {
     super(soldProduct);
   }

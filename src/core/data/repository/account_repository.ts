@@ -1,6 +1,7 @@
 import { filter } from "rxjs";
 import type { Api } from "@/core/data/api/api";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import type { Followers } from "@/core/data/models/user";
 import type { UserRepository } from "@/core/data/user_repository";
 import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { Changes } from "./changes";
@@ -8,8 +9,17 @@ import type { Changes } from "./changes";
 export function accountRepository(api: Api, users: UserRepository, changes: Changes) {
   const { accessToken } = users;
 
-  const follow = (userId: string, followed: boolean) =>
-    changes.userFollowedUpdates.publish({ userId, followed });
+  /** All pages show it at once, and as it was before when it fails. */
+  async function follow(userId: string, followed: boolean): Promise<Followers> {
+    const { userFollowedUpdates } = changes;
+    userFollowedUpdates.publish({ userId, followed });
+    try {
+      return await (followed ? api.followUser(userId) : api.unfollowUser(userId));
+    } catch (error) {
+      userFollowedUpdates.publish({ userId, followed: !followed });
+      throw error;
+    }
+  }
 
   return {
     /** Without a connection this is the record as it was last seen, marked as such. */
@@ -43,14 +53,7 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
 
     logout: async () => api.logout(await users.getFcmToken()),
 
-    followUser: (userId: string) => {
-      follow(userId, true);
-      return api.followUser(userId);
-    },
-
-    unfollowUser: (userId: string) => {
-      follow(userId, false);
-      return api.unfollowUser(userId);
-    },
+    followUser: (userId: string) => follow(userId, true),
+    unfollowUser: (userId: string) => follow(userId, false),
   };
 }

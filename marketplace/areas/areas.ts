@@ -10,6 +10,8 @@ import { control } from "./control.ts";
 import { favorites } from "./favorites.ts";
 import { feeds } from "./feeds.ts";
 import { listings } from "./listings.ts";
+import { messages } from "./messages.ts";
+import { offers } from "./offers.ts";
 import { orders } from "./orders.ts";
 import { pages } from "./pages.ts";
 import { paymentProfile } from "./payment_profile.ts";
@@ -36,6 +38,8 @@ export const areas = [
   listings,
   favorites,
   chat,
+  messages,
+  offers,
   transportation,
   orders,
   paymentProfile,

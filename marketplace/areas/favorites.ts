@@ -2,6 +2,7 @@ import type { FastifyInstance } from "fastify";
 import { signedIn } from "../http/caller.ts";
 import { found, type WithId } from "../http/input.ts";
 import { showListings } from "../views/search_result.ts";
+import { addToFavorites } from "../world/listings.ts";
 
 export async function favorites(server: FastifyInstance) {
   server.get("/api/me/favorites", async (request) => {
@@ -13,8 +14,7 @@ export async function favorites(server: FastifyInstance) {
   server.post<WithId>("/api/me/favorites/:id", async (request) => {
     const person = signedIn(request);
     const listing = found(server.world.listings, request.params.id);
-    if (!person.favorites.has(listing.id)) listing.favorites++;
-    person.favorites.add(listing.id);
+    addToFavorites(person, listing);
     return { count_favorites: listing.favorites };
   });
 

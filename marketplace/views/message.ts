@@ -5,6 +5,7 @@ import { durations } from "../world/order_states.ts";
 import { callsOn } from "../world/orders.ts";
 import { translationFor } from "../world/writing.ts";
 import { showBundle } from "./bundle.ts";
+import { photo } from "./photo.ts";
 import { showBaseUser } from "./user.ts";
 
 /** A message as its reader sees it now. */
@@ -30,6 +31,16 @@ function showHappening(request: FastifyRequest, message: Message) {
   switch (message.kind) {
     case "text":
       return { type: "text", body: message.text.text };
+    case "image":
+      return { type: "image", body: [photo(request, message.photo)] };
+    case "video": {
+      const { origin } = new URL(request.base);
+      const video_url = `${origin}/outside/videos/${message.video}/play`;
+      return {
+        type: "video",
+        body: { thumbnail_url: photo(request, "clapper-board.1").m, video_url },
+      };
+    }
     case "offer":
       return {
         type: typeOfOffer(message.offer, message.status),

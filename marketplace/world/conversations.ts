@@ -13,6 +13,9 @@ import type { Writing } from "./writing.ts";
  */
 export type Happening =
   | { kind: "text"; text: Writing }
+  /** The token of an uploaded picture. */
+  | { kind: "image"; photo: string }
+  | { kind: "video"; video: string }
   /** The status that the offer came to: "pending" when it was made. */
   | { kind: "offer"; offer: Offer; status: OfferStatus }
   /** The status that the order came to, and the API's word for such a message. */
@@ -78,14 +81,34 @@ export function say(
   sender: Person,
   happening: Happening,
 ): Message {
-  const { id: conversationId, messages } = conversation;
-  const id = `${conversationId}${String(messages.length + 1).padStart(4, "0")}`;
-  const message = { ...happening, id, sender, sentAt: world.clock.now(), seen: false };
+  const { messages } = conversation;
+  const id = `${conversation.id}${String(messages.length + 1).padStart(4, "0")}`;
+  // No two of a conversation have the same time, so that "all after this one" misses none.
+  const afterLast = (messages.at(-1)?.sentAt.getTime() ?? 0) + 1;
+  const sentAt = new Date(Math.max(world.clock.now().getTime(), afterLast));
+  const message = { ...happening, id, sender, sentAt, seen: false };
   messages.push(message);
   world.tell(channelOfConversation(conversation), "notify-conversation", {});
-  for (const person of partnersOf(conversation).filter((partner) => partner !== sender)) {
-    const unreadConversations = world.conversations.unreadOf(person);
-    world.tell(channelOfPerson(person), "notify-user", { unreadConversations, conversationId });
-  }
+  for (const person of partnersOf(conversation).filter((partner) => partner !== sender))
+    countUnread(world, conversation, person);
   return message;
+}
+
+/** The reader has seen everything up to now. */
+export function markSeen(world: World, conversation: Conversation, reader: Person) {
+  const wasUnread = isUnread(conversation, reader);
+  conversation.markedUnread.delete(reader);
+  for (const message of conversation.messages) if (message.sender !== reader) message.seen = true;
+  if (wasUnread) countUnread(world, conversation, reader);
+}
+
+/** One of the two wants to hear no more of it. */
+export function leave(world: World, conversation: Conversation, person: Person) {
+  conversation.left.add(person);
+  world.tell(channelOfConversation(conversation), "terminate-conversation", {});
+}
+
+function countUnread(world: World, { id: conversationId }: Conversation, person: Person) {
+  const unreadConversations = world.conversations.unreadOf(person);
+  world.tell(channelOfPerson(person), "notify-user", { unreadConversations, conversationId });
 }

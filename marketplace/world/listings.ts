@@ -51,6 +51,12 @@ export interface Listing {
 
 export const isBoosted = ({ boostedUntil }: Listing) => boostedUntil !== undefined;
 
+/** Keeps a listing in sight for somebody who took an interest in it. */
+export function addToFavorites({ favorites }: Person, listing: Listing) {
+  if (!favorites.has(listing.id)) listing.favorites++;
+  favorites.add(listing.id);
+}
+
 /** What was ever put up, on all country sites. */
 export class Listings extends Collection<Listing> {
   /** The newest first. */

@@ -49,7 +49,7 @@ export function createServices(
     client: new RemoteApiClient(options),
     fileClient,
     mediaHandler,
-    mediaUploadClient: new MediaUploadClient(),
+    mediaUploadClient: new MediaUploadClient(fileClient),
   });
   const repository = createRepository(api, userRepository);
   const { placesHost, placesId } = settings;

@@ -61,15 +61,14 @@ export class RemoteClient {
     return this.request("DELETE", place, options);
   }
 
-  /** The bytes at any address: no token, no headers, no time limit, no second try. */
+  /** For other servers: the request as it is, without the token and without a second try. */
+  exchange(request: Partial<RemoteRequest> & { url: string }): Promise<RemoteResponse> {
+    const plain = { method: "GET", headers: {}, redirect: "follow", answer: "json" } as const;
+    return this.bareSend({ ...plain, ...request });
+  }
+
   async download(url: string): Promise<Uint8Array<ArrayBuffer>> {
-    const { body } = await this.bareSend({
-      method: "GET",
-      url,
-      headers: {},
-      redirect: "follow",
-      answer: "bytes",
-    });
+    const { body } = await this.exchange({ url, answer: "bytes" });
     return new Uint8Array(body as ArrayBuffer);
   }
 

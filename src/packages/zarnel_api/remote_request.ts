@@ -25,7 +25,7 @@ export interface RemoteRequest extends Omit<RequestOptions, "query"> {
   readonly method: string;
   readonly url: string;
   /** The body as it travels. */
-  readonly content?: string | FormData;
+  readonly content?: string | FormData | Blob;
   readonly headers: Readonly<Record<string, string>>;
   readonly redirect: "follow" | "manual";
   readonly answer: "json" | "bytes";

@@ -1,4 +1,6 @@
+import type { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import { readFile } from "@/platform/files";
+import { ResumableUpload } from "./resumable_upload";
 
 interface VideoUpload {
   readonly path: string;
@@ -10,43 +12,31 @@ interface VideoUpload {
 
 /** Sends a video in pieces, so that a short loss of the connection costs no more than one of them. */
 export class MediaUploadClient {
-  private pause: (() => Promise<void>) | undefined;
+  private running = new AbortController();
+
+  constructor(private readonly client: RemoteFileClient) {}
 
   /** Whether the whole video was sent; false when the upload was paused. */
   async uploadVideo({ path, url, headers, onProgress }: VideoUpload): Promise<boolean> {
-    const { Upload } = await import("tus-js-client");
+    this.running = new AbortController();
+    const { signal } = this.running;
     const video = await readFile(path);
+    const name = path.slice(path.lastIndexOf("/") + 1);
     const start = Date.now();
-    return new Promise((resolve, reject) => {
-      const upload = new Upload(video, {
-        endpoint: url,
-        headers: { ...headers },
-        metadata: { filename: path.slice(path.lastIndexOf("/") + 1) },
-        chunkSize: 524_288,
-        retryDelays: [5_000, 5_000, 5_000],
-        storeFingerprintForResuming: false,
-        onChunkComplete: (_, sent, total) => {
-          const left = ((Date.now() - start) / sent) * ((total ?? sent) - sent);
-          const percentage = Math.round((sent / (total ?? sent)) * 10_000) / 100;
-          onProgress?.(percentage, Math.max(0, Math.round(left / 1000)));
-        },
-        onSuccess: () => resolve(true),
-        onError: reject,
+    try {
+      await new ResumableUpload(this.client, headers, signal).send(url, video, name, (sent) => {
+        const secondsLeft = ((Date.now() - start) / 1000 / sent) * (video.size - sent);
+        onProgress?.(Math.round((sent / video.size) * 10_000) / 100, Math.round(secondsLeft));
       });
-      this.pause = async () => {
-        await upload.abort();
-        resolve(false);
-      };
-      upload.start();
-    });
+      return true;
+    } catch (error) {
+      if (signal.aborted) return false;
+      throw error;
+    }
   }
 
   async pauseVideo(): Promise<true> {
-    try {
-      await this.pause?.();
-      return true;
-    } catch (cause) {
-      throw new Error("Error pausing upload", { cause });
-    }
+    this.running.abort();
+    return true;
   }
 }

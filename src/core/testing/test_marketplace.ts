@@ -7,6 +7,8 @@ import type { CountryOption } from "../environment/country_option";
 import type { Services } from "../locator";
 import { settings } from "../settings";
 
+export type { Marketplace };
+
 /** A marketplace for the tests of one file. The settings lead to it from now on. */
 export async function startTestMarketplace(): Promise<Marketplace> {
   const marketplace = await startMarketplace();

@@ -1,7 +1,9 @@
 import { accountApi } from "./account_api";
 import type { ApiParts } from "./api_parts";
 import { authenticationApi } from "./authentication_api";
+import { bidsApi } from "./bids_api";
 import { categoriesApi } from "./categories_api";
+import { chatApi } from "./chat_api";
 import { favoritesApi } from "./favorites_api";
 import { listingsApi } from "./listings_api";
 import { paymentProfileApi } from "./payment_profile_api";
@@ -12,7 +14,9 @@ import { transportationApi } from "./transportation_api";
 export const createApi = (parts: ApiParts) => ({
   ...accountApi(parts),
   ...authenticationApi(parts),
+  ...bidsApi(parts),
   ...categoriesApi(parts),
+  ...chatApi(parts),
   ...favoritesApi(parts),
   ...listingsApi(parts),
   ...paymentProfileApi(parts),

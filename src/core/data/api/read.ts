@@ -35,8 +35,15 @@ export const recordsAt = <T>(place: string, type: Readable<T>): Reader<readonly 
 export const nothing: Reader<void> = () => {};
 
 /** The server's "success" says that something was done: an explicit false is a failure. */
-export const done: Reader<true> = (response) => {
-  if (response.read((body) => readField(bool().or(true), "success", asJson(body ?? {}))))
-    return true;
-  throw new ApiResponseException({ request: response.request, response });
-};
+const successful =
+  (success: Field<boolean, boolean>): Reader<true> =>
+  (response) => {
+    if (response.read((body) => readField(success, "success", asJson(body ?? {})))) return true;
+    throw new ApiResponseException({ request: response.request, response });
+  };
+
+/** Done unless the server says otherwise. */
+export const done = successful(bool().or(true));
+
+/** Done only when the server says so. */
+export const confirmed = successful(bool());

@@ -1,8 +1,8 @@
 import {
   TransportationRequestCreateFormDTO,
   TransportationRequestDTO,
+  type TransportationRequestForm,
 } from "@/core/data/models/transportation_request";
-import type { Json } from "@/packages/record/field";
 import { path } from "@/packages/zarnel_api/path";
 import type { ApiParts } from "./api_parts";
 import { recordAt, whole } from "./read";
@@ -14,7 +14,7 @@ export const transportationApi = ({ client }: ApiParts) => ({
       .get(path`/user/conversation/${conversationId}/transportation-requests/create`)
       .then(whole(TransportationRequestCreateFormDTO)),
 
-  storeTransportationRequest: (conversationId: string, form: Json) =>
+  storeTransportationRequest: (conversationId: string, form: TransportationRequestForm) =>
     client
       .post(path`/user/conversation/${conversationId}/transportation-requests`, { body: form })
       .then(recordAt("transportation_request", TransportationRequestDTO)),

@@ -1,6 +1,6 @@
 import { groupThousands } from "@/packages/localization/group_thousands";
 import type { Field } from "@/packages/record/field";
-import { custom, int, of, text } from "@/packages/record/kinds";
+import { custom, int, of, real, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 /** A sum of money in whole euro cents, and the prices it came from. */
@@ -68,3 +68,12 @@ export const centsOrCostMap = (): Field<MoneyAmount> =>
     (value) => (typeof value === "number" ? cents() : costMap()).kind.read(value),
     (amount) => amount.toJson(),
   );
+
+/** Money that travels as a number of euros. */
+export const euros = (): Field<MoneyAmount> => {
+  const { kind } = real();
+  return custom(
+    (value) => MoneyAmount.fromEuro(kind.read(value)),
+    (amount) => amount.finalCost / 100,
+  );
+};

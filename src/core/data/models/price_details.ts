@@ -1,6 +1,6 @@
-import { bool, custom, int, of, real, text } from "@/packages/record/kinds";
+import { bool, int, of, real, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { MoneyAmount } from "./money_amount";
+import { euros, MoneyAmount } from "./money_amount";
 
 /** The kind of price of one listing: a fixed amount, negotiable, given away, … */
 class PriceKind extends record({ name: text(), label: text() }) {}
@@ -28,14 +28,6 @@ export class PriceType extends record({
   requireBids: bool(),
   allowEscrow: bool().or(true),
 }) {}
-
-const euros = () => {
-  const { kind } = real();
-  return custom(
-    (value) => MoneyAmount.fromEuro(kind.read(value)),
-    (amount) => amount.finalCost / 100,
-  );
-};
 
 /** A suggested offer. */
 export class PriceOption extends record({ amount: euros(), subtitle: text() }) {}

@@ -1,4 +1,4 @@
-import { int, of, text } from "@/packages/record/kinds";
+import { bool, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 /** A bulky item's transport, as two people in a conversation asked for it. */
@@ -15,6 +15,20 @@ export class TransportationRequestDTO extends record({
   pickupPostalCode: text(),
   deliveryPostalCode: text(),
   submitterId: text(),
+}) {}
+
+/** What is asked for in the first place; anything but the confirmation may still be missing. */
+export class TransportationRequestForm extends record({
+  firstName: text().opt(),
+  lastName: text().opt(),
+  phone: text().opt(),
+  length: int().opt(),
+  width: int().opt(),
+  height: int().opt(),
+  pickupPostalCode: text().opt(),
+  deliveryPostalCode: text().opt(),
+  comment: text().opt(),
+  confirmDetails: bool().or(false),
 }) {}
 
 /** Holds the request that was already made in the conversation, if any. */

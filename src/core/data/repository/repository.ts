@@ -3,6 +3,7 @@ import type { UserRepository } from "@/core/data/user_repository";
 import { preferences } from "@/platform/preferences";
 import { accountRepository } from "./account_repository";
 import { createChanges } from "./changes";
+import { chatRepository } from "./chat_repository";
 import { favoritesRepository } from "./favorites_repository";
 import { recentCategories } from "./recent_categories";
 import { recentQueries } from "./recent_queries";
@@ -15,6 +16,7 @@ export function createRepository(api: Api, userRepository: UserRepository) {
     ...api,
     ...changes,
     ...accountRepository(api, userRepository, changes),
+    ...chatRepository(api, changes),
     ...favoritesRepository(api, changes),
     ...recentCategories(preferences),
     ...recentQueries(preferences),

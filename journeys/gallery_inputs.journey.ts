@@ -124,6 +124,8 @@ test("choices work with the keyboard", async ({ page }) => {
   await expect(colour).toBeFocused();
   await colour.press("Enter");
   await expect(page.getByRole("option", { name: "Green" })).toBeFocused();
+  await page.keyboard.press("r");
+  await expect(page.getByRole("option", { name: "Red" })).toBeFocused();
   await page.keyboard.press("Escape");
   await expect(colour).toBeFocused();
 

@@ -9,7 +9,14 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 interface CourierDropdownProps
   extends Pick<
     DropdownProps<Courier>,
-    "caption" | "label" | "selected" | "onChanged" | "validator" | "autovalidateMode"
+    | "name"
+    | "caption"
+    | "label"
+    | "errorText"
+    | "selected"
+    | "onChanged"
+    | "validator"
+    | "autovalidateMode"
   > {
   couriers: readonly Courier[];
 }

@@ -21,6 +21,8 @@ import { CountrySelector, flagOf, nameOfCountry } from "./country_selector";
 const countries: readonly CountryCode[] = ["BG", "CY", "GR"];
 
 interface ZPhoneFieldProps {
+  /** What the server calls the field. */
+  name?: string;
   /** The number at first; without one the field begins in Greece. */
   initialValue?: PhoneNumber;
   onChange: (phone: PhoneNumber) => void;
@@ -33,6 +35,7 @@ interface ZPhoneFieldProps {
 
 /** Entry of a phone number of one of our countries. */
 export function ZPhoneField({
+  name,
   initialValue,
   onChange,
   errorText,
@@ -58,6 +61,7 @@ export function ZPhoneField({
 
   return (
     <CustomTextFormField
+      name={name}
       caption={isOptional ? `${t("phone")} (${t("optional")})` : t("phone")}
       value={text}
       onChange={(next) => change(next, country)}

@@ -11,6 +11,8 @@ import { MyPositionButton } from "./my_position_button";
 import { WithLocationBloc } from "./with_location_bloc";
 
 interface FieldProps {
+  /** What the server calls the field. */
+  name?: string;
   /** The name of the current place. */
   value?: string;
   isRequired?: boolean;
@@ -36,6 +38,7 @@ export function LocationPicker({ onChanged, ...field }: LocationPickerProps) {
 }
 
 function LocationField({
+  name,
   value = "",
   isRequired = false,
   autoValidate = false,
@@ -49,6 +52,7 @@ function LocationField({
       <IconInputField
         // A new place clears the error of the one before.
         key={value}
+        name={name}
         value={value}
         caption={hasLabel ? t("location") : undefined}
         captionStyle={styles.caption}

@@ -20,6 +20,8 @@ import { PredictionTile } from "./prediction_tile";
 import { WithLocationBloc } from "./with_location_bloc";
 
 interface PlaceLocationPickerProps {
+  /** What the server calls the field. */
+  name?: string;
   initialPlace?: Place;
   onChanged: (place: Place) => void;
 }
@@ -27,7 +29,7 @@ interface PlaceLocationPickerProps {
 const mostPlaces = 10;
 
 /** A search for an address that lists what it finds below itself. The owner hears of the initial place too. */
-export function PlaceLocationPicker({ initialPlace, onChanged }: PlaceLocationPickerProps) {
+export function PlaceLocationPicker({ name, initialPlace, onChanged }: PlaceLocationPickerProps) {
   const [usablePlace] = useState(() => {
     const { lat = 0, lng = 0 } = initialPlace?.coords ?? {};
     return lat !== 0 && lng !== 0 ? initialPlace : undefined;
@@ -46,17 +48,18 @@ export function PlaceLocationPicker({ initialPlace, onChanged }: PlaceLocationPi
 
   return (
     <WithLocationBloc initialPlace={usablePlace} onChanged={take}>
-      <AddressSearch text={text} onTextChanged={setText} />
+      <AddressSearch name={name} text={text} onTextChanged={setText} />
     </WithLocationBloc>
   );
 }
 
 interface AddressSearchProps {
+  name: string | undefined;
   text: string;
   onTextChanged: (text: string) => void;
 }
 
-function AddressSearch({ text, onTextChanged }: AddressSearchProps) {
+function AddressSearch({ name, text, onTextChanged }: AddressSearchProps) {
   const bloc = useBloc(LocationBloc);
   const state = useBlocState(LocationBloc);
   const field = useRef<{ focus(): void; blur(): void }>(null);
@@ -66,6 +69,7 @@ function AddressSearch({ text, onTextChanged }: AddressSearchProps) {
     <View>
       <CustomTextFormField
         ref={field}
+        name={name}
         value={text}
         onChange={(next) => {
           onTextChanged(next);

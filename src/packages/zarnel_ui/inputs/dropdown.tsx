@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
-import { Keyboard, ScrollView, StyleSheet, View } from "react-native";
+import { Keyboard, type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { icons } from "../icons";
 import { useCloseOverlay } from "../overlays/close_overlay";
@@ -129,17 +129,29 @@ type MenuProps<Item> = Pick<
 
 function Menu<Item>({ label, items, selected, nameOf, buildItem }: MenuProps<Item>) {
   const close = useCloseOverlay();
+  const view = useRef<ScrollView>(null);
   const rows = useRef<(View | null)[]>([]);
   const start = Math.max(0, selected === undefined ? 0 : items.indexOf(selected));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: where the keyboard begins, once
   useEffect(() => rows.current[start]?.focus(), []);
 
-  const moveWithArrows = (from: number): object => ({
+  const showStart = ({ nativeEvent }: LayoutChangeEvent) =>
+    view.current?.scrollTo({ y: nativeEvent.layout.y, animated: false });
+
+  /** The next one that begins with this letter, from the top again after the last. */
+  const beginningWith = (letter: string, from: number): number => {
+    const isMeant = (item: Item) => nameOf(item).toLowerCase().startsWith(letter.toLowerCase());
+    const next = items.findIndex((item, index) => index > from && isMeant(item));
+    return next === -1 ? items.findIndex(isMeant) : next;
+  };
+
+  const moveWithKeys = (from: number): object => ({
     onKeyDown: (event: { key: string; preventDefault(): void }) => {
-      const to = { ArrowDown: from + 1, ArrowUp: from - 1, Home: 0, End: items.length - 1 }[
-        event.key
-      ];
+      const { key } = event;
+      const to =
+        { ArrowDown: from + 1, ArrowUp: from - 1, Home: 0, End: items.length - 1 }[key] ??
+        (/^\S$/.test(key) ? beginningWith(key, from) : undefined);
       if (to === undefined) return;
       event.preventDefault();
       rows.current[to]?.focus();
@@ -147,9 +159,13 @@ function Menu<Item>({ label, items, selected, nameOf, buildItem }: MenuProps<Ite
   });
 
   return (
-    <ScrollView {...listbox} aria-label={label} keyboardShouldPersistTaps="always">
+    <ScrollView {...listbox} ref={view} aria-label={label} keyboardShouldPersistTaps="always">
       {items.map((item, index) => (
-        <View key={nameOf(item)} {...moveWithArrows(index)}>
+        <View
+          key={nameOf(item)}
+          {...moveWithKeys(index)}
+          onLayout={index === start ? showStart : undefined}
+        >
           <Tappable
             ref={(row) => {
               rows.current[index] = row;

@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { lookup } from "@/packages/localization/localization";
 import type { DropdownOption } from "../dropdown_option";
 import { grey } from "../tokens/colors";
 import { ZText } from "../z_text";
@@ -9,8 +10,8 @@ interface DropdownFieldProps<Value>
     DropdownProps<DropdownOption<Value>>,
     "name" | "caption" | "label" | "errorText" | "validator" | "autovalidateMode" | "onChanged"
   > {
-  /** Its label shows while nothing is chosen. */
-  placeholder: DropdownOption<Value>;
+  /** Its label shows while nothing is chosen, instead of a general one. */
+  placeholder?: DropdownOption<Value>;
   selected?: DropdownOption<Value>;
   options: readonly DropdownOption<Value>[];
 }
@@ -32,7 +33,7 @@ export function DropdownField<Value>({
       buildItem={(option) => <ZText type="bodyLarge">{option.label}</ZText>}
     >
       <ZText type="bodyMedium" style={styles.chosen}>
-        {selected?.label || placeholder.label}
+        {selected?.label || (placeholder?.label ?? lookup("select_option"))}
       </ZText>
     </Dropdown>
   );

@@ -8,7 +8,8 @@ import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_
 import { NotificationsBloc } from "@/app/session/notifications_bloc";
 import { PusherBloc } from "@/app/session/pusher_bloc";
 import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
-import { type Provided, provide, provideExisting } from "@/packages/bloc/provide";
+import { provide, provideExisting } from "@/packages/bloc/provide";
+import type { Provided } from "@/packages/bloc/scope";
 
 const atOnce = { atOnce: true };
 

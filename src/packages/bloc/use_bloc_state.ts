@@ -8,7 +8,8 @@ import {
 } from "react";
 import { same } from "@/packages/equality/same";
 import type { AnyCubit, Cubit } from "./cubit";
-import { type TypeOf, useRead } from "./provide";
+import { useRead } from "./provide";
+import type { TypeOf } from "./scope";
 
 type StateOf<C> = C extends Cubit<infer State> ? State : never;
 

@@ -43,7 +43,7 @@ globalThis.navigation?.addEventListener("navigate", (event) => {
   if (!isBack || !listeners.ask()) return;
   // A browser lets itself be stopped once after each tap. If it goes all the same, it is sent back.
   if (event.cancelable) event.preventDefault();
-  else onArrival = () => void go(1);
+  else if (event.destination.sameDocument) onArrival = () => void go(1);
 });
 
 /** Hears the end of a step through the history that is no affair of the pages. */

@@ -35,13 +35,15 @@ export function IndexedImage({ image, label, placeholderUrl, isFirst = false }: 
     <View style={styles.room}>
       <NetworkPicture
         url={early}
-        label={label}
+        label={sharp ? undefined : label}
         isFirst={isFirst}
         fallback={<PictureFallback size={64} />}
         style={StyleSheet.absoluteFill}
       />
       {/* Over the early one, which would leave a gap if it went. */}
-      {sharp && <NetworkPicture url={sharp} isFirst style={StyleSheet.absoluteFill} />}
+      {sharp && (
+        <NetworkPicture url={sharp} label={label} isFirst style={StyleSheet.absoluteFill} />
+      )}
     </View>
   );
 }

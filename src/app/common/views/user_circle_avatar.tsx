@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
+import { t } from "@/app/common/t";
 import { locate } from "@/core/locator";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
@@ -48,6 +49,7 @@ function AvatarBadge({ size }: { size: number }) {
     <NetworkPicture
       url={url}
       fit="contain"
+      label={t("super_seller.label")}
       style={[styles.badge, { width: 2 * size, height: 2 * size }]}
     />
   );

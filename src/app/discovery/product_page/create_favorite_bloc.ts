@@ -1,5 +1,5 @@
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import type { Read } from "@/packages/bloc/provide";
+import type { Read } from "@/packages/bloc/scope";
 import { FavoriteBloc, FavoriteState } from "./favorite_bloc";
 import { ProductBloc } from "./product_bloc";
 

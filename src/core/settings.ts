@@ -29,6 +29,8 @@ const defaults = {
     cyprus: `${marketplace}/sites/cy`,
     bulgaria: `${marketplace}/sites/bg`,
   },
+  /** The name that the sites' hosts share, before ".gr", ".cy" and ".bg". */
+  siteDomain: "zarnel",
   supportPages: {
     greece: `${marketplace}/support/gr`,
     cyprus: `${marketplace}/support/cy`,

@@ -3,6 +3,7 @@ import { CategoriesBloc } from "@/app/common/categories/categories_bloc";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { RateAppBloc } from "@/app/common/rate_app/rate_app_bloc";
 import { RecentCategoriesCubit } from "@/app/discovery/home/recent_categories_cubit";
+import { DeepLinkBloc } from "@/app/links/deep_link_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import { NotificationsBloc } from "@/app/session/notifications_bloc";
@@ -27,6 +28,7 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
     atOnce,
   ),
   provide(PusherBloc, (read) => new PusherBloc(read(AuthenticationBloc)), atOnce),
+  provide(DeepLinkBloc, (read) => new DeepLinkBloc(read(NotificationsBloc))),
   provide(CategoriesBloc, () => new CategoriesBloc(), atOnce),
   provide(RecentCategoriesCubit, () => new RecentCategoriesCubit(), atOnce),
   provide(RateAppBloc, () => new RateAppBloc()),

@@ -8,7 +8,8 @@ interface Pattern {
 
 /**
  * An address names all that it carries: "/order/:orderId" has a piece of the path, which must be
- * there, "/favorites?tab" has optional texts in its query, and "/search?*" any texts.
+ * there, "/favorites?tab" has optional texts in its query, and "/search?*" any texts. In the path ":"
+ * is any piece, and "*" at the end any number of them.
  */
 function parsePattern(pattern: string): Pattern {
   const [path = "", query = ""] = pattern.split("?");
@@ -40,12 +41,15 @@ export function readAddress(pattern: string, address: string): AddressValues | u
   const expected = parsePattern(pattern);
   const [path = "", query = ""] = address.split("#")[0]?.split("?") ?? [];
   const found = segments(path);
-  if (expected.path.length !== found.length) return undefined;
+  const isOpenEnded = expected.path.at(-1) === "*";
+  const pieces = isOpenEnded ? expected.path.slice(0, -1) : expected.path;
+  if (isOpenEnded ? found.length < pieces.length : found.length !== pieces.length) return undefined;
 
   const values: Record<string, string> = {};
-  for (const [index, piece] of expected.path.entries()) {
+  for (const [index, piece] of pieces.entries()) {
     const text = decode(found[index] as string);
     if (text === undefined) return undefined;
+    if (piece === ":") continue;
     if (piece.startsWith(":")) values[piece.slice(1)] = text;
     else if (piece !== text) return undefined;
   }

@@ -40,6 +40,11 @@ export function push<Name extends RouteName>(name: Name, ...[args]: Arguments<Na
   return open(() => navigation.dispatch(StackActions.push(known(name), { args })));
 }
 
+/** Opens a page as its address would, which loads what the address only names. */
+export function pushAddress(name: RouteName, values: AddressValues): OpenedPage {
+  return open(() => navigation.dispatch(StackActions.push(known(name), { values })));
+}
+
 /** The new page takes the place of the current one. */
 export function replace<Name extends RouteName>(
   name: Name,

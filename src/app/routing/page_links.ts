@@ -1,5 +1,5 @@
 import type { LinkingOptions, NavigationState, PartialState } from "@react-navigation/native";
-import { settings } from "@/core/settings";
+import { destinationOf } from "@/app/links/site_links";
 import { readAddress, writeAddress } from "./address";
 import type { PageParams } from "./app_router";
 import type { PageRow } from "./page_row";
@@ -28,31 +28,12 @@ function addressOf(state: NavigationState | PartialState<NavigationState>): stri
   return writeAddress(route.address, carried);
 }
 
-/** The addresses of the links that the sites send and people share, and the pages that they lead to. */
-const shared = [
-  ["/product", "/l/:id"],
-  ["/product", "/items/:id"],
-  ["/sold_product", "/sold-items/:id"],
-  ["/search", "/items?*"],
-  ["/search", "/users/:seller?*"],
-  ["/reset_password", "/password/reset/:token"],
-  ["/confirm_account", "/register/confirm/:confirmAccountToken"],
-] as const;
-
-const patterns = [...shared, ...table.map(([name, { address }]) => [name, address] as const)];
-
 function pageAt(address: string): { name: string; params: PageParams }[] {
-  const onSite = withoutSite(address);
-  for (const [name, pattern] of patterns) {
-    const values = readAddress(pattern, onSite);
-    if (values && name !== "/") return [{ name, params: { values } }];
+  for (const [name, row] of table) {
+    const values = readAddress(row.address, address);
+    if (values) return name === "/" ? [] : [{ name, params: { values } }];
   }
-  return [];
-}
-
-/** A site may lie below a path of its host. */
-function withoutSite(address: string): string {
-  const paths = Object.values(settings.sites).map((site) => site.replace(/^\w+:\/\/[^/]+/, ""));
-  const site = paths.find((path) => path !== "" && address.startsWith(`${path}/`));
-  return site === undefined ? address : address.slice(site.length);
+  const destination = destinationOf(new URL(`https://site/${address.replace(/^\/+/, "")}`));
+  if (typeof destination !== "object") return [];
+  return [{ name: destination.page, params: { values: destination.values } }];
 }

@@ -6,6 +6,7 @@ import { PaginatedListingsBloc } from "@/app/common/listings/paginated_listings_
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
+import { DeepLinksRouterWidget } from "@/app/links/deep_links_router_view";
 import { AccountConfirmationIntermediatePage } from "@/app/routing/account_confirmation_intermediate_page";
 import { frontRoute, push } from "@/app/routing/app_router";
 import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
@@ -35,10 +36,10 @@ export function HomeScreen() {
   const hasBeenSeen = useHasBeen(useIsInSight());
   const hasBeenInFront = useHasBeen(useIsFocused());
   return (
-    <>
+    <DeepLinksRouterWidget>
       {hasBeenSeen && <Home />}
       {hasBeenInFront && <FirstTasks />}
-    </>
+    </DeepLinksRouterWidget>
   );
 }
 

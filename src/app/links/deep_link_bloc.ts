@@ -1,0 +1,145 @@
+import type { NotificationsBloc, NotificationsState } from "@/app/session/notifications_bloc";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { reportFailure } from "@/core/report_failure";
+import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import { sequential, throttleRestartable } from "@/packages/bloc/transformers";
+import { Value } from "@/packages/equality/value";
+import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import { takeDeferredLink } from "@/platform/deferred_links";
+import { redirectTarget } from "@/platform/http";
+import { laterLinks, takeStartLink } from "@/platform/links";
+import { countsVisits, isCampaignSite, isOwnSite } from "./site_hosts";
+import { type Destination, destinationOf } from "./site_links";
+
+export abstract class DeepLinkEvent extends Value {}
+export class CheckForInitialLink extends DeepLinkEvent {}
+export class HandleUri extends DeepLinkEvent {
+  constructor(readonly uri: URL) {
+    super();
+  }
+
+  /** The log gets no token that lets somebody into an account. */
+  override toString(): string {
+    return `HandleUri(${String(this.uri).replace(/(password\/reset|register\/confirm)\/[^?#]*/, "$1/…")})`;
+  }
+}
+
+export abstract class DeepLinkState extends Value {}
+export class InitialDeepLinkState extends DeepLinkState {}
+export class DeepLinkLoading extends DeepLinkState {}
+export class DeepLinkFailed extends DeepLinkState {
+  constructor(readonly message: string) {
+    super();
+  }
+}
+/** A page of the site that the app doesn't have. */
+export class OpenInWebview extends DeepLinkState {
+  constructor(readonly url: string) {
+    super();
+  }
+}
+export class GoTo extends DeepLinkState {
+  constructor(readonly destination: Destination) {
+    super();
+  }
+}
+
+type Links = Pick<Repository, "trackVisit" | "getUserDetails" | "getSavedSearchResult">;
+
+const mostRedirects = 10;
+
+/** Finds the page for each link that the app is opened with, wherever the link comes from. */
+export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
+  private isListening = false;
+
+  constructor(
+    private readonly notifications: NotificationsBloc,
+    private readonly repository: Links = locate("repository"),
+  ) {
+    super(new InitialDeepLinkState());
+    this.on(CheckForInitialLink, () => this.checkForInitialLink(), sequential);
+    this.on(HandleUri, ({ uri }, emit) => this.handle(uri, emit), throttleRestartable(200));
+  }
+
+  private async checkForInitialLink(): Promise<void> {
+    if (this.isListening) return;
+    this.isListening = true;
+    this.follow(this.notifications.stream, (state) => this.onNotificationsStateChange(state));
+    this.follow(laterLinks, (link) => this.receive(link));
+    const message = this.notifications.takeOpenedMessage();
+    if (message) this.receive(message.web_url);
+    this.receive((await takeStartLink()) ?? (await takeDeferredLink()));
+  }
+
+  private onNotificationsStateChange({ isOpenedFromNotification }: NotificationsState): void {
+    if (isOpenedFromNotification) this.receive(this.notifications.takeOpenedMessage()?.web_url);
+  }
+
+  private receive(link: unknown): void {
+    const uri = typeof link === "string" ? parseLink(link) : undefined;
+    if (uri) this.add(new HandleUri(uri));
+  }
+
+  private async handle(uri: URL, emit: Emit<DeepLinkState>, isTarget = false): Promise<void> {
+    if (countsVisits(uri.host)) this.repository.trackVisit(String(uri)).catch(() => {});
+    const destination = destinationOf(uri);
+    if (destination === "home") {
+      if (isCampaignSite(uri.host)) emit(new OpenInWebview(String(uri)));
+      return;
+    }
+    emit(new DeepLinkLoading());
+    if (destination === "nowhere") return;
+    if (destination) return this.goTo(destination, emit);
+    if (isTarget) {
+      if (isOwnSite(uri.host)) emit(new OpenInWebview(String(uri)));
+      return;
+    }
+    const target = await this.targetOf(uri);
+    if (target) await this.handle(target, emit, true);
+  }
+
+  /** Some pages open only when the server has what they are to show. */
+  private async goTo(destination: Destination, emit: Emit<DeepLinkState>): Promise<void> {
+    const { name, values } = destination;
+    const { seller = "", savedSearchId = "", ...params } = values;
+    try {
+      if (name === "GoToUserPublicProfile") {
+        const args = { seller: await this.repository.getUserDetails(seller), params };
+        return emit(new GoTo({ ...destination, args }));
+      }
+      if (name === "GoToSavedSavedSearch")
+        await this.repository.getSavedSearchResult(savedSearchId);
+      emit(new GoTo(destination));
+    } catch (error) {
+      reportFailure(this, error);
+      const isForeign = name === "GoToSavedSavedSearch" && error instanceof UnauthorizedFailure;
+      emit(new DeepLinkFailed(isForeign ? "Cannot access this saved search" : error.message));
+    }
+  }
+
+  /** Mails and advertisements lead to the site by way of hosts that count. */
+  private async targetOf(link: URL): Promise<URL | undefined> {
+    try {
+      let current = link;
+      for (let hops = 0; hops < mostRedirects; hops++) {
+        const location = await redirectTarget(String(current));
+        if (location === undefined) return current;
+        current = new URL(location, current);
+        if (isOwnSite(current.host)) return current;
+      }
+      throw new Error(`${link} exceeded ${mostRedirects} redirects limit`);
+    } catch (error) {
+      this.reportError(error);
+      return undefined;
+    }
+  }
+}
+
+function parseLink(text: string): URL | undefined {
+  try {
+    return new URL(text);
+  } catch {
+    return undefined;
+  }
+}

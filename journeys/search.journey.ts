@@ -34,7 +34,7 @@ test("a search stands where it was after a look at a listing, and after a reload
   await searchBar(page).click();
   await page.getByRole("button", { name: "Clear" }).click();
   await page.keyboard.press("Enter");
-  await expect(page.getByText("152 results")).toBeVisible();
+  await expect(page.getByText("3.152 results")).toBeVisible();
   await expect(cards(page).nth(3)).toBeVisible();
   await page.waitForTimeout(500);
   expect(nextPages, "pages that nobody has scrolled to").toEqual([]);
@@ -62,19 +62,19 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await openFilters(page);
 
   const drawer = filters(page);
-  const found = (count: number) =>
+  const found = (count: string) =>
     expect(drawer.getByRole("button", { name: `Show results (${count})` })).toBeVisible();
-  await found(6);
+  await found("6");
   await drawer.getByRole("button", { name: "From" }).first().click();
   await page.getByRole("textbox", { name: "From" }).fill("8000");
   await page.getByRole("button", { name: "Apply" }).click();
   await expect(drawer.getByRole("button", { name: /^Price.*, From: 8.000,00$/ })).toBeVisible();
   await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option", { name: "2017" }).click();
-  await found(2);
+  await found("2");
   await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option", { name: "From" }).click();
-  await found(5);
+  await found("5");
   await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option").first().click();
   await drawer.getByRole("checkbox", { name: /^Petrol/ }).click();
@@ -91,7 +91,7 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await page.getByRole("button", { name: "Only in person" }).click();
   await expect(drawer.getByRole("radio", { name: /^Only in person/ })).toBeInViewport();
   await drawer.getByRole("button", { name: "Clear all" }).click();
-  await found(152);
+  await found("3.152");
   await drawer.getByRole("button", { name: "Undo" }).click();
   await expect(drawer.getByRole("radio", { name: /^Only in person/ })).toBeChecked();
   await page.keyboard.press("Escape");
@@ -113,7 +113,7 @@ test("a place narrows a search to what is near", async ({ page }) => {
   await openFilters(page);
   await filters(page).getByRole("button", { name: "Clear", exact: true }).click();
   await expect(filters(page).getByText("Pagrati, Athens")).toBeHidden();
-  await expect(filters(page).getByRole("button", { name: "Show results (152)" })).toBeVisible();
+  await expect(filters(page).getByRole("button", { name: "Show results (3.152)" })).toBeVisible();
 });
 
 test("a search that fails can be tried again, and one that fails halfway keeps what it has", async ({

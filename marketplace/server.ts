@@ -53,7 +53,7 @@ export async function startMarketplace({
   for (const area of areas) await server.register(area);
   await serveApp(server, app);
 
-  const clockwork = setInterval(() => world.clock.turn(), 250);
+  const clockwork = setInterval(() => world.clock.turn(), 500);
   server.addHook("onClose", async () => clearInterval(clockwork));
 
   await server.listen({ port, host });

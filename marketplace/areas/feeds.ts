@@ -5,7 +5,7 @@ import { showListing, showPrice } from "../views/listing_card.ts";
 import { photo } from "../views/photo.ts";
 import { showListings } from "../views/search_result.ts";
 import { showUser } from "../views/user.ts";
-import { findCategory, lineage } from "../world/categories.ts";
+import { findCategory } from "../world/categories.ts";
 import { isBoosted, type Listing } from "../world/listings.ts";
 import { distance, placeWithId } from "../world/places.ts";
 
@@ -94,7 +94,7 @@ function within(request: FastifyRequest, categoryId: string): Listing[] {
   const category = findCategory(categoryId);
   return request.site
     .published()
-    .filter((listing) => category && lineage(listing.category).includes(category));
+    .filter((listing) => category && listing.category.lineage.includes(category));
 }
 
 /** What one seller added to one category. */
@@ -106,7 +106,7 @@ const updatesPerPage = 10;
 function makeUpdates(listings: Listing[]): Update[] {
   const updates = new Map<string, Update>();
   for (const listing of listings) {
-    const category = lineage(listing.category)[0] ?? listing.category;
+    const category = listing.category.lineage[0] ?? listing.category;
     const key = `${listing.seller.id} ${category.id}`;
     const update = updates.get(key);
     if (update) update.listings.push(listing);

@@ -9,7 +9,6 @@ import { showListing, showPrice } from "../views/listing_card.ts";
 import { photo } from "../views/photo.ts";
 import { showTranslations } from "../views/translations.ts";
 import { showPlace, showUser } from "../views/user.ts";
-import { lineage } from "../world/categories.ts";
 import type { Listing } from "../world/listings.ts";
 
 type Listed = FastifyRequest<WithId>;
@@ -58,9 +57,9 @@ export async function listings(server: FastifyInstance) {
 
   server.get<WithId>("/api/items/:id/similar", async (request) => {
     const listing = listingOf(request);
-    const way = lineage(listing.category);
+    const way = listing.category.lineage;
     const shared = (other: Listing) =>
-      lineage(other.category).filter((category) => way.includes(category)).length;
+      other.category.lineage.filter((category) => way.includes(category)).length;
     const similar = request.site
       .published()
       .filter((other) => other !== listing && shared(other) > 0)

@@ -8,8 +8,8 @@ import {
   drawObject,
   drawPhoto,
   drawSilhouette,
-  hasObject,
 } from "../outside/drawing.ts";
+import { hasObject } from "../outside/objects.ts";
 import { photo } from "../views/photo.ts";
 
 const widths: Record<string, number> = { xs: 96, s: 160, m: 400, l: 800, xl: 1200 };

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from "fastify";
 import { queryOf } from "../http/input.ts";
 import { plain } from "../search/words.ts";
-import { findCategory, lineage } from "../world/categories.ts";
+import { findCategory } from "../world/categories.ts";
 
 /** The public web site's suggestions while a person types. */
 export async function autocomplete(server: FastifyInstance) {
@@ -12,7 +12,7 @@ export async function autocomplete(server: FastifyInstance) {
     const within = findCategory(category);
     const titles = server.world.listings
       .which(({ status, category }) => {
-        return status === "published" && (!within || lineage(category).includes(within));
+        return status === "published" && (!within || category.lineage.includes(within));
       })
       .map(({ title }) => title.text.split(",")[0] ?? title.text);
     const fitting = [...new Set(titles)].filter((title) =>

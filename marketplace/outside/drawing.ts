@@ -1,13 +1,5 @@
-import { createRequire } from "node:module";
 import { renderAsync } from "@resvg/resvg-js";
-
-interface IconSet {
-  icons: Record<string, { body: string }>;
-}
-
-const { icons } = createRequire(import.meta.url)(
-  "@iconify-json/fluent-emoji/icons.json",
-) as IconSet;
+import { drawingOf } from "./objects.ts";
 
 interface Scene {
   background: [string, string];
@@ -31,8 +23,6 @@ const scenes: Scene[] = [
   { background: ["#e2f0ec", "#c5ded6"], surface: "#acccc1", x: 54, y: 51, size: 60, turn: -10 },
 ];
 
-export const hasObject = (name: string) => name in icons;
-
 export function drawPhoto(object: string, sceneNumber: number, width: number) {
   const scene = scenes[sceneNumber % scenes.length] as Scene;
   const [left, top] = [scene.x - scene.size / 2, scene.y - scene.size / 2];
@@ -45,14 +35,14 @@ export function drawPhoto(object: string, sceneNumber: number, width: number) {
     <rect width="100" height="100" fill="url(#wall)"/>
     <path d="M0 ${floor - 9}h100V100H0z" fill="${scene.surface}"/>
     <ellipse cx="${scene.x}" cy="${floor}" rx="${scene.size * 0.44}" ry="5" fill="url(#shade)"/>
-    <g transform="rotate(${scene.turn} ${scene.x} ${scene.y}) translate(${left} ${top}) scale(${scene.size / 32})">${body(object)}</g>`,
+    <g transform="rotate(${scene.turn} ${scene.x} ${scene.y}) translate(${left} ${top}) scale(${scene.size / 32})">${drawingOf(object)}</g>`,
     width,
   );
 }
 
 export function drawFace(object: string, width: number) {
   return draw(
-    `<rect width="100" height="100" fill="#d2f0f8"/><g transform="translate(12 18) scale(2.4)">${body(object)}</g>`,
+    `<rect width="100" height="100" fill="#d2f0f8"/><g transform="translate(12 18) scale(2.4)">${drawingOf(object)}</g>`,
     width,
   );
 }
@@ -75,9 +65,7 @@ export function drawNoPhoto(width: number) {
 
 /** The object alone, as a drawing. */
 export const drawObject = (object: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32">${body(object)}</svg>`;
-
-const body = (object: string) => icons[object]?.body ?? "";
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32">${drawingOf(object)}</svg>`;
 
 /** Some filters end the whole process of the renderer, and the drawings hardly need theirs. */
 const withoutFilters = (svg: string) => svg.replace(/ filter="[^"]*"/g, "");

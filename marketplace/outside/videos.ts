@@ -3,8 +3,6 @@ import { createReadStream, mkdtempSync } from "node:fs";
 import { rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { FileStore } from "@tus/file-store";
-import { Server as UploadServer } from "@tus/server";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
 import { found } from "../http/input.ts";
 import type { World } from "../world/world.ts";
@@ -34,32 +32,15 @@ export async function videos(server: FastifyInstance) {
   const directory = mkdtempSync(join(tmpdir(), "zarnel-videos-"));
   server.addHook("onClose", () => rm(directory, { recursive: true, force: true }));
 
-  const uploads = new UploadServer({
-    path,
-    datastore: new FileStore({ directory }),
-    maxSize: 200 * 1024 * 1024,
-    respectForwardedHeaders: false,
-    onIncomingRequest: async (request) => {
-      const { headers, method } = request;
-      if (method === "OPTIONS") return;
-      const expiry = headers.get("authorizationexpire") ?? "";
-      const isRight =
-        headers.get("authorizationsignature") === sign(headers.get("videoid") ?? "", expiry);
-      if (!isRight || Number(expiry) * 1000 < server.world.clock.now().getTime())
-        throw { status_code: 401, body: "Not authorised" };
-    },
-    onUploadFinish: async (request, upload) => {
-      server.world.videos.set(request.headers.get("videoid") ?? "", join(directory, upload.id));
-      return {};
-    },
-  });
+  let uploads: ReturnType<typeof acceptUploads> | undefined;
 
   server.addContentTypeParser("application/offset+octet-stream", (_request, _body, done) =>
     done(null),
   );
   const handle = async (request: FastifyRequest, reply: FastifyReply) => {
     reply.hijack();
-    await uploads.handle(request.raw, reply.raw);
+    uploads ??= acceptUploads(server.world, directory);
+    await (await uploads).handle(request.raw, reply.raw);
   };
   server.route({ method: ["POST", "HEAD", "PATCH", "DELETE"], url: path, handler: handle });
   server.route({
@@ -73,4 +54,31 @@ export async function videos(server: FastifyInstance) {
       .type("video/mp4")
       .send(createReadStream(found(server.world.videos, request.params.videoId))),
   );
+}
+
+/** What speaks the protocol of uploads takes long to load, and few need it. */
+async function acceptUploads(world: World, directory: string) {
+  const [{ Server }, { FileStore }] = await Promise.all([
+    import("@tus/server"),
+    import("@tus/file-store"),
+  ]);
+  return new Server({
+    path,
+    datastore: new FileStore({ directory }),
+    maxSize: 200 * 1024 * 1024,
+    respectForwardedHeaders: false,
+    onIncomingRequest: async (request) => {
+      const { headers, method } = request;
+      if (method === "OPTIONS") return;
+      const expiry = headers.get("authorizationexpire") ?? "";
+      const isRight =
+        headers.get("authorizationsignature") === sign(headers.get("videoid") ?? "", expiry);
+      if (!isRight || Number(expiry) * 1000 < world.clock.now().getTime())
+        throw { status_code: 401, body: "Not authorised" };
+    },
+    onUploadFinish: async (request, upload) => {
+      world.videos.set(request.headers.get("videoid") ?? "", join(directory, upload.id));
+      return {};
+    },
+  });
 }

@@ -1,9 +1,9 @@
-import { type Category, findCategory, lineage, rootCategories } from "../world/categories.ts";
+import { type Category, findCategory, rootCategories } from "../world/categories.ts";
 import type { Listing } from "../world/listings.ts";
 import { type Filter, showBucket } from "./filter.ts";
 
 const isWithin = (listing: Listing, category: Category) =>
-  lineage(listing.category).includes(category);
+  listing.category.lineage.includes(category);
 
 /**
  * All top-level categories at first. With one chosen, that one and what lies directly below it;
@@ -12,9 +12,9 @@ const isWithin = (listing: Listing, category: Category) =>
 export const categoryFilter: Filter = {
   keys: ["category"],
 
-  accepts(listing, { category }) {
+  test({ category }) {
     const chosen = findCategory(category);
-    return !chosen || isWithin(listing, chosen);
+    return chosen && ((listing) => isWithin(listing, chosen));
   },
 
   show(search) {

@@ -20,9 +20,10 @@ export function choiceFilter({ key, label, type, options, has }: Choice): Filter
   const filter: Filter = {
     keys: [key],
 
-    accepts(listing, query) {
+    test(query) {
       const chosen = chosenIn(query);
-      return chosen.length === 0 || chosen.some((value) => has(listing, value));
+      if (chosen.length === 0) return undefined;
+      return (listing) => chosen.some((value) => has(listing, value));
     },
 
     show(search) {

@@ -8,7 +8,8 @@ export type Query = Readonly<Record<string, string>>;
 export interface Filter {
   /** The request's parameters that belong to the filter. */
   keys: string[];
-  accepts(listing: Listing, query: Query): boolean;
+  /** The test that a search puts to each listing, if this filter has a say in it. */
+  test(query: Query): ((listing: Listing) => boolean) | undefined;
   /** The filter as the API shows it, or none where it makes no sense. */
   show(search: Search): object | undefined;
 }

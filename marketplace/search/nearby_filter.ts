@@ -12,9 +12,10 @@ const radiusOf = (query: Query) => kilometres.find((each) => each === query.dist
 export const nearbyFilter: Filter = {
   keys: ["place_id", "distance"],
 
-  accepts(listing, query) {
+  test(query) {
     const place = placeOf(query);
-    return !place || distance(place, listing.place) <= Number(radiusOf(query));
+    const radius = Number(radiusOf(query));
+    return place && ((listing) => distance(place, listing.place) <= radius);
   },
 
   show(search) {

@@ -23,12 +23,14 @@ function boundsOf(query: Query, key: string): Bounds {
 }
 
 const within =
-  ({ key, numberOf }: Range): Filter["accepts"] =>
-  (listing, query) => {
+  ({ key, numberOf }: Range): Filter["test"] =>
+  (query) => {
     const bounds = boundsOf(query, key);
-    if (bounds.min === undefined && bounds.max === undefined) return true;
-    const number = numberOf(listing);
-    return number !== undefined && isBetween(number, bounds);
+    if (bounds.min === undefined && bounds.max === undefined) return undefined;
+    return (listing) => {
+      const number = numberOf(listing);
+      return number !== undefined && isBetween(number, bounds);
+    };
   };
 
 function isBetween(number: number, { min = -Infinity, max = Infinity }: Bounds): boolean {
@@ -40,7 +42,7 @@ export function typedRangeFilter(range: Range): Filter {
   const { key, label, unit } = range;
   return {
     keys: [`${key}_min`, `${key}_max`],
-    accepts: within(range),
+    test: within(range),
     show({ query }) {
       const { min, max } = boundsOf(query, key);
       return {
@@ -63,7 +65,7 @@ export function chosenRangeFilter(range: Range): Filter {
   const { key, label, unit, numberOf } = range;
   const filter: Filter = {
     keys: [`${key}_min`, `${key}_max`],
-    accepts: within(range),
+    test: within(range),
     show(search) {
       const { min, max } = boundsOf(search.query, key);
       const numbers = search.without(filter).flatMap((listing) => numberOf(listing) ?? []);

@@ -63,9 +63,8 @@ export class Search {
   /** What is found when one of the filters is left out. */
   without(left: Filter | undefined): Listing[] {
     const others = this.filters.filter((filter) => filter !== left);
-    return [...this.fits.keys()].filter((listing) =>
-      others.every((filter) => filter.accepts(listing, this.query)),
-    );
+    const tests = others.flatMap((filter) => filter.test(this.query) ?? []);
+    return [...this.fits.keys()].filter((listing) => tests.every((test) => test(listing)));
   }
 
   /** The address of this search with some parameters replaced. */

@@ -1,11 +1,17 @@
-import { lineage } from "../world/categories.ts";
 import type { Listing } from "../world/listings.ts";
 
 /** Without accents and capitals, so that "σκυλοσ" finds "Σκύλος". */
 export const plain = (text: string) =>
   text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase().replaceAll("ς", "σ").trim();
 
-const wordsOf = (text: string) => plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
+/** Listings share most of their texts. */
+const known = new Map<string, string[]>();
+
+function wordsOf(text: string): string[] {
+  const words = known.get(text) ?? plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
+  known.set(text, words);
+  return words;
+}
 
 /**
  * How well a listing fits a query: every word of the query begins a word of the listing, and the
@@ -14,7 +20,7 @@ const wordsOf = (text: string) => plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
 export function relevance(query: string, listing: Listing): number {
   const asked = wordsOf(query);
   if (asked.length === 0) return 1;
-  const categories = lineage(listing.category).flatMap(({ name }) => Object.values(name));
+  const categories = listing.category.lineage.flatMap(({ name }) => Object.values(name));
   const titles = Object.values(listing.title.translations ?? {});
   const texts: [points: number, words: string[]][] = [
     [4, wordsOf(listing.title.text)],

@@ -1,12 +1,12 @@
 import type { Text } from "../http/language.ts";
-import { type Category, lineage } from "../world/categories.ts";
+import type { Category } from "../world/categories.ts";
 
 /** A category as the API shows it. */
 export function showCategory(
   category: Category,
   { withChildren = false } = {},
 ): Record<string, unknown> {
-  const path = lineage(category);
+  const path = category.lineage;
   const root = path[0] ?? category;
   return {
     id: category.id,

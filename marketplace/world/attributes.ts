@@ -1,5 +1,5 @@
 import type { Text } from "../http/language.ts";
-import { type Category, lineage } from "./categories.ts";
+import type { Category } from "./categories.ts";
 
 export interface Option {
   value: string;
@@ -130,6 +130,6 @@ const attributes: Attribute[] = [
 ];
 
 export function attributesOf(category: Category): Attribute[] {
-  const ids = lineage(category).map(({ id }) => id);
+  const ids = category.lineage.map(({ id }) => id);
   return attributes.filter(({ categoryIds }) => categoryIds.some((id) => ids.includes(id)));
 }

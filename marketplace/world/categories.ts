@@ -6,6 +6,8 @@ export interface Category {
   icon: string;
   parent: Category | undefined;
   children: Category[];
+  /** From the top-level category down to this one. */
+  lineage: Category[];
   /** Whether things of this category can be sent by courier. */
   canShip: boolean;
 }
@@ -135,7 +137,9 @@ function grow({ children, ...branch }: Branch, parent: Category | undefined): Ca
     canShip: branch.canShip ?? parent?.canShip ?? true,
     parent,
     children: [],
+    lineage: [],
   };
+  category.lineage = [...(parent?.lineage ?? []), category];
   category.children = children.map((child) => grow(child, category));
   return category;
 }
@@ -153,8 +157,3 @@ export const categoryIcons = new Set(allCategories.map((category) => category.ic
 const byId = new Map(allCategories.map((category) => [category.id, category]));
 
 export const findCategory = (id: string | undefined) => (id ? byId.get(id) : undefined);
-
-/** From the top-level category down to this one. */
-export function lineage(category: Category): Category[] {
-  return category.parent ? [...lineage(category.parent), category] : [category];
-}

@@ -19,6 +19,9 @@ export class Clock {
   /** The next one first. */
   private appointments: Appointment[] = [];
 
+  /** What has to be looked at whenever time has passed. */
+  constructor(private readonly lookAround: () => void) {}
+
   now(): Date {
     return new Date(Date.now() + this.ahead);
   }
@@ -47,6 +50,7 @@ export class Clock {
       next.act();
     }
     this.setForward(end);
+    this.lookAround();
   }
 
   reset() {

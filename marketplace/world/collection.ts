@@ -8,7 +8,7 @@ export class Collection<Item extends { id: string }> extends Map<string, Item> {
   }
 
   add(item: Omit<Item, "id">): Item {
-    const added = { ...item, id: String(this.nextId++) } as Item;
+    const added = Object.assign(item, { id: String(this.nextId++) }) as Item;
     this.set(added.id, added);
     return added;
   }

@@ -1,8 +1,7 @@
 import type { World } from "./world.ts";
 
-/** Each hour that ends whose time is up: listings, boosts, vacations, blocks. */
-export function endWhatIsOver(world: World) {
-  const { clock, listings, people } = world;
+/** Ends listings, boosts, vacations and blocks whose time is up. */
+export function endWhatIsOver({ clock, listings, people }: World) {
   const now = clock.now();
   const isOver = (end: Date | undefined) => end !== undefined && end <= now;
   for (const listing of listings.values()) {
@@ -13,5 +12,4 @@ export function endWhatIsOver(world: World) {
     if (isOver(person.vacationUntil)) person.vacationUntil = undefined;
     if (isOver(person.blockedUntil)) person.blockedUntil = undefined;
   }
-  clock.at(clock.in({ hours: 1 }), () => endWhatIsOver(world));
 }

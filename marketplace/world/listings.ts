@@ -29,12 +29,12 @@ export interface Listing {
   category: Category;
   title: Writing;
   description: Writing;
-  price: { amount: number | undefined; type: PriceType };
+  price: Readonly<{ amount: number | undefined; type: PriceType }>;
   /** What the seller says about it: values by the attribute's key. */
-  attributes: Map<string, string[]>;
+  attributes: ReadonlyMap<string, string[]>;
   place: Place;
   /** Tokens of the photos, the first is shown on cards. */
-  photos: string[];
+  photos: readonly string[];
   status: ListingStatus;
   ruling: Ruling | undefined;
   publishedAt: Date;

@@ -57,10 +57,13 @@ export const places: Record<SiteCode, Place[]> = {
   ],
 };
 
-export const placeWithId = (id: string) =>
+const byId = new Map(
   Object.values(places)
     .flat()
-    .find((place) => place.id === id);
+    .map((place) => [place.id, place]),
+);
+
+export const placeWithId = (id: string) => byId.get(id);
 
 /** In kilometres, as the crow flies. */
 export function distance(a: Place, b: Place): number {

@@ -7,6 +7,7 @@ import { Bundles } from "./bundles.ts";
 import { Clock } from "./clock.ts";
 import { Collection } from "./collection.ts";
 import { Conversations } from "./conversations.ts";
+import { endWhatIsOver } from "./endings.ts";
 import { Listings } from "./listings.ts";
 import type { Offer } from "./offers.ts";
 import { Orders } from "./orders.ts";
@@ -63,7 +64,7 @@ export interface Push {
 
 /** All that the marketplace knows. It begins the same at each start. */
 export class World {
-  readonly clock = new Clock();
+  readonly clock = new Clock(() => endWhatIsOver(this));
   readonly people = new People(100_000);
   readonly listings = new Listings(1_000_000);
   readonly sites: Record<SiteCode, Site> = {

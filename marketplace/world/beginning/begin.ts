@@ -1,5 +1,4 @@
 import { say } from "../conversations.ts";
-import { endWhatIsOver } from "../endings.ts";
 import { completeProfile } from "../payment_profiles.ts";
 import type { Person } from "../people.ts";
 import type { Site } from "../site.ts";
@@ -8,7 +7,7 @@ import type { World } from "../world.ts";
 import { written } from "../writing.ts";
 import { dialogues } from "./dialogues.ts";
 import { Dice } from "./dice.ts";
-import { makeListings } from "./listings.ts";
+import { makeListings, makeManyListings } from "./listings.ts";
 import { makePeople } from "./people.ts";
 import { makeSavedSearches } from "./saved_searches.ts";
 
@@ -22,9 +21,12 @@ export function begin(world: World) {
     acquaint(sellers, dice);
     for (const listing of makeListings(dice, site, sellers, world.clock))
       world.listings.add(listing);
-    if (code === "gr") letLive(world, site, sellers, dice);
+    if (code !== "gr") return;
+    letLive(world, site, sellers, dice);
+    const others = sellers.slice(2);
+    for (const listing of makeManyListings(dice, site, others, world.clock))
+      world.listings.add(listing);
   });
-  endWhatIsOver(world);
 }
 
 function acquaint(sellers: Person[], dice: Dice) {

@@ -1,6 +1,5 @@
-import type { Language, Text } from "../../http/language.ts";
 import { attributesOf } from "../attributes.ts";
-import { type Category, findCategory, lineage } from "../categories.ts";
+import { type Category, findCategory } from "../categories.ts";
 import type { Clock } from "../clock.ts";
 import type { Listing, PriceType } from "../listings.ts";
 import type { Person } from "../people.ts";
@@ -9,27 +8,30 @@ import { written } from "../writing.ts";
 import type { Dice } from "./dice.ts";
 import { type Good, goods } from "./goods.ts";
 import { makeOwnerStates } from "./owner_states.ts";
-import { talkAbout } from "./sales_talk.ts";
+import { descriptionsFor } from "./sales_talk.ts";
 
-const hour = 3600_000;
+type NewListing = Omit<Listing, "id">;
+
+const minute = 60_000;
+const hour = 60 * minute;
+const day = 24 * hour;
 const photosOfGood = 4;
 
-/** Every good once, then again from another seller until there are enough. */
+/** Of each good a few, and whatever can become of a listing. */
 export function makeListings(
   dice: Dice,
   site: Site,
   sellers: Person[],
   clock: Clock,
-): Omit<Listing, "id">[] {
+): NewListing[] {
   // One moment for all, so that those of the same age always stand in the same order.
   const now = clock.now().getTime();
   let made = 0;
   const make = (seller: Person, state: Partial<Listing> = {}) => {
     const index = made++;
-    const good = goods[(index * 37) % goods.length] as Good;
-    const age = (index < 12 ? dice.between(1, 20) : dice.between(20, 24 * 45)) * hour;
-    const publishedAt = new Date(now - age);
-    return { ...makeListing(dice, good, index, { site, seller, publishedAt }), ...state };
+    const age = index < 12 ? dice.between(1, 20) : dice.between(20, 45 * 24);
+    const publishedAt = new Date(now - age * hour);
+    return { ...makeListing(dice, goods, index, { site, seller, publishedAt }), ...state };
   };
   const several = (count: number, state?: Partial<Listing>) =>
     Array.from({ length: count }, () => make(dice.pick(sellers), state));
@@ -42,27 +44,62 @@ export function makeListings(
   ];
 }
 
+const electronics = goods.filter(
+  ({ categoryId }) => findCategory(categoryId)?.lineage[0]?.id === "300",
+);
+
+/**
+ * A list that is long in earnest, in one category. A few things come again and again, which costs
+ * next to nothing. They are older than all others and nobody asks for them, so that they only fill
+ * the ends of other lists.
+ */
+export function makeManyListings(
+  dice: Dice,
+  site: Site,
+  sellers: Person[],
+  clock: Clock,
+): NewListing[] {
+  const now = clock.now();
+  const things = Array.from({ length: 200 }, (_, index) =>
+    makeListing(dice, electronics, index, { site, seller: dice.pick(sellers), publishedAt: now }),
+  );
+  return Array.from({ length: 3000 }, (_, index) => {
+    const thing = things[index % things.length] as NewListing;
+    const seller = dice.pick(sellers);
+    const publishedAt = new Date(now.getTime() - 45 * day - index * 5 * minute);
+    const expiresAt = new Date(publishedAt.getTime() + 60 * day);
+    const times = { publishedAt, expiresAt, boostedUntil: undefined };
+    return {
+      ...thing,
+      ...times,
+      seller,
+      place: seller.place ?? thing.place,
+      views: 1,
+      favorites: 0,
+    };
+  });
+}
+
 function makeListing(
   dice: Dice,
-  good: Good,
-  /** Of the scene in which its first photo was taken. */
-  scene: number,
+  stock: Good[],
+  index: number,
   { site, seller, publishedAt }: { site: Site; seller: Person; publishedAt: Date },
-): Omit<Listing, "id"> {
+): NewListing {
+  const good = stock[(index * 37) % stock.length] as Good;
   const category = findCategory(good.categoryId);
   if (!category || !seller.place)
     throw new Error(`Good without category or seller without place: ${good.title.en}`);
-  const root = lineage(category)[0] ?? category;
-  const description = written(describe(dice, root.id), site.language);
+  const description = written(dice.pick(descriptionsFor(category)), site.language);
   const amount =
     good.price && good.price > 100
       ? Math.round((good.price * dice.between(85, 115)) / 1000) * 10
       : good.price;
+  const expiresAt = new Date(publishedAt.getTime() + 60 * day);
   return {
     site: site.code,
     seller,
     category,
-    publishedAt,
     title: written(good.title, site.language),
     description,
     price: { amount: amount || undefined, type: priceType(dice, good.price) },
@@ -70,12 +107,14 @@ function makeListing(
     place: seller.place,
     photos: Array.from(
       { length: dice.between(1, photosOfGood) },
-      (_, photo) => `${good.picture}.${(scene + photo * 3) % 8}`,
+      // Each photo of a good is taken in another scene.
+      (_, photo) => `${good.picture}.${(index + photo * 3) % 8}`,
     ),
     status: "published",
     ruling: undefined,
-    expiresAt: new Date(publishedAt.getTime() + 60 * 24 * hour),
-    boostedUntil: dice.happens(0.12) ? new Date(publishedAt.getTime() + 60 * 24 * hour) : undefined,
+    publishedAt,
+    expiresAt,
+    boostedUntil: dice.happens(0.12) ? expiresAt : undefined,
     allowsBids: Boolean(amount) && dice.happens(0.7),
     canMail: category.canShip && Boolean(amount) && dice.happens(0.85),
     weight: dice.pick([1, 2, 5]),
@@ -90,16 +129,6 @@ function priceType(dice: Dice, price: number | undefined): PriceType {
   return dice.happens(0.4) ? "negotiable" : "fixed";
 }
 
-function describe(dice: Dice, rootCategoryId: string): Text {
-  const sentences = talkAbout(rootCategoryId);
-  const first = dice.between(0, sentences.length - 1);
-  const chosen = [sentences[first], sentences[(first + 1) % sentences.length]].filter(
-    (text) => text !== undefined,
-  );
-  const inLanguage = (language: Language) => chosen.map((text) => text[language]).join(" ");
-  return { en: inLanguage("en"), el: inLanguage("el"), bg: inLanguage("bg") };
-}
-
 /** What a seller would say about a thing with this title: values by the attribute's key. */
 function sayAttributes(
   dice: Dice,
@@ -112,12 +141,8 @@ function sayAttributes(
     if (named) said.set(key, [named]);
     else if (kind === "single") said.set(key, [dice.pick(options).value]);
     else if (kind === "several") {
-      const chosen = options.filter(() => dice.happens(0.5));
-      if (chosen.length > 0)
-        said.set(
-          key,
-          chosen.map(({ value }) => value),
-        );
+      const chosen = options.filter(() => dice.happens(0.5)).map(({ value }) => value);
+      if (chosen.length > 0) said.set(key, chosen);
     }
   }
   return said;

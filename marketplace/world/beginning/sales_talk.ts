@@ -1,4 +1,5 @@
 import type { Text } from "../../http/language.ts";
+import type { Category } from "../categories.ts";
 
 /** Sentences from which the descriptions are put together, by top-level category. */
 // biome-ignore format: a line for each sentence
@@ -41,4 +42,15 @@ const general: Text[] = [
   { en: "Write to me for more photos.", el: "Στείλτε μήνυμα για περισσότερες φωτογραφίες.", bg: "Пишете за още снимки." },
 ];
 
-export const talkAbout = (rootCategoryId: string) => talk[rootCategoryId] ?? general;
+/** Each sentence together with the next. */
+const pairs = (sentences: Text[]) =>
+  sentences.map((one, index): Text => {
+    const next = sentences[(index + 1) % sentences.length] ?? one;
+    return { en: `${one.en} ${next.en}`, el: `${one.el} ${next.el}`, bg: `${one.bg} ${next.bg}` };
+  });
+
+const generalDescriptions = pairs(general);
+const descriptions = new Map(Object.entries(talk).map(([id, sentences]) => [id, pairs(sentences)]));
+
+export const descriptionsFor = ({ lineage: [root] }: Category) =>
+  descriptions.get(root?.id ?? "") ?? generalDescriptions;

@@ -4,7 +4,7 @@ import type { EndpointTests } from "@/core/testing/endpoint_test";
 /** Searches. */
 export const search: EndpointTests = {
   "searches, page by page and saved": async ({ repository }) => {
-    const params = { q: "", sort: "newest" };
+    const params = { q: "", published: "30", sort: "newest" };
     let result = await repository.searchWithParams(params);
     expect(result.requestParams).toEqual(params);
     const types = result.filters.map((filter) => filter.type);
@@ -12,7 +12,7 @@ export const search: EndpointTests = {
     const seen = result.items.map((item) => item.id);
     while (result.paginator.nextPageUrl) {
       result = await repository.getPaginatedListings(result.paginator.nextPageUrl);
-      expect(result.requestParams).toEqual({ sort: "newest" });
+      expect(result.requestParams).toEqual({ published: "30", sort: "newest" });
       seen.push(...result.items.map((item) => item.id));
     }
     expect(result.paginator.currentPage).toBeGreaterThan(2);

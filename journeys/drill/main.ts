@@ -31,7 +31,7 @@ async function carryOut(tries: Try[], robots: Robot[]): Promise<Outcome[]> {
     for (const [place, attempt] of queue) {
       const outcome = await robot.carryOut(attempt);
       outcomes[place] = outcome;
-      if (outcome.problems.size > 0) console.log(`✗ ${nameOf(attempt)}`);
+      for (const problem of outcome.problems.keys()) console.log(`${nameOf(attempt)}: ${problem}`);
     }
   };
   await Promise.all(robots.map(work));

@@ -74,7 +74,7 @@ export class Robot {
     await walk.goOn();
     await watch.see();
     const { step } = walk;
-    if (step && !watch.complaints && !step.mayFailSilently) {
+    if (step && walk.isSilent && !step.mayFailSilently) {
       watch.note(`fails without a word: ${wordsFor(page, step)}`);
     }
     if (step && (!fault || fault === "slow")) watch.note(`doesn't work: ${wordsFor(page, step)}`);

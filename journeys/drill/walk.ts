@@ -6,6 +6,7 @@ import type { Watch } from "./watch.ts";
 /** Takes one step of a visit after the other. Where one fails, it can go on later. */
 export class Walk {
   private done = 0;
+  private complaintsBefore = 0;
   /** What the current step put into fields; it has to be there still when the step is taken again. */
   private typed: Record<string, string> = {};
 
@@ -21,10 +22,15 @@ export class Walk {
     return this.steps[this.done];
   }
 
+  /** Whether people were told nothing about a failure since the step began. */
+  get isSilent(): boolean {
+    return this.watch.complaints.length === this.complaintsBefore;
+  }
+
   /** Answers whether the last step was reached. */
   async goOn(): Promise<boolean> {
     for (; this.step; this.done++, this.typed = {}) {
-      this.watch.complaints = "";
+      this.complaintsBefore = this.watch.complaints.length;
       // Whether something couldn't be done shows in what is seen afterwards.
       await this.act(this.step).catch(() => {});
       if (!(await this.watch.see(...[this.step.see].flat()))) return false;

@@ -10,7 +10,7 @@ export class Watch {
   readonly endpoints = new Set<string>();
   /** What went wrong, with the text that the page showed then. */
   readonly problems = new Map<string, string>();
-  /** What the page told about failures since this was last emptied. */
+  /** What the page told about failures, each time that it was looked at. */
   complaints = "";
   /** How often the page may be loaded. */
   expectedStarts = 1;

@@ -23,10 +23,12 @@ export function BrandAppBar({ pageTitle, before }: Props) {
       title={
         <View role="heading" aria-level={1} style={styles.title}>
           {before && <ZText type="titleMedium">{before}</ZText>}
-          <ZIcon icon={icons.logo} size={24} color={primary.main} />
-          <ZText type="titleLarge" style={styles.name}>
-            Zarnel
-          </ZText>
+          <View style={styles.brand}>
+            <ZIcon icon={icons.logo} size={24} color={primary.main} />
+            <ZText type="titleLarge" style={styles.name}>
+              Zarnel
+            </ZText>
+          </View>
         </View>
       }
     />
@@ -34,6 +36,13 @@ export function BrandAppBar({ pageTitle, before }: Props) {
 }
 
 const styles = StyleSheet.create({
-  title: { flexDirection: "row", alignItems: "center", gap: 8 },
+  title: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "center",
+    columnGap: 8,
+  },
+  brand: { flexDirection: "row", alignItems: "center", gap: 8 },
   name: { color: primary.main },
 });

@@ -79,6 +79,12 @@ const styles = StyleSheet.create({
     width: 340,
     maxWidth: "100%",
   },
-  actions: { flexDirection: "row", alignItems: "center", justifyContent: "flex-end", gap: 8 },
+  actions: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "flex-end",
+    gap: 8,
+  },
   cancel: { padding: 12, borderRadius: 4 },
 });

@@ -100,7 +100,7 @@ export function RangeInputModal({ title, min, max, isMinFocused, onApply }: Prop
 
 const styles = StyleSheet.create({
   header: { flexDirection: "row", alignItems: "center", padding: 4 },
-  side: { flexGrow: 1, flexBasis: 90 },
+  side: { flexGrow: 1, minWidth: 90 },
   end: { alignItems: "flex-end" },
   title: { flexShrink: 1, textAlign: "center" },
   reset: { padding: 12, borderRadius: 4 },

@@ -22,13 +22,13 @@ interface Answer {
 async function call(
   method: string,
   path: string,
-  { token = "", body }: { token?: string; body?: object } = {},
+  { token = "", body, language = "en" }: { token?: string; body?: object; language?: string } = {},
 ): Promise<Answer> {
   const response = await fetch(`${marketplace.url}${path}`, {
     method,
     headers: {
       "content-type": "application/json",
-      "accept-language": "en",
+      "accept-language": language,
       ...(token && { authorization: `Bearer ${token}` }),
     },
     body: body && JSON.stringify(body),
@@ -241,4 +241,26 @@ test("a message about an order calls on whoever is to act, until the order has m
   expect(await lastMessage(nikos)).toEqual(["shipment_delivered", true]);
   await call("POST", "/_control/clock", { body: { days: 3 } });
   expect(order.status).toBe("payment_released");
+});
+
+test.each([
+  ["el", false],
+  ["bg", true],
+])("what Greeks wrote is translated for whoever reads %s: %s", async (language, isOffered) => {
+  const { people, conversations, listings } = marketplace.world;
+  const maria = people.withEmail("maria@zarnel.test");
+  const [writer] = [...people.values()].filter(({ bio }) => bio?.language === "el");
+  const [listing] = listings.keys();
+  const [unread] = maria ? conversations.of(maria) : [];
+  if (!writer || !unread) throw new Error("Nobody wrote anything");
+  unread.messages.splice(0, Infinity, ...unread.messages.filter(({ sender }) => sender !== maria));
+  const read = async (path: string, token?: string) =>
+    (await call("GET", `/api${path}`, { language, token })).body;
+
+  expect((await read(`/items/${listing}.json`)).item.allow_translation).toBe(isOffered);
+  expect((await read(`/users/${writer.id}`)).bio_translatable).toBe(isOffered);
+  const { conversation } = await read(`/chat/${unread.id}`, await signIn("maria@zarnel.test"));
+  expect(conversation.last_message.translatable).toBe(isOffered);
+  const { translations } = await read(`/items/${listing}/translate`);
+  expect(Boolean(translations)).toBe(isOffered);
 });

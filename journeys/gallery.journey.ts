@@ -193,29 +193,6 @@ test("a snackbar leaves the only field of a sheet in sight", async ({ page }) =>
   }).toPass({ timeout: 2000 });
 });
 
-for (const direction of ["down", "up"]) {
-  test(`a list that grows ${direction} asks for its pages, and again after an error`, async ({
-    page,
-  }) => {
-    await openSection(page, "Lists");
-    const sign = direction === "up" ? -1 : 1;
-    if (direction === "up") await button(page, "From the bottom").click();
-    await expect(page.getByText("Entries: 16, requests: 1")).toBeVisible();
-
-    await page.getByText("Entry 5", { exact: true }).hover();
-    await page.mouse.wheel(0, 300 * sign);
-    await expect(page.getByRole("alert")).toContainText("Something went wrong");
-    await button(page, "Try again").click();
-    await expect(page.getByText("Entries: 24, requests: 3")).toBeVisible();
-
-    await expect(async () => {
-      await page.mouse.wheel(0, 300 * sign);
-      await expect(page.getByText("Entry 40", { exact: true })).toBeInViewport({ timeout: 200 });
-    }).toPass();
-    await expect(page.getByText("Entries: 40, requests: 5")).toBeVisible();
-  });
-}
-
 test("placeholders and what calls for attention stand still for those who want it", async ({
   page,
 }) => {

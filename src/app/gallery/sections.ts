@@ -24,6 +24,7 @@ import { InputsGallery } from "@/packages/zarnel_ui/inputs/inputs_gallery";
 import { ListsGallery } from "@/packages/zarnel_ui/lists/lists_gallery";
 import { OverlaysGallery } from "@/packages/zarnel_ui/overlays/overlays_gallery";
 import { PlaceholdersGallery } from "@/packages/zarnel_ui/placeholders/placeholders_gallery";
+import { ScrollingGallery } from "@/packages/zarnel_ui/scrolling/scrolling_gallery";
 
 /** What the gallery shows, by name: a line for each group of components. */
 export const sections: Record<string, ComponentType> = {
@@ -48,4 +49,5 @@ export const sections: Record<string, ComponentType> = {
   Pictures: ImageSelectionGallery,
   Places: PlacesGallery,
   Placeholders: PlaceholdersGallery,
+  Scrolling: ScrollingGallery,
 };

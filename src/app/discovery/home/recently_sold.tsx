@@ -7,7 +7,7 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
-import { useRefresh } from "@/packages/zarnel_ui/lists/use_refresh";
+import { useRefresh } from "@/packages/zarnel_ui/scrolling/use_refresh";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -36,7 +36,7 @@ function TryAgain() {
   // Who tries the feed again means the whole page.
   useBlocListener(PaginatedListingsBloc, (previous, next) => {
     const hadFailed = previous instanceof PaginatedListingsError;
-    if (hadFailed && !(next instanceof PaginatedListingsError)) void tryAgain?.();
+    if (hadFailed && !(next instanceof PaginatedListingsError)) void tryAgain();
   });
 
   return (
@@ -44,7 +44,7 @@ function TryAgain() {
       {isTrying ? (
         <Spinner size={24} />
       ) : (
-        <TextLink text={t("retry")} onTap={() => void tryAgain?.()} />
+        <TextLink text={t("retry")} onTap={() => void tryAgain()} />
       )}
     </View>
   );

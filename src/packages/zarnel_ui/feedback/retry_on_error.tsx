@@ -1,16 +1,16 @@
 import { useEffect, useRef } from "react";
 import { View } from "react-native";
-import { useBringIntoView } from "./bring_into_view";
+import { useScroll } from "../scrolling/scroll";
 import { RetryBlock, type RetryBlockProps } from "./retry_block";
 
 /** A retry block that scrolls into sight when it appears, as at the end of a list. */
 export function RetryOnError(props: RetryBlockProps) {
   const view = useRef<View>(null);
-  const bringIntoView = useBringIntoView();
+  const scroll = useScroll();
   useEffect(() => {
-    const frame = requestAnimationFrame(() => bringIntoView(view.current));
+    const frame = requestAnimationFrame(() => scroll.bringIntoView(view.current, "end"));
     return () => cancelAnimationFrame(frame);
-  }, [bringIntoView]);
+  }, [scroll]);
   return (
     <View ref={view} collapsable={false}>
       <RetryBlock {...props} />

@@ -1,92 +1,60 @@
-import { FlashList, type FlashListRef } from "@shopify/flash-list";
-import { Fragment, type ReactElement, useMemo, useRef } from "react";
-import type { ScrollViewProps, ViewStyle } from "react-native";
-import { useScreenSize } from "../screen_size";
-import { PullToRefresh } from "./pull_to_refresh";
-import { useNearEnd } from "./use_near_end";
-import { useRefresh } from "./use_refresh";
+import { memo, type ReactNode } from "react";
+import { View } from "react-native";
+import { reversed } from "../scrolling/reversed";
+import { useScroll } from "../scrolling/scroll";
+import { type Key, useDrawnRows } from "./use_drawn_rows";
 
-export interface ListProps<Item>
-  extends Omit<ScrollViewProps, "children" | "style" | "horizontal" | "refreshControl"> {
+export interface ListProps<Item> {
   items: readonly Item[];
-  keyOf: (item: Item, index: number) => string | number;
-  renderItem: (item: Item, index: number) => ReactElement;
-  header?: ReactElement;
-  footer?: ReactElement;
+  keyOf: (item: Item) => Key;
+  /** Draws a row, of any height. Stays the same function while it draws the same. */
+  renderItem: (item: Item) => ReactNode;
   /** Stands between two rows. */
-  separator?: ReactElement;
-  /** Shows instead of rows when there are none. */
-  empty?: ReactElement;
-  /** The first item stands at the bottom, as in a chat, and the list grows at the top. */
-  isReversed?: boolean;
-  /** Indices of rows that stay at the top while those after them scroll. */
-  stickyRows?: number[];
-  /** The end is near, or everything is in sight. Comes again with each step of scrolling. */
-  onNearEnd?: () => void;
-  /** Makes the list refresh when it is pulled down. */
-  onRefresh?: () => Promise<unknown>;
-  style?: ViewStyle;
+  separator?: ReactNode;
 }
 
 /**
- * A list that scrolls by itself, as in a chat. It fills the room that it is given, which must have an
- * end. What scrolls along with the rest of its page are `Rows`.
+ * Rows of any height, within a page that scrolls: a `ScrollPage`, or a `ReversedPage`, where the first
+ * one stands at the bottom. However long the list is, only the rows around the screen exist. What the
+ * reader looks at stays where it is when rows come and go.
  */
-export function List<Item>({
-  items,
-  keyOf,
-  renderItem,
-  header,
-  footer,
-  separator,
-  empty,
-  isReversed = false,
-  stickyRows,
-  onNearEnd,
-  onRefresh,
-  ...scrollView
-}: ListProps<Item>) {
-  const { height } = useScreenSize();
-  const list = useRef<FlashListRef<Item>>(null);
-  const nearEnd = useNearEnd({
-    items,
-    isReversed,
-    onNearEnd,
-    offset: () => list.current?.getAbsoluteLastScrollOffset() ?? 0,
-    ...scrollView,
-  });
-  const [isRefreshing, refresh] = useRefresh(onRefresh);
-  const rows = useMemo(() => (isReversed ? [...items].reverse() : items), [items, isReversed]);
-  const placeOf = (index: number) => (isReversed ? items.length - 1 - index : index);
-
+export function List<Item>({ items, keyOf, renderItem, separator }: ListProps<Item>) {
+  const { isReversed } = useScroll();
+  const { area, first, last, before, after, settle } = useDrawnRows(items.map(keyOf));
+  const rows = items
+    .slice(first, last)
+    .map((item, place) => (
+      <Row
+        key={keyOf(item)}
+        item={item}
+        render={renderItem as (item: unknown) => ReactNode}
+        separator={first + place < items.length - 1 && separator}
+        isReversed={isReversed}
+      />
+    ));
+  const [above, below] = isReversed ? [after, before] : [before, after];
   return (
-    <FlashList
-      overScrollMode="never"
-      keyboardShouldPersistTaps="handled"
-      {...scrollView}
-      {...nearEnd}
-      // Without a pace the browser tells only where scrolling begins and ends.
-      scrollEventThrottle={16}
-      ref={list}
-      data={rows}
-      keyExtractor={(item, index) => String(keyOf(item, placeOf(index)))}
-      renderItem={({ item, index }) => {
-        const place = placeOf(index);
-        // A row that leaves is used again for the next one, but its state isn't.
-        return <Fragment key={keyOf(item, place)}>{renderItem(item, place)}</Fragment>;
-      }}
-      ListHeaderComponent={isReversed ? footer : header}
-      ListFooterComponent={isReversed ? header : footer}
-      ListEmptyComponent={empty}
-      ItemSeparatorComponent={separator && (() => separator)}
-      stickyHeaderIndices={stickyRows}
-      drawDistance={height}
-      maintainVisibleContentPosition={
-        isReversed
-          ? { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 }
-          : undefined
-      }
-      refreshControl={refresh && <PullToRefresh isRefreshing={isRefreshing} onRefresh={refresh} />}
-    />
+    <View ref={area} onLayout={settle} style={isReversed && reversed.rows}>
+      <View style={{ height: above }} />
+      {isReversed ? rows.reverse() : rows}
+      <View style={{ height: below }} />
+    </View>
   );
 }
+
+interface RowProps {
+  item: unknown;
+  render: (item: unknown) => ReactNode;
+  separator: ReactNode;
+  isReversed: boolean;
+}
+
+const Row = memo(function Row({ item, render, separator, isReversed }: RowProps) {
+  return (
+    <View style={isReversed && reversed.row}>
+      {isReversed && separator}
+      {render(item)}
+      {!isReversed && separator}
+    </View>
+  );
+});

@@ -1,42 +1,35 @@
-import type { ReactElement } from "react";
-import { StyleSheet, View } from "react-native";
-import { RetryOnError } from "../feedback/retry_on_error";
-import { Spinner } from "../spinner";
-import { List, type ListProps } from "./list";
+import type { Ref } from "react";
+import type { ViewStyle } from "react-native";
+import { ReversedPage } from "../scrolling/reversed_page";
+import type { Scroll } from "../scrolling/scroll";
+import { ScrollPage } from "../scrolling/scroll_page";
+import { PaginatedList, type PaginatedListProps } from "./paginated_list";
 
-export interface PaginatedListviewProps<Item>
-  extends Omit<ListProps<Item>, "footer" | "onNearEnd"> {
-  /** No further page exists. */
-  hasReachedMax: boolean;
-  /** The last request for a page failed. */
-  hasError?: boolean;
-  isRetrying?: boolean;
-  /** Asks for the next page; comes more than once while one is on its way. */
-  onLoadMore: () => void;
-  loader?: ReactElement;
+interface PaginatedListviewProps<Item> extends PaginatedListProps<Item> {
+  ref?: Ref<Scroll>;
+  /** The first item stands at the bottom, as in a chat, and the list grows at the top. */
+  isReversed?: boolean;
+  /** Refreshes when the list is pulled down. */
+  onRefresh?: () => Promise<void>;
+  style?: ViewStyle;
 }
 
-/** A list that asks for its next page when its end is near. */
+/** A `PaginatedList` that scrolls by itself, in the room that it is given. */
 export function PaginatedListview<Item>({
-  hasReachedMax,
-  hasError = false,
-  isRetrying = false,
-  onLoadMore,
-  loader = <Spinner />,
+  ref,
+  isReversed = false,
+  onRefresh,
+  style,
   ...list
 }: PaginatedListviewProps<Item>) {
-  const end = hasError ? (
-    <RetryOnError message="unexpected_error_occured" onRetry={onLoadMore} isLoading={isRetrying} />
+  const rows = <PaginatedList {...list} />;
+  return isReversed ? (
+    <ReversedPage ref={ref} style={style}>
+      {rows}
+    </ReversedPage>
   ) : (
-    <View style={styles.loader}>{loader}</View>
-  );
-  return (
-    <List
-      {...list}
-      footer={hasReachedMax ? undefined : end}
-      onNearEnd={hasReachedMax || hasError ? undefined : onLoadMore}
-    />
+    <ScrollPage ref={ref} onRefresh={onRefresh} style={style}>
+      {rows}
+    </ScrollPage>
   );
 }
-
-const styles = StyleSheet.create({ loader: { alignItems: "center", padding: 24 } });

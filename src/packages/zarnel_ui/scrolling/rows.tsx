@@ -1,7 +1,8 @@
-import { memo, type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
+import { memo, type ReactNode, useDeferredValue, useState } from "react";
 import { type LayoutChangeEvent, StyleSheet, View, type ViewStyle } from "react-native";
 import { rowAt, rowTops } from "./row_window";
 import { useScroll, useScrolled } from "./scroll";
+import { useTop } from "./use_top";
 
 interface RowsProps<Item> {
   items: readonly Item[];
@@ -85,20 +86,6 @@ const Row = memo(function Row({ item, index, top, height, onMeasured, render }: 
     </View>
   );
 });
-
-/** How far below the beginning of the page a view stands; not known at first. */
-function useTop() {
-  const scroll = useScroll();
-  const area = useRef<View>(null);
-  const [top, setTop] = useState<number>();
-  const layout = useScrolled(({ content, header }) => `${content} ${header}`);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what stands above has moved the view
-  useLayoutEffect(() => {
-    const page = scroll.contentView();
-    if (page) area.current?.measureLayout(page, (_, y) => setTop(y));
-  }, [scroll, layout]);
-  return { area, top };
-}
 
 const styles = StyleSheet.create({
   area: { width: "100%" },

@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useEffectEvent, useSyncExternalStore } from "react";
-import type { View } from "react-native";
+import { AccessibilityInfo, type View } from "react-native";
 
-interface Measures {
+interface State {
   /** How far the page is scrolled. */
   offset: number;
   /** How much of the page is seen at once. */
@@ -10,28 +10,42 @@ interface Measures {
   content: number;
   /** The height of what scrolls away before the bar stays. */
   header: number;
+  /** The height of the bar. */
+  bar: number;
+  /** What pulling the page down does; none when nothing can be refreshed. */
+  refresh: (() => Promise<void>) | undefined;
 }
 
 const wayUpMs = 100;
+const wayIntoViewMs = 300;
+
+/** Where to bring a view: "near" goes no further than it has to, "end" neither, and never back. */
+type PlaceInView = "top" | "middle" | "near" | "end";
 
 /**
  * Where a page is scrolled to. It changes with every frame, so it is no React state: a view follows
  * just the part that it depends on, with `useScrolled`.
  */
-export class Scroll implements Readonly<Measures> {
+export class Scroll implements Readonly<State> {
   offset = 0;
   viewport = 0;
   content = 0;
   header = 0;
+  bar = 0;
+  refresh: State["refresh"] = undefined;
+  /** The page begins at its bottom and is counted from there, as a chat. */
+  isReversed = false;
   /** A tab that isn't shown stays as it was left, whatever is added to it meanwhile. */
   isShown = true;
 
-  /** What pulling the page down does; none when nothing can be refreshed. */
-  refresh: (() => Promise<void>) | undefined;
   scrollTo: (offset: number) => void = () => {};
+  /** Scrolls along with what is seen when something before it grew by this much. */
+  moveAlong: (growth: number) => void = () => {};
   /** The view that holds all that is scrolled. */
   contentView: () => View | null = () => null;
 
+  /** Counts the ways that the page went by itself, so that a new one ends the one before. */
+  private way = 0;
   private readonly listeners = new Set<() => void>();
 
   /** How far the page can be scrolled. */
@@ -39,7 +53,7 @@ export class Scroll implements Readonly<Measures> {
     return Math.max(0, this.content - this.viewport);
   }
 
-  update(changes: Partial<Measures>): void {
+  update(changes: Partial<State>): void {
     Object.assign(this, changes);
     for (const listener of [...this.listeners]) listener();
   }
@@ -51,11 +65,41 @@ export class Scroll implements Readonly<Measures> {
 
   /** From afar the first part of the way is skipped. */
   scrollToTop(): void {
-    const from = Math.min(this.offset, 2 * this.viewport);
+    void this.glide(Math.min(this.offset, 2 * this.viewport), 0, wayUpMs);
+  }
+
+  /** Scrolls until a view of the page stands where it is wanted. */
+  bringIntoView(view: View | null, place: PlaceInView): void {
+    const content = this.contentView()?.getBoundingClientRect();
+    if (!view || !content) return;
+    const { top, bottom, height } = view.getBoundingClientRect();
+    const start = this.isReversed ? content.bottom - bottom : top - content.top;
+    const room = this.viewport - this.bar;
+    const highest = start - this.bar;
+    const lowest = highest - (room - height);
+    const wanted = {
+      top: highest,
+      middle: (highest + lowest) / 2,
+      near: Math.min(Math.max(this.offset, lowest), highest),
+      end: Math.max(this.offset, lowest),
+    };
+    const offset = Math.max(0, Math.min(wanted[place], content.height - this.viewport));
+    if (offset !== this.offset) void this.glide(this.offset, offset, wayIntoViewMs);
+  }
+
+  /** Lets go of a page that scrolls by itself, for a finger that takes over. */
+  stop(): void {
+    this.way++;
+  }
+
+  private async glide(from: number, to: number, ms: number): Promise<void> {
+    const way = ++this.way;
+    const isReduced = await AccessibilityInfo.isReduceMotionEnabled();
     const start = Date.now();
     const step = () => {
-      const rest = Math.max(0, 1 - (Date.now() - start) / wayUpMs);
-      this.scrollTo(from * rest);
+      if (way !== this.way) return;
+      const rest = isReduced ? 0 : Math.max(0, 1 - (Date.now() - start) / ms);
+      this.scrollTo(to + (from - to) * rest ** 2);
       if (rest > 0) requestAnimationFrame(step);
     };
     step();
@@ -81,16 +125,17 @@ export function useOnRefresh(refresh: () => Promise<void>): void {
   const scroll = useScroll();
   const run = useEffectEvent(refresh);
   useEffect(() => {
-    scroll.refresh = () => run();
-    return () => {
-      scroll.refresh = undefined;
-    };
+    scroll.update({ refresh: () => run() });
+    return () => scroll.update({ refresh: undefined });
   }, [scroll]);
 }
 
 const lookAgainMs = 200;
 
 const isTwoThirdsDown = ({ offset, end }: Scroll) => offset >= (2 * end) / 3;
+
+/** The end is no further away than a thumb moves. */
+export const isAlmostAtEnd = ({ offset, end }: Scroll) => end - offset <= 200;
 
 /**
  * Asks for more while the end of the page is near, as it always is where the page doesn't fill the

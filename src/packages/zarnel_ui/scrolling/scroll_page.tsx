@@ -1,25 +1,10 @@
-import {
-  type ReactNode,
-  type Ref,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from "react";
-import {
-  type LayoutChangeEvent,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from "react-native";
-import { PullToRefresh } from "../lists/pull_to_refresh";
-import { useRefresh } from "../lists/use_refresh";
-import { useScreenSize } from "../screen_size";
+import { type ReactNode, type Ref, useLayoutEffect, useState } from "react";
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
+import { PullToRefresh } from "./pull_to_refresh";
 import { Scroll, ScrollContext, useScroll, useScrolled } from "./scroll";
 import { ScrollUpFirst } from "./scroll_up_first";
+import { useRefresh } from "./use_refresh";
+import { useScrollArea } from "./use_scroll_area";
 
 interface ScrollPageProps {
   ref?: Ref<Scroll>;
@@ -35,11 +20,6 @@ interface ScrollPageProps {
   children?: ReactNode;
 }
 
-/** The types leave it out. */
-interface WithContent {
-  getInnerViewRef(): View | null;
-}
-
 /**
  * A page that scrolls as one: a header that goes, a bar that stays, and below it whatever is long:
  * `Rows`, or several `ScrollTab`s of which one is shown.
@@ -53,67 +33,41 @@ export function ScrollPage({
   style,
   children,
 }: ScrollPageProps) {
-  const screen = useScreenSize();
-  const view = useRef<ScrollView>(null);
-  // The phone scrolls before it lays out what was drawn with it, and so no further than the old end.
-  const beyondTheEnd = useRef<number>(undefined);
-  const [scroll] = useState(() => {
-    const made = new Scroll();
-    // Until the real measure is there, so that the first rows needn't wait for it.
-    made.viewport = screen.height;
-    made.scrollTo = (offset) => {
-      view.current?.scrollTo({ y: offset, animated: false });
-      beyondTheEnd.current = offset > made.end ? offset : undefined;
-      made.update({ offset });
-    };
-    made.contentView = () =>
-      (view.current as unknown as WithContent | null)?.getInnerViewRef() ?? null;
-    return made;
-  });
-  useImperativeHandle(ref, () => scroll, [scroll]);
-
+  const { scroll, area, firstChild } = useScrollArea(ref);
   const viewport = useScrolled((page) => page.viewport, scroll);
-  const [barHeight, setBarHeight] = useState(0);
+  const barHeight = useScrolled((page) => page.bar, scroll);
+  const canRefresh = useScrolled((page) => page.refresh !== undefined, scroll) || !!onRefresh;
   const [isRefreshing, refresh] = useRefresh(async () => (scroll.refresh ?? onRefresh)?.());
 
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    scroll.update({ offset: Math.max(0, nativeEvent.contentOffset.y) });
-  };
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) =>
-    scroll.update({ viewport: nativeEvent.layout.height });
-  const onContentSizeChange = (_: number, height: number) => {
-    scroll.update({ content: height });
-    if (beyondTheEnd.current === undefined) return;
-    scroll.scrollTo(Math.min(beyondTheEnd.current, scroll.end));
-  };
   const onHeaderLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height } = nativeEvent.layout;
     const growth = height - scroll.header;
     const isGone = scroll.header > 0 && scroll.offset >= scroll.header;
     scroll.update({ header: height });
     // What the user looks at stays where it is.
-    if (isGone && growth !== 0) scroll.scrollTo(scroll.offset + growth);
+    if (isGone) scroll.moveAlong(growth);
   };
 
   return (
     <ScrollContext value={scroll}>
       {scrollsUpFirst && <ScrollUpFirst />}
       <ScrollView
-        ref={view}
-        onScroll={onScroll}
-        scrollEventThrottle={1}
-        onLayout={onLayout}
-        onContentSizeChange={onContentSizeChange}
-        stickyHeaderIndices={[1]}
-        overScrollMode="never"
-        keyboardShouldPersistTaps="handled"
+        {...area}
+        stickyHeaderIndices={[2]}
         refreshControl={
-          <PullToRefresh isRefreshing={isRefreshing} onRefresh={() => void refresh?.()} />
+          <PullToRefresh
+            isEnabled={canRefresh}
+            isRefreshing={isRefreshing}
+            onRefresh={() => void refresh()}
+          />
         }
-        style={[styles.page, style]}
+        style={[area.style, style]}
       >
+        {firstChild}
         <View onLayout={onHeaderLayout}>{header}</View>
-        <View onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>{bar}</View>
+        <View onLayout={({ nativeEvent }) => scroll.update({ bar: nativeEvent.layout.height })}>
+          {bar}
+        </View>
         <View style={{ minHeight: viewport - barHeight }}>{children}</View>
       </ScrollView>
     </ScrollContext>
@@ -137,6 +91,7 @@ export function ScrollTab({ isShown, children }: ScrollTabProps) {
     const made = new Scroll();
     made.viewport = page.viewport;
     made.scrollTo = (offset) => page.scrollTo(offset);
+    made.moveAlong = (growth) => page.moveAlong(growth);
     made.contentView = () => page.contentView();
     return made;
   });
@@ -149,17 +104,17 @@ export function ScrollTab({ isShown, children }: ScrollTabProps) {
     // The page's own measure is still that of the tab before.
     page.update({ content: own.content || page.content });
     const follow = () => {
-      const { offset, viewport, content, header } = page;
-      own.update({ offset, viewport, content, header });
+      const { offset, viewport, content, header, bar } = page;
+      own.update({ offset, viewport, content, header, bar });
     };
     follow();
     own.isShown = true;
-    page.refresh = () => own.refresh?.() ?? Promise.resolve();
+    page.update({ refresh: () => own.refresh?.() ?? Promise.resolve() });
     const stop = page.subscribe(follow);
     return () => {
       stop();
       own.isShown = false;
-      page.refresh = undefined;
+      page.update({ refresh: undefined });
     };
   }, [isShown, own, page]);
 
@@ -170,11 +125,4 @@ export function ScrollTab({ isShown, children }: ScrollTabProps) {
   );
 }
 
-const styles = StyleSheet.create({
-  page: {
-    flex: 1,
-    // The page itself keeps in place what the user looks at, and refreshes.
-    ...({ overflowAnchor: "none", overscrollBehaviorY: "contain" } as ViewStyle),
-  },
-  hidden: { display: "none" },
-});
+const styles = StyleSheet.create({ hidden: { display: "none" } });

@@ -14,6 +14,7 @@ interface FromTheList {
 
 /** What a list is pulled down against. The list hands itself over as the child. */
 export function PullToRefresh({
+  isEnabled,
   isRefreshing,
   onRefresh,
   children,
@@ -27,6 +28,7 @@ export function PullToRefresh({
   });
 
   useEffect(() => {
+    if (!isEnabled) return undefined;
     const element = place.current as unknown as HTMLElement;
     let start: number | undefined;
     let way = 0;
@@ -51,7 +53,7 @@ export function PullToRefresh({
     return () => {
       for (const [name, listener] of entries) element.removeEventListener(name, listener);
     };
-  }, []);
+  }, [isEnabled]);
 
   const shown = isRefreshing ? distance : pulled;
   return (

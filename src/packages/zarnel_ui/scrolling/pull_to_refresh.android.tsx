@@ -4,6 +4,7 @@ import type { PullToRefreshProps } from "./pull_to_refresh_props";
 
 /** What a list is pulled down against. */
 export function PullToRefresh({
+  isEnabled,
   isRefreshing,
   onRefresh,
   ...fromTheList
@@ -11,6 +12,7 @@ export function PullToRefresh({
   return (
     <RefreshControl
       {...fromTheList}
+      enabled={isEnabled}
       refreshing={isRefreshing}
       onRefresh={onRefresh}
       colors={[zThemeData.progressIndicatorThemeData.color]}

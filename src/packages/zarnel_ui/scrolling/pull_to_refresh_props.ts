@@ -1,4 +1,5 @@
 export interface PullToRefreshProps {
+  isEnabled: boolean;
   isRefreshing: boolean;
   onRefresh: () => void;
 }

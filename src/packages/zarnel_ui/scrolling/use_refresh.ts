@@ -1,15 +1,15 @@
 import { useState } from "react";
 
 /** Whether a refresh runs, and how to start one. */
-export function useRefresh(onRefresh?: () => Promise<unknown>) {
+export function useRefresh(onRefresh: () => Promise<unknown>) {
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = async () => {
     setRefreshing(true);
     try {
-      await onRefresh?.();
+      await onRefresh();
     } finally {
       setRefreshing(false);
     }
   };
-  return [isRefreshing, onRefresh && refresh] as const;
+  return [isRefreshing, refresh] as const;
 }

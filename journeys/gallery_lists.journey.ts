@@ -1,0 +1,102 @@
+import type { Locator, Page } from "@playwright/test";
+import { openSection } from "./support/gallery.ts";
+import { expect, test } from "./support/journey.ts";
+
+// Long lists, which rows are added to while somebody reads them.
+
+const sample = (page: Page, name: string) => page.getByRole("group", { name, exact: true });
+const button = (part: Locator, name: string) => part.getByRole("button", { name, exact: true });
+
+for (const [name, direction] of [
+  ["PaginatedListview", "down"],
+  ["PaginatedListview", "up"],
+  ["PaginatedList", "down"],
+] as const) {
+  test(`${name} that grows ${direction} asks for its pages, and again after an error`, async ({
+    page,
+  }) => {
+    await openSection(page, "Lists");
+    const list = sample(page, name);
+    const sign = direction === "up" ? -1 : 1;
+    if (direction === "up") await button(list, "From the bottom").click();
+    await expect(list.getByText("Entries: 16, requests: 1")).toBeVisible();
+
+    await list.getByText("Entry 5", { exact: true }).hover();
+    await page.mouse.wheel(0, 400 * sign);
+    await expect(list.getByRole("alert")).toContainText("Something went wrong");
+    await button(list, "Try again").click();
+    await expect(list.getByText("Entries: 24, requests: 3")).toBeVisible();
+
+    await expect(async () => {
+      await page.mouse.wheel(0, 300 * sign);
+      await expect(list.getByText("Entry 40", { exact: true })).toBeInViewport({ timeout: 200 });
+    }).toPass();
+    await expect(list.getByText("Entries: 40, requests: 5")).toBeVisible();
+  });
+}
+
+/** How far the text that is being read moves while something else happens; each frame is looked at. */
+async function movement(text: Locator, act: () => Promise<void>): Promise<number> {
+  const watched = await text.evaluateHandle((element) => {
+    const list = element.closest("[role=group]") as Element;
+    const place = () => element.getBoundingClientRect().top - list.getBoundingClientRect().top;
+    const start = place();
+    const watch = { furthest: 0, frames: 0 };
+    const look = () => {
+      // A row that was taken away stands nowhere.
+      watch.furthest = Math.max(
+        watch.furthest,
+        element.isConnected ? Math.abs(place() - start) : Number.POSITIVE_INFINITY,
+      );
+      watch.frames++;
+      requestAnimationFrame(look);
+    };
+    look();
+    return watch;
+  });
+  await act();
+  await expect.poll(() => watched.evaluate(({ frames }) => frames)).toBeGreaterThan(30);
+  return watched.evaluate(({ furthest }) => furthest);
+}
+
+for (const beginning of ["top", "bottom"]) {
+  test(`two thousand rows that begin at the ${beginning} leave the reader where he is`, async ({
+    page,
+  }) => {
+    await openSection(page, "Lists");
+    const list = sample(page, "Two thousand rows");
+    if (beginning === "bottom") await button(list, "Begin at the bottom").click();
+    const [first, last] = beginning === "top" ? [0, 30] : [1999, 1970];
+    await list.getByText(`Message ${first} `).hover();
+    await expect(async () => {
+      await page.mouse.wheel(0, beginning === "top" ? 400 : -400);
+      await expect(list.getByText(`Message ${last} `)).toBeInViewport({ timeout: 200 });
+    }).toPass();
+
+    const text = list.getByText(`Message ${last} `);
+    for (const name of ["Add above", "Add below", "Add above"]) {
+      expect(await movement(text, () => button(list, name).click()), name).toBeLessThan(1);
+    }
+  });
+}
+
+test("a list that begins at the bottom shows what is new to who is there", async ({ page }) => {
+  await openSection(page, "Lists");
+  const list = sample(page, "Two thousand rows");
+  await button(list, "Begin at the bottom").click();
+  await list.getByText("Message 1999 ").hover();
+  await button(list, "Add below").click();
+  await expect(list.getByText("Message 2029 ")).toBeInViewport();
+});
+
+test("a section is brought to the top, to the middle, or just into view", async ({ page }) => {
+  await openSection(page, "Scrolling");
+  const part = sample(page, "bringIntoView");
+  const place = async () => (await part.getByText("Payment", { exact: true }).boundingBox())?.y;
+  // The page is 300 pixels high, the section 140.
+  const top = (await part.getByText("Address", { exact: true }).boundingBox())?.y ?? 0;
+  for (const [name, expected] of Object.entries({ near: 160, top: 0, middle: 80 })) {
+    await button(part, `Payment: ${name}`).click();
+    await expect.poll(place).toBe(top + expected);
+  }
+});

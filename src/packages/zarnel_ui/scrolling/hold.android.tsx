@@ -1,0 +1,26 @@
+import { type Ref, type RefObject, useImperativeHandle, useState } from "react";
+import { type ScrollView, View } from "react-native";
+
+export interface Hold {
+  /** Scrolls by so much along with the content, before anybody sees that it has moved. */
+  moveBy(distance: number): void;
+}
+
+interface HoldProps {
+  ref: Ref<Hold>;
+  view: RefObject<ScrollView | null>;
+}
+
+/** Below everything that is scrolled, and still exact to a tenth of a pixel. */
+const farBelow = 1_000_000;
+
+/**
+ * What a scrolling view holds on to: its first child. The phone keeps that one where it is on the
+ * screen, with `maintainVisibleContentPosition`, so moving it scrolls the view, without a jump and
+ * while a finger or its swing goes on scrolling.
+ */
+export function Hold({ ref }: HoldProps) {
+  const [top, setTop] = useState(farBelow);
+  useImperativeHandle(ref, () => ({ moveBy: (distance) => setTop((top) => top + distance) }), []);
+  return <View collapsable={false} style={{ position: "absolute", top }} />;
+}

@@ -1,0 +1,44 @@
+import { useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { ZarnelOutlinedButton } from "../buttons/zarnel_outlined_button";
+import { Sample } from "../gallery/sample";
+import { mainTheme } from "../tokens/theme";
+import { ZText } from "../z_text";
+import type { Scroll } from "./scroll";
+import { ScrollPage } from "./scroll_page";
+
+const sections = ["Address", "Courier", "Parcel", "Payment", "Notes", "Summary"];
+
+export function ScrollingGallery() {
+  const page = useRef<Scroll>(null);
+  const payment = useRef<View>(null);
+  return (
+    <Sample name="bringIntoView">
+      <View style={styles.buttons}>
+        {(["top", "middle", "near"] as const).map((place) => (
+          <ZarnelOutlinedButton
+            key={place}
+            isSmall
+            label={`Payment: ${place}`}
+            onPress={() => page.current?.bringIntoView(payment.current, place)}
+          />
+        ))}
+      </View>
+      <View style={styles.page}>
+        <ScrollPage ref={page}>
+          {sections.map((name) => (
+            <View key={name} ref={name === "Payment" ? payment : undefined} style={styles.section}>
+              <ZText type="titleMedium">{name}</ZText>
+            </View>
+          ))}
+        </ScrollPage>
+      </View>
+    </Sample>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
+  page: { height: 300, backgroundColor: mainTheme.canvasColor },
+  section: { height: 140, padding: 16 },
+});

@@ -13,12 +13,14 @@ import { listings } from "./listings.ts";
 import { messages } from "./messages.ts";
 import { offers } from "./offers.ts";
 import { orders } from "./orders.ts";
+import { ownListings } from "./own_listings.ts";
 import { pages } from "./pages.ts";
 import { paymentProfile } from "./payment_profile.ts";
 import { people } from "./people.ts";
 import { pictures } from "./pictures.ts";
 import { realtime } from "./realtime.ts";
 import { search } from "./search.ts";
+import { selling } from "./selling.ts";
 import { signIn } from "./sign_in.ts";
 import { site } from "./site.ts";
 import { strongAccess } from "./strong_access.ts";
@@ -36,6 +38,8 @@ export const areas = [
   search,
   feeds,
   listings,
+  selling,
+  ownListings,
   favorites,
   chat,
   messages,

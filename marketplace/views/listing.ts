@@ -1,7 +1,8 @@
 import type { FastifyRequest } from "fastify";
-import { attributesOf } from "../world/attributes.ts";
+import type { Text } from "../http/language.ts";
 import { couriers, serviceFee, shippingCost } from "../world/couriers.ts";
 import { isBoosted, type Listing } from "../world/listings.ts";
+import { optionsOf, questionsOf } from "../world/questions.ts";
 import { translationFor } from "../world/writing.ts";
 import { showCategory } from "./category.ts";
 import { showCourier } from "./courier.ts";
@@ -48,15 +49,19 @@ export function showProduct(request: FastifyRequest, listing: Listing) {
     parcel_details: listing.canMail
       ? { weight: listing.weight, is_cross_border: listing.site !== request.site.code }
       : null,
-    couriers: listing.canMail ? couriers[request.site.code].map(showCourier) : [],
+    couriers: listing.canMail ? couriersOf(request, listing).map(showCourier) : [],
   };
 }
 
 function showAttributes({ category, attributes }: Listing) {
-  return attributesOf(category).flatMap(({ key, label, kind, unit, options }) => {
+  return questionsOf(category).flatMap((question) => {
+    const { key, label, kind, unit, units } = question;
+    const options = optionsOf(question, attributes);
+    const chosenUnit = units?.options.find(({ value }) => value === attributes.get(units.key)?.[0]);
     const values = attributes.get(key)?.map((value) => {
       const option = options.find((each) => each.value === value);
-      return option?.label ?? [value, unit].filter(Boolean).join(" ");
+      if (option) return option.label;
+      return chosenUnit ? inUnit(value, chosenUnit.label) : [value, unit].filter(Boolean).join(" ");
     });
     if (!values) return [];
     const shown =
@@ -64,6 +69,12 @@ function showAttributes({ category, attributes }: Listing) {
     return [{ name: key, label, ...shown }];
   });
 }
+
+const inUnit = (value: string, unit: Text): Text => ({
+  en: `${value} ${unit.en}`,
+  el: `${value} ${unit.el}`,
+  bg: `${value} ${unit.bg}`,
+});
 
 /** Why a listing is held back is between its owner and the administrators. */
 function showStatus({ status, ruling }: Listing, isOwn: boolean) {
@@ -77,6 +88,10 @@ function showStatus({ status, ruling }: Listing, isOwn: boolean) {
     pending_user_action: true,
   };
 }
+
+/** Those that the seller uses, out of the site's own. */
+const couriersOf = (request: FastifyRequest, { couriers: chosen }: Listing) =>
+  couriers[request.site.code].filter(({ slug }) => !chosen || chosen.includes(slug));
 
 function showOrderCosts(request: FastifyRequest, euros: number, weight: number) {
   const purchase = Math.round(euros * 100);

@@ -4,7 +4,7 @@ import { isBoosted, type Listing, type PriceType } from "../world/listings.ts";
 import { photo } from "./photo.ts";
 import { showBaseUser } from "./user.ts";
 
-const priceLabels: Record<PriceType, Text> = {
+export const priceLabels: Record<PriceType, Text> = {
   fixed: { en: "Fixed price", el: "Σταθερή τιμή", bg: "Фиксирана цена" },
   negotiable: { en: "Negotiable", el: "Συζητήσιμη", bg: "По договаряне" },
   free: { en: "Free", el: "Δωρεάν", bg: "Безплатно" },

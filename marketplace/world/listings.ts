@@ -45,6 +45,8 @@ export interface Listing {
   /** Sent by courier, with the payment held back until the buyer has it. */
   canMail: boolean;
   weight: number;
+  /** The names of the couriers that the seller chose; all of them where he didn't choose. */
+  couriers?: string[];
   views: number;
   favorites: number;
 }

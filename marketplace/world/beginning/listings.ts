@@ -3,9 +3,10 @@ import { type Category, findCategory } from "../categories.ts";
 import type { Clock } from "../clock.ts";
 import type { Listing, PriceType } from "../listings.ts";
 import type { Person } from "../people.ts";
+import { answerTheRest } from "../questions.ts";
 import type { Site } from "../site.ts";
 import { written } from "../writing.ts";
-import type { Dice } from "./dice.ts";
+import { Dice } from "./dice.ts";
 import { type Good, goods } from "./goods.ts";
 import { makeOwnerStates } from "./owner_states.ts";
 import { descriptionsFor } from "./sales_talk.ts";
@@ -103,7 +104,11 @@ function makeListing(
     title: written(good.title, site.language),
     description,
     price: { amount: amount || undefined, type: priceType(dice, good.price) },
-    attributes: sayAttributes(dice, category, good.title.en),
+    attributes: answerTheRest(
+      category,
+      sayAttributes(dice, category, good.title.en),
+      new Dice(index),
+    ),
     place: seller.place,
     photos: Array.from(
       { length: dice.between(1, photosOfGood) },

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { DateTimeHelper, formatResponseRate } from "./date_time_helper";
-import { blacklistEmojis } from "./emoji_filter";
 import {
   transformDoubleToFormattedString,
   transformFormattedDoubleToDouble,
-} from "./number_formats";
+} from "@/core/data/models/number_formats";
+import { DateTimeHelper, formatResponseRate } from "./date_time_helper";
+import { blacklistEmojis } from "./emoji_filter";
 import { Validator } from "./validator";
 
 describe("ages", () => {

@@ -1,8 +1,8 @@
-import { transformFormattedDoubleToDouble } from "@/app/common/number_formats";
 import type { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import { Image } from "@/core/data/models/image";
 import type { ItemBundle } from "@/core/data/models/item_bundle";
 import type { Listing } from "@/core/data/models/listing";
+import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
 import { PriceDetails } from "@/core/data/models/price_details";
 import type { Product } from "@/core/data/models/product";
 import type { TimelineListing } from "@/core/data/models/timeline";

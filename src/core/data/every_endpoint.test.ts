@@ -17,6 +17,7 @@ import { favorites } from "./every_endpoint/favorites";
 import { listings } from "./every_endpoint/listings";
 import { people } from "./every_endpoint/people";
 import { search } from "./every_endpoint/search";
+import { selling } from "./every_endpoint/selling";
 import { signingIn } from "./every_endpoint/signing_in";
 import type { Repository } from "./repository/repository";
 
@@ -68,6 +69,7 @@ const areas = {
   ...listings,
   ...favorites,
   ...chat,
+  ...selling,
 };
 
 describe("every endpoint is answered:", () => {

@@ -94,10 +94,7 @@ function define<F extends Fields>(
       return within(this.name, () => {
         const object = asJson(json);
         for (const name in checked) readField(checked[name] as Field<unknown>, name, object);
-        const given: Record<string, unknown> = {};
-        for (const name of names)
-          given[name] = readField(fields[name] as Field<unknown>, name, object);
-        return new this(given);
+        return new this(readFields(fields, object));
       });
     }
 
@@ -127,6 +124,18 @@ function define<F extends Fields>(
     }
   }
   return Base as never;
+}
+
+/** For records that come in a form of their own, beside the one that their class is made of. */
+export function readFields<F extends Fields>(fields: F, json: Json): Values<F> {
+  const read = Object.entries(fields).map(([name, field]) => [name, readField(field, name, json)]);
+  return Object.fromEntries(read) as Values<F>;
+}
+
+/** Fields whose JSON keys are their own names: so the device stores what the server has in another form. */
+export function ownNames<const F extends Fields>(fields: F): F {
+  const named = Object.entries(fields).map(([name, field]) => [name, field.key(name)]);
+  return Object.fromEntries(named) as F;
 }
 
 export function readField<T>(field: Field<T, boolean>, name: string, json: Json): T {

@@ -1,4 +1,4 @@
-import { transformDoubleToFormattedString } from "@/app/common/number_formats";
+import { transformDoubleToFormattedString } from "@/core/data/models/number_formats";
 import type { PriceDetails } from "@/core/data/models/price_details";
 
 /** "1.234,50 €", or the kind of price where there is no amount. */

@@ -6,8 +6,10 @@ import { categoriesApi } from "./categories_api";
 import { chatApi } from "./chat_api";
 import { favoritesApi } from "./favorites_api";
 import { listingsApi } from "./listings_api";
+import { ownListingsApi } from "./own_listings_api";
 import { paymentProfileApi } from "./payment_profile_api";
 import { searchApi } from "./search_api";
+import { sellingApi } from "./selling_api";
 import { transportationApi } from "./transportation_api";
 
 /** Every endpoint of the marketplace as one method, put together from a file for each area. */
@@ -19,8 +21,10 @@ export const createApi = (parts: ApiParts) => ({
   ...chatApi(parts),
   ...favoritesApi(parts),
   ...listingsApi(parts),
+  ...ownListingsApi(parts),
   ...paymentProfileApi(parts),
   ...searchApi(parts),
+  ...sellingApi(parts),
   ...transportationApi(parts),
 });
 

@@ -18,4 +18,25 @@ export const categoriesApi = ({ client }: ApiParts) => ({
         handleErrorsGlobally: true,
       })
       .then(whole(CategoryFeaturedAds)),
+
+  getCategorySuggestionsText: (search: string) =>
+    client
+      .get("/categories/suggested/text", {
+        query: { search, limit: 10, country_sensitive: true },
+        handleErrorsGlobally: true,
+      })
+      .then(recordsAt("categories", Category)),
+
+  /** By a listing's title and its first photo, as far as they are there. */
+  getCategorySuggestionsTextImage: (title: string | undefined, photoTokens: readonly string[]) =>
+    client
+      .get("/categories/suggested/text-image", {
+        query: {
+          search: title ?? "?",
+          limit: 1,
+          country_sensitive: true,
+          "images[]": photoTokens.slice(0, 1),
+        },
+      })
+      .then(recordsAt("categories", Category)),
 });

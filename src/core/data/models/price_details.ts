@@ -23,9 +23,10 @@ export class PriceDetails extends record({
 export class PriceType extends record({
   value: int(),
   label: text(),
-  allowAmount: bool(),
-  allowBids: bool(),
-  requireBids: bool(),
+  /** Where the server doesn't say, an amount may be given but isn't asked for. */
+  allowAmount: bool().opt(),
+  allowBids: bool().opt(),
+  requireBids: bool().opt(),
   allowEscrow: bool().or(true),
 }) {}
 

@@ -1,7 +1,6 @@
-import { asJson, fail } from "@/packages/record/field";
-import { custom, text } from "@/packages/record/kinds";
-import { entriesOf } from "@/packages/record/ordered_json";
+import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { optionEntries } from "./option_entries";
 
 /** A reason for which a listing can be reported. */
 export class ReportOption extends record(
@@ -9,14 +8,7 @@ export class ReportOption extends record(
   { equality: "identity" },
 ) {}
 
-/** The server sends all reasons as the members of the list's first object, in the order to show them. */
-const reasons = () =>
-  custom((options) => {
-    const first = Array.isArray(options) ? options[0] : fail("list", options);
-    return entriesOf(asJson(first)).map(
-      ([reason, label]) => new ReportOption({ reason, label: text().kind.read(label) }),
-    );
-  });
+const reasons = () => optionEntries((reason, label) => new ReportOption({ reason, label }));
 
 export class ReportOptions extends record(
   { options: reasons().at("reasons.options") },

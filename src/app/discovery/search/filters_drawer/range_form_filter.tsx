@@ -1,5 +1,5 @@
-import { transformDoubleToFormattedString } from "@/app/common/number_formats";
 import { t } from "@/app/common/t";
+import { transformDoubleToFormattedString } from "@/core/data/models/number_formats";
 import type { SearchFilter } from "@/core/data/models/search_filter";
 import { useBloc } from "@/packages/bloc/provide";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";

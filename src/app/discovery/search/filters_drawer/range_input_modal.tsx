@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
 import {
   transformDoubleToFormattedString,
   transformFormattedDoubleToDouble,
-} from "@/app/common/number_formats";
-import { t } from "@/app/common/t";
+} from "@/core/data/models/number_formats";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";

@@ -1,4 +1,4 @@
-import { MoneyAmount } from "@/core/data/models/money_amount";
+import { MoneyAmount } from "./money_amount";
 
 /** "1234.5" as "1.234,50". */
 export const transformDoubleToFormattedString = (amount: number): string =>

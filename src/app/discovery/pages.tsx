@@ -8,10 +8,7 @@ import type { RequestParams } from "@/core/data/models/request_params";
 import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
 
-const ProductPage = pageOnDemand(() => import("./product_page/product_page"), "ProductPage");
-
-/** Most people open a listing next. A failure shows when they do. */
-export const prepareLikelyPages = () => void ProductPage.prepare().catch(() => {});
+export const ProductPage = pageOnDemand(() => import("./product_page/product_page"), "ProductPage");
 
 export interface DiscoveryPages {
   "/bundle_creation_page": { sellerId: string };

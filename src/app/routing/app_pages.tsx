@@ -4,9 +4,10 @@ import {
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
-import { prepareLikelyPages } from "@/app/discovery/pages";
+import { ProductPage } from "@/app/discovery/pages";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { locate } from "@/core/locator";
+import { OverlayView } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { navigation, onPagesChanged, type PageParams } from "./app_router";
 import { pageLinks } from "./page_links";
 import type { PageRow } from "./page_row";
@@ -29,6 +30,11 @@ const atHome = { routes: [{ name: "/" }] };
 /** By then the first page is there, and the connection free. */
 const firstPageMs = 1500;
 
+/** Most people open a listing next. A failure shows when they do. */
+function prepareWhatIsLikely(): void {
+  for (const next of [ProductPage, OverlayView]) next.prepare().catch(() => {});
+}
+
 /** The app's pages, one on top of the other, home at the bottom. */
 export function AppPages() {
   const [environment] = useState(() => locate("environment"));
@@ -37,7 +43,7 @@ export function AppPages() {
   );
   useEffect(() => {
     startedIn = environment;
-    const timer = setTimeout(prepareLikelyPages, firstPageMs);
+    const timer = setTimeout(prepareWhatIsLikely, firstPageMs);
     return () => clearTimeout(timer);
   }, [environment]);
 

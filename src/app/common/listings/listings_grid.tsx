@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { RateAppBloc, RatePromptVisible } from "@/app/common/rate_app/rate_app_bloc";
-import { RateAppWidget } from "@/app/common/rate_app/rate_app_widget";
 import { t } from "@/app/common/t";
 import type { Listing } from "@/core/data/models/listing";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { Rows } from "@/packages/zarnel_ui/scrolling/rows";
@@ -24,6 +24,11 @@ export interface ListingsGridProps {
   /** Puts the question for a rating and ways back to the top among the listings of long feeds. */
   hasExtras?: boolean;
 }
+
+const RateAppWidget = viewOnDemand(
+  () => import("@/app/common/rate_app/rate_app_widget"),
+  "RateAppWidget",
+);
 
 const sideMargin = 4;
 const goUpHeight = 48;

@@ -2,15 +2,15 @@ import { type ReactNode, useEffect } from "react";
 import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import { Provide } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { holdFirstPage, onBackButton } from "@/platform/back_button";
 import { onEscapeKey } from "@/platform/escape_key";
-import { DialogView } from "./dialog_view";
-import { DrawerView } from "./drawer_view";
 import { Layer } from "./layer";
-import { MenuView } from "./menu_view";
-import { frontOf, type Overlay, openOverlays } from "./open_overlays";
-import { SheetView } from "./sheet_view";
+import { frontOf, openOverlays } from "./open_overlays";
 import { TooltipHost } from "./tooltip_host";
+
+/** How overlays move weighs more than home, which does without. */
+export const OverlayView = viewOnDemand(() => import("./overlay_view"), "OverlayView");
 
 /**
  * The one place where sheets and dialogs appear: above the pages, which are out of reach meanwhile. The
@@ -49,26 +49,14 @@ export function OverlayHost({ children }: { children: ReactNode }) {
           isCovered={overlay !== top || overlay.isLeaving}
           style={[StyleSheet.absoluteFill, overlay.isBehind && styles.behind]}
         >
-          <Provide seesBelow>{viewOf(overlay)}</Provide>
+          <Provide seesBelow>
+            <OverlayView overlay={overlay} />
+          </Provide>
         </Layer>
       ))}
       <TooltipHost />
     </>
   );
-}
-
-function viewOf(overlay: Overlay): ReactNode {
-  const { options } = overlay;
-  switch (options.kind) {
-    case "sheet":
-      return <SheetView overlay={overlay} options={options} />;
-    case "dialog":
-      return <DialogView overlay={overlay} />;
-    case "drawer":
-      return <DrawerView overlay={overlay} />;
-    case "menu":
-      return <MenuView overlay={overlay} anchor={options.anchor} />;
-  }
 }
 
 const styles = StyleSheet.create({

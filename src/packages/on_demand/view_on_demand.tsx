@@ -1,0 +1,39 @@
+import { type ComponentType, type FunctionComponent, useEffect, useState } from "react";
+
+type ViewOnDemand<Props> = FunctionComponent<Props> & {
+  /** Loads the code before the view is needed, which then appears at once. */
+  prepare: () => Promise<void>;
+};
+
+const Nothing = () => null;
+
+/**
+ * A view whose code is loaded when it is first shown. It does without React's `lazy`, which draws what
+ * has come in steps and may begin anew in between: that would make the view's containers twice, and
+ * their requests with them.
+ */
+export function viewOnDemand<Name extends string, Props extends object>(
+  load: () => Promise<Record<Name, ComponentType<Props>>>,
+  name: Name,
+  Placeholder: FunctionComponent = Nothing,
+): ViewOnDemand<Props> {
+  let loaded: ComponentType<Props> | undefined;
+  const prepare = async () => {
+    loaded ??= (await load())[name];
+  };
+
+  function View(props: Props) {
+    const [Loaded, setView] = useState(() => loaded);
+    const [failure, setFailure] = useState<{ error: unknown }>();
+    useEffect(() => {
+      if (loaded) return;
+      prepare().then(
+        () => setView(() => loaded),
+        (error) => setFailure({ error }),
+      );
+    }, []);
+    if (failure) throw failure.error;
+    return Loaded ? <Loaded {...props} /> : <Placeholder />;
+  }
+  return Object.assign(View, { prepare });
+}

@@ -1,0 +1,20 @@
+import { DialogView } from "./dialog_view";
+import { DrawerView } from "./drawer_view";
+import { MenuView } from "./menu_view";
+import type { Overlay } from "./open_overlays";
+import { SheetView } from "./sheet_view";
+
+/** What was opened above the pages, each kind in its place. */
+export function OverlayView({ overlay }: { overlay: Overlay }) {
+  const { options } = overlay;
+  switch (options.kind) {
+    case "sheet":
+      return <SheetView overlay={overlay} options={options} />;
+    case "dialog":
+      return <DialogView overlay={overlay} />;
+    case "drawer":
+      return <DrawerView overlay={overlay} />;
+    case "menu":
+      return <MenuView overlay={overlay} anchor={options.anchor} />;
+  }
+}

@@ -17,4 +17,7 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+// How `import("…")` loads its code.
+config.transformer.asyncRequireModulePath = `${__dirname}/src/platform/code_on_demand.js`;
+
 module.exports = config;

@@ -50,6 +50,12 @@ async function journeys() {
   return { ...outcome, passed: numbers?.expected, failed: numbers?.unexpected };
 }
 
+/** The weight of the first page: it must not grow with the pages that come later. */
+async function firstLoad() {
+  const outcome = await run(["tsx", "journeys/first_load.ts"]);
+  return { ...outcome, note: outcome.output.trim() };
+}
+
 /** Starts the Android app as its engine would, with a made-up phone around it. */
 async function androidStart() {
   const app = join(work, "main.js");
@@ -81,6 +87,7 @@ async function check(name, carryOut) {
     output,
     passed = 0,
     failed = 0,
+    note = "",
   } = await carryOut().catch((error) => ({
     code: 1,
     output: error.message,
@@ -90,8 +97,8 @@ async function check(name, carryOut) {
   total.failed += code === 0 ? 0 : Math.max(failed, 1);
 
   const seconds = `${((Date.now() - start) / 1000).toFixed(0)} s`;
-  const tests = hasTests ? `, ${passed} passed` : "";
-  if (code === 0) console.log(`✓ ${name} (${seconds}${tests})`);
+  const details = [seconds, hasTests && `${passed} passed`, note].filter(Boolean).join(", ");
+  if (code === 0) console.log(`✓ ${name} (${details})`);
   else console.log(`\n✗ ${name} (${seconds})\n${output.trimEnd()}\n`);
   return code === 0;
 }
@@ -113,8 +120,10 @@ try {
   await Promise.all([installPackages(), installChromium()]);
   const outcomes = await checkAll();
   // Journeys measure time as a person feels it: they have the machine to themselves.
-  if (outcomes["browser build"]) await check("journeys", journeys);
-  else console.log("✗ journeys need the browser build");
+  if (outcomes["browser build"]) {
+    await check("first load", firstLoad);
+    await check("journeys", journeys);
+  } else console.log("✗ journeys need the browser build");
 } catch (error) {
   giveUp(error);
 }

@@ -4,17 +4,14 @@ import { StyleSheet } from "react-native";
 
 import { SafeAreaProvider } from "react-native-safe-area-context";
 import { AppEnvironmentSelector } from "@/app/frame/app_environment_selector";
-import { languages } from "@/packages/localization/localization";
 import { KeyboardInsets } from "@/packages/zarnel_ui/keyboard_insets";
 import { widestScreen } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { GestureRoot } from "@/platform/gesture_root";
-import { loadSharedScriptOnDemand } from "@/platform/shared_script";
 import { keepSplash } from "@/platform/splash";
 import { type Started, startUp } from "./start_up";
 
 keepSplash();
-loadSharedScriptOnDemand({ notFor: languages });
 const starting = startUp();
 
 // The phone asks for this component at once, so it is there before the start is through.

@@ -1,8 +1,8 @@
 import type { Page } from "@playwright/test";
 
-const answers = {
+const answers = (lang: string) => ({
   "hydrated_box/AppEnvironmentCubit": {
-    environment: { name: "greece_production", lang: "en" },
+    environment: { name: "greece_production", lang },
     showCountryPicker: false,
     showPrivacyConsent: false,
     showPreferedLocale: false,
@@ -13,13 +13,16 @@ const answers = {
     performance: false,
     targeting: false,
   },
-};
+});
 
-/** The device remembers the answers to the first start's questions: Greece, in English, with no more consent than needed. */
-export async function answerFirstQuestions(page: Page): Promise<void> {
-  await page.addInitScript((entries) => {
-    for (const [key, value] of entries) {
-      if (localStorage.getItem(key) === null) localStorage.setItem(key, JSON.stringify(value));
-    }
-  }, Object.entries(answers));
+/** The device remembers the answers to the first start's questions: Greece, in English unless given, with no more consent than needed. */
+export async function answerFirstQuestions(page: Page, lang = "en"): Promise<void> {
+  await page.addInitScript(
+    (entries) => {
+      for (const [key, value] of entries) {
+        if (localStorage.getItem(key) === null) localStorage.setItem(key, JSON.stringify(value));
+      }
+    },
+    Object.entries(answers(lang)),
+  );
 }

@@ -10,31 +10,56 @@ const brotli = promisify(zlib.brotliCompress);
 /** Prepares the built app so that its first page comes fast. */
 export async function makeQuickToOpen(folder) {
   const files = readdirSync(folder, { recursive: true }).map((file) => file.replaceAll("\\", "/"));
+  const find = (name) => files.find((file) => new RegExp(`/${name}-[0-9a-f]{32}\\.js$`).test(file));
+  const main = join(folder, find("main"));
+  writeFileSync(main, compiledAtOnce(readFileSync(main, "utf8")));
+
+  const address = (name) => find(name) && `/${find(name)}`;
+  const scripts = {
+    main: address("main"),
+    shared: address("__common"),
+    texts: { el: address("el"), bg: address("bg") },
+  };
+  const fonts = files.filter((file) => file.endsWith(".ttf"));
+  const links = [
+    `<link rel="preload" as="script" href="${scripts.main}" />`,
+    ...fonts.map((font) => `<link rel="preload" as="font" crossorigin href="/${font}" />`),
+  ];
+  const runtime = readFileSync(join(folder, find("__expo-metro-runtime")), "utf8");
+  const start = `${runtime}\n(${loadScripts})(${JSON.stringify(scripts)})`;
   const page = join(folder, "index.html");
-  writeFileSync(page, withFonts(withoutSharedScript(readFileSync(page, "utf8")), files));
-  for (const script of files.filter((file) => /\/main-\w+\.js$/.test(file))) {
-    compileAtOnce(join(folder, script));
-  }
+  const html = readFileSync(page, "utf8")
+    .replace(/<script src=.*<\/script>/s, () => `<script>${start}</script>`)
+    .replace("</head>", `${links.join("")}</head>`);
+  writeFileSync(page, html);
+
   await compress(folder, files);
 }
 
-/** What several later pages use isn't needed for the first one. The page only names it: see src/platform/shared_script. */
-const withoutSharedScript = (html) =>
-  html.replace(
-    /(<\/head>.*)<script src="([^"]*\/__common-[^"]*)" defer><\/script>/s,
-    '<meta name="shared-script" content="$2" />$1',
-  );
+/** Most of the app's own script runs at the start, so the browser needn't wait until a function is used. */
+const compiledAtOnce = (script) => `//# allFunctionsCalledOnLoad\n${script}`;
 
-/** The fonts come together with the scripts. */
-const withFonts = (html, files) => {
-  const fonts = files.filter((file) => file.endsWith(".ttf"));
-  const links = fonts.map((font) => `<link rel="preload" as="font" crossorigin href="/${font}" />`);
-  return html.replace("</head>", `${links.join("")}</head>`);
-};
-
-/** Most of the main script runs at the start. The browser compiles it in one go, while the page still loads. */
-function compileAtOnce(script) {
-  writeFileSync(script, `//# allFunctionsCalledOnLoad\n${readFileSync(script, "utf8")}`);
+/**
+ * Runs in the page. Home needs the app's own script and the texts of its language; what other pages share
+ * comes along only where one of them is opened.
+ */
+function loadScripts({ main, shared, texts }) {
+  let language = navigator.language.slice(0, 2);
+  try {
+    const stored = localStorage.getItem("hydrated_box/AppEnvironmentCubit");
+    language = JSON.parse(stored).environment.lang;
+  } catch {
+    // The first visit. A wrong guess costs time alone.
+  }
+  const isHome = location.pathname === "/";
+  if (isHome) globalThis.sharedScript = shared;
+  for (const address of [texts[language], !isHome && shared, main]) {
+    if (!address) continue;
+    const script = document.createElement("script");
+    script.src = address;
+    script.async = false;
+    document.body.append(script);
+  }
 }
 
 /** All texts lie there compressed. */

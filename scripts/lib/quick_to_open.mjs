@@ -10,40 +10,53 @@ const brotli = promisify(zlib.brotliCompress);
 /** Prepares the built app so that its first page comes fast. */
 export async function makeQuickToOpen(folder) {
   const files = readdirSync(folder, { recursive: true }).map((file) => file.replaceAll("\\", "/"));
-  const find = (name) => files.find((file) => new RegExp(`/${name}-[0-9a-f]{32}\\.js$`).test(file));
-  const main = join(folder, find("main"));
-  writeFileSync(main, compiledAtOnce(readFileSync(main, "utf8")));
+  const read = (file) => readFileSync(join(folder, file), "utf8");
+  const write = (file, text) => writeFileSync(join(folder, file), text);
 
-  const address = (name) => find(name) && `/${find(name)}`;
-  const scripts = {
-    main: address("main"),
-    shared: address("__common"),
-    texts: { el: address("el"), bg: address("bg") },
+  const scripts = files.filter((file) => file.endsWith(".js"));
+  const find = (name) => scripts.find((file) => file.includes(`/${name}-`));
+  const [runtime, main, shared] = ["__expo-metro-runtime", "main", "__common"].map(find);
+  write(main, compiledAtOnce(read(main)));
+
+  const inShared = modulesOf(read(shared)).defined;
+  const isAlone = (script) => !modulesOf(read(script)).used.some((id) => inShared.includes(id));
+  const addresses = {
+    main: `/${main}`,
+    texts: { el: `/${find("el")}`, bg: `/${find("bg")}` },
+    shared: { address: `/${shared}`, notFor: scripts.filter(isAlone).map((file) => `/${file}`) },
   };
+  const start = `<script>${read(runtime)}(${loadScripts})(${JSON.stringify(addresses)})</script>`;
+
   const fonts = files.filter((file) => file.endsWith(".ttf"));
   const links = [
-    `<link rel="preload" as="script" href="${scripts.main}" />`,
+    `<link rel="preload" as="script" href="/${main}" />`,
     ...fonts.map((font) => `<link rel="preload" as="font" crossorigin href="/${font}" />`),
   ];
-  const runtime = readFileSync(join(folder, find("__expo-metro-runtime")), "utf8");
-  const start = `${runtime}\n(${loadScripts})(${JSON.stringify(scripts)})`;
-  const page = join(folder, "index.html");
-  const html = readFileSync(page, "utf8")
-    .replace(/<script src=.*<\/script>/s, () => `<script>${start}</script>`)
+  const page = read("index.html")
+    .replace(/<script src=.*<\/script>/s, () => start)
     .replace("</head>", `${links.join("")}</head>`);
-  writeFileSync(page, html);
+  write("index.html", page);
 
   await compress(folder, files);
 }
 
-/** Most of the app's own script runs at the start, so the browser needn't wait until a function is used. */
+/** Most of the app's own script runs at the start, so the browser shall compile it while it comes. */
 const compiledAtOnce = (script) => `//# allFunctionsCalledOnLoad\n${script}`;
+
+/** The numbers of a script's modules, and of those that they use. They stand at the end of each module. */
+function modulesOf(script) {
+  const ends = [...script.matchAll(/,(\d+),(\[[\d,]*\]|\{"0":.*\})\);$/gm)];
+  return {
+    defined: ends.map(([, id]) => id),
+    used: ends.flatMap(([, , ids]) => ids.match(/\d+(?=[,\]}])/g) ?? []),
+  };
+}
 
 /**
  * Runs in the page. Home needs the app's own script and the texts of its language; what other pages share
  * comes along only where one of them is opened.
  */
-function loadScripts({ main, shared, texts }) {
+function loadScripts({ main, texts, shared }) {
   let language = navigator.language.slice(0, 2);
   try {
     const stored = localStorage.getItem("hydrated_box/AppEnvironmentCubit");
@@ -53,7 +66,7 @@ function loadScripts({ main, shared, texts }) {
   }
   const isHome = location.pathname === "/";
   if (isHome) globalThis.sharedScript = shared;
-  for (const address of [texts[language], !isHome && shared, main]) {
+  for (const address of [texts[language], !isHome && shared.address, main]) {
     if (!address) continue;
     const script = document.createElement("script");
     script.src = address;

@@ -1,7 +1,7 @@
 import { distinctUntilChanged, Subject } from "rxjs";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { settings } from "@/core/settings";
-import { PusherClient } from "@/platform/pusher_client";
+import { loadPusherClient, type PusherClient } from "@/platform/pusher_client";
 
 type Listener = (data: unknown) => void;
 
@@ -55,8 +55,7 @@ export class Pusher {
     this.disconnect();
     this.token = token;
     this.failedAttempts = 0;
-    this.client ??= this.createClient();
-    this.client.connect();
+    void this.open(token);
   }
 
   disconnect(): void {
@@ -82,9 +81,21 @@ export class Pusher {
     this.client?.unsubscribe(name);
   }
 
-  private createClient(): PusherClient {
+  private async open(token: string): Promise<void> {
+    try {
+      const Client = await loadPusherClient();
+      if (this.token !== token) return;
+      this.client ??= this.createClient(Client);
+      this.client.connect();
+    } catch (error) {
+      this.connectionErrors.next(describe(error));
+      this.nextAttempt = setTimeout(() => void this.open(token), this.nextGap());
+    }
+  }
+
+  private createClient(Client: typeof PusherClient): PusherClient {
     const { hostname, port, protocol } = new URL(settings.realtimeHost);
-    const client = new PusherClient(this.environment.keys.pusherApiKey, {
+    const client = new Client(this.environment.keys.pusherApiKey, {
       cluster: "eu",
       wsHost: hostname,
       wsPort: Number(port) || 80,
@@ -119,15 +130,18 @@ export class Pusher {
     if (state === "connected") this.failedAttempts = 0;
     if (state !== "unavailable") clearTimeout(this.nextAttempt);
     if (state === "connecting") {
-      const gap = Math.min(firstGap * 2 ** this.failedAttempts++, longestGap);
       this.nextAttempt = setTimeout(() => {
         this.states.next("unavailable");
         client.disconnect();
         client.connect();
-      }, gap);
+      }, this.nextGap());
     }
     const isNextAttempt = state === "disconnected" && this.isWanted;
     if (!isNextAttempt) this.states.next(state);
+  }
+
+  private nextGap(): number {
+    return Math.min(firstGap * 2 ** this.failedAttempts++, longestGap);
   }
 
   private join(client: PusherClient, name: string): void {

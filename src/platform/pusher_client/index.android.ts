@@ -1,5 +1,9 @@
-import * as library from "pusher-js";
+import type PusherClient from "pusher-js";
+
+export type { PusherClient };
 
 /** The phone's part of the library has the class under a name of its own, which the types leave out. */
-export const PusherClient = (library as unknown as { Pusher: typeof library.default }).Pusher;
-export type PusherClient = library.default;
+export async function loadPusherClient(): Promise<typeof PusherClient> {
+  const library = await import("pusher-js");
+  return (library as unknown as { Pusher: typeof PusherClient }).Pusher;
+}

@@ -6,7 +6,7 @@ import {
   useEffectEvent,
   useState,
 } from "react";
-import type { View } from "react-native";
+import { Keyboard, type View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { visibleSnackbar } from "../overlays/zarnel_snackbar";
 
@@ -14,10 +14,10 @@ import { visibleSnackbar } from "../overlays/zarnel_snackbar";
 export type Validator<Value = string> = (value: Value) => string | undefined;
 
 /**
- * When a field looks for errors by itself: from the start, from the user's first change on, or only
- * when its form asks.
+ * When a field looks for errors by itself: from the start, from the user's first change on, once its form
+ * has found one, or never.
  */
-export type AutovalidateMode = "always" | "onUserInteraction" | "disabled";
+export type AutovalidateMode = "always" | "onUserInteraction" | "afterError" | "disabled";
 
 /** What of a field can have the focus. */
 type FieldView = Pick<View, "focus" | "compareDocumentPosition">;
@@ -37,11 +37,13 @@ export class FormFields {
 
   /**
    * Begins a new attempt: every field shows what it finds wrong, and what was said about the last attempt
-   * goes. False when something is wrong: the first such field gets the focus.
+   * goes. False when something is wrong: the first such field gets the focus; else the phone's keyboard goes.
    */
   validate(): boolean {
     visibleSnackbar.hide();
-    return !this.leadToFirst((field) => !field.validate());
+    const isFine = !this.leadToFirst((field) => !field.validate());
+    if (isFine) Keyboard.dismiss();
+    return isFine;
   }
 
   /**
@@ -124,12 +126,14 @@ export function useFormField<Value>({
 }: FormFieldOptions<Value>) {
   const form = useContext(FormContext);
   const [wasChanged, setWasChanged] = useState(false);
+  const [wasWrong, setWasWrong] = useState(false);
   const [lastError, setLastError] = useState<string>();
   const [refusal, setRefusal] = useState<string>();
 
   const validate = useEffectEvent(() => {
     const error = validator?.(value);
     setLastError(error);
+    if (error !== undefined) setWasWrong(true);
     setRefusal(undefined);
     return error === undefined;
   });
@@ -148,8 +152,12 @@ export function useFormField<Value>({
     [form, name],
   );
 
-  const looksByItself =
-    autovalidateMode === "always" || (autovalidateMode === "onUserInteraction" && wasChanged);
+  const looksByItself = {
+    always: true,
+    onUserInteraction: wasChanged,
+    afterError: wasWrong,
+    disabled: false,
+  }[autovalidateMode];
   const error = looksByItself ? validator?.(value) : lastError;
   // A field that stops looking by itself goes on showing what it found last.
   if (error !== lastError) setLastError(error);

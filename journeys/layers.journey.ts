@@ -25,6 +25,8 @@ test("back closes what may be dismissed, also on the first page of a visit", asy
   await button(page, "Question").click();
   await button(page, "Keep").click();
   await expect(dialogs).toHaveCount(0);
+  await page.reload();
+  await expect(button(page, "Overlays")).toBeVisible();
   await goBack(page);
   await expect(page).toHaveURL("/mailbox");
 });

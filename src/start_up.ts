@@ -12,6 +12,7 @@ import { languages } from "@/packages/localization/localization";
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import { startAds } from "@/platform/ad_banner";
 import { startAppEvents } from "@/platform/app_events";
+import { hearBackButton } from "@/platform/back_button";
 import { appVersion, buildNumber, deviceLanguage } from "@/platform/device";
 import { startFirebase } from "@/platform/firebase";
 import { openTextStore } from "@/platform/preferences";
@@ -40,6 +41,7 @@ export async function startUp(): Promise<Started> {
   await sentry.init(settings.errorReportingAddress, release).catch(report);
   await crashlytics.init().catch(report);
   hearUncaughtErrors(report);
+  hearBackButton();
 
   setStatusBarIcons("light");
   void lockPortrait().catch(report);

@@ -14,3 +14,6 @@ export function holdFirstPage(): void {}
 
 /** Nothing is left to go back to once the pages are built anew. */
 export async function forgetVisitedPages(): Promise<void> {}
+
+/** The phone tells by itself. */
+export function hearBackButton(): void {}

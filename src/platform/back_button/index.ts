@@ -33,8 +33,15 @@ export async function forgetVisitedPages(): Promise<void> {
   history.pushState(null, "", "/");
 }
 
-// Some browsers don't tell in advance. There the page changes, as it would without listeners.
-globalThis.navigation?.addEventListener("navigate", (event) => {
+/** Begins to listen; called once, when the app starts. */
+export function hearBackButton(): void {
+  // Some browsers don't tell in advance. There the page changes, as it would without listeners.
+  globalThis.navigation?.addEventListener("navigate", onNavigate);
+  // Heard before the pages hear it.
+  window.addEventListener("popstate", onArrival, { capture: true });
+}
+
+function onNavigate(event: NavigateEvent): void {
   const { currentEntry } = globalThis.navigation;
   const isBack =
     event.navigationType === "traverse" &&
@@ -43,35 +50,28 @@ globalThis.navigation?.addEventListener("navigate", (event) => {
   if (!isBack || !listeners.ask()) return;
   // A browser lets itself be stopped once after each tap. If it goes all the same, it is sent back.
   if (event.cancelable) event.preventDefault();
-  else if (event.destination.sameDocument) onArrival = () => void go(1);
-});
+  else if (event.destination.sameDocument) afterStep = () => void go(1);
+}
 
-/** Hears the end of a step through the history that is no affair of the pages. */
-let onArrival: (() => void) | undefined;
+/** What follows the next step through the history, if that is no affair of the pages. */
+let afterStep: (() => void) | undefined;
 
 function go(steps: number): Promise<void> {
   return new Promise((resolve) => {
-    onArrival = resolve;
-    globalThis.history.go(steps);
+    afterStep = resolve;
+    window.history.go(steps);
   });
 }
 
-// Heard before the pages hear it.
-globalThis.addEventListener?.(
-  "popstate",
-  (event) => {
-    const { isDoorstep, ...state } = event.state ?? {};
-    if (onArrival) {
-      const arrive = onArrival;
-      onArrival = undefined;
-      arrive();
-    } else if (isDoorstep) {
-      globalThis.history.replaceState(state, "");
-      globalThis.history.back();
-    } else {
-      return;
-    }
-    event.stopImmediatePropagation();
-  },
-  { capture: true },
-);
+function onArrival(event: PopStateEvent): void {
+  const { isDoorstep, ...state } = event.state ?? {};
+  if (!afterStep && !isDoorstep) return;
+  event.stopImmediatePropagation();
+  const next = afterStep;
+  afterStep = undefined;
+  if (next) next();
+  else {
+    window.history.replaceState(state, "");
+    window.history.back();
+  }
+}

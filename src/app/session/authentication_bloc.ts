@@ -11,11 +11,11 @@ import { locate } from "@/core/locator";
 import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
+import type { Refusal } from "@/packages/zarnel_api/access_token";
 import {
   type ApiResponseException,
   UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
-import { type RemoteRequest, requestName } from "@/packages/zarnel_api/remote_request";
 import { removeBadge } from "@/platform/badge";
 import { connectivity } from "@/platform/connectivity";
 import { deletePushToken } from "@/platform/push_messages";
@@ -46,10 +46,6 @@ import {
   RequestNotificationPermission,
 } from "./notifications_bloc";
 
-/** What these refuse, their callers deal with. */
-const isAboutSession = (request: RemoteRequest) =>
-  /\/(me|me\/indicators|auth\/logout)$/.test(requestName(request));
-
 const day = 24 * 60 * 60 * 1000;
 
 /** Who is signed in. Its events run strictly one after the other, their requests included. */
@@ -58,6 +54,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   private isSigningOut = false;
   /** The server is being asked whether the session still holds. */
   private isDoubted = false;
+  /** When the server last knew the person. */
+  private confirmedAt = 0;
 
   constructor(
     private readonly notifications: NotificationsBloc,
@@ -78,7 +76,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     this.on(ActivateBuyer, (_, emit) => this.activateBuyer(emit), inTurn);
     this.onNotificationsStateChange(notifications.state);
     this.follow(notifications.stream, (state) => this.onNotificationsStateChange(state));
-    this.follow(users.accessToken.refusals, (request) => this.onRefusal(request));
+    this.follow(repository.refusedRequests, (refusal) => this.onRefusal(refusal));
     this.add(new AppStarted());
   }
 
@@ -128,8 +126,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
    * A refused request may have been somebody else's business, such as a saved search that isn't one's
    * own. Whether the session has ended, "/me" tells, once for all that were refused.
    */
-  private onRefusal(request: RemoteRequest): void {
-    if (!this.user || this.isDoubted || isAboutSession(request)) return;
+  private onRefusal({ sentAt }: Refusal): void {
+    if (!this.user || this.isDoubted || sentAt <= this.confirmedAt) return;
     this.isDoubted = true;
     this.add(new RefreshUser());
   }
@@ -148,6 +146,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   ): Promise<ApiResponseException | undefined> {
     try {
       emit(new AuthenticationAuthenticated(await this.repository.getUserRecord()));
+      this.confirmedAt = Date.now();
       this.attempt(removeBadge);
       this.notifications.add(new RequestNotificationPermission());
     } catch (error) {

@@ -101,7 +101,9 @@ describe("an answer that", () => {
 
   it("refuses the token casts doubt on the session, unless it was asked for the session itself", async () => {
     const refused: string[] = [];
-    const subscription = repository.refusedRequests.subscribe(({ url }) => refused.push(url));
+    const subscription = repository.refusedRequests.subscribe(({ request: { url } }) =>
+      refused.push(url),
+    );
     await repository.persistToken("of a session that ended");
     await expect(repository.getUserRecord()).rejects.toThrow();
     await expect(repository.getFavoriteListings()).rejects.toThrow();

@@ -1,6 +1,12 @@
 import { Subject } from "rxjs";
 import type { RemoteRequest } from "./remote_request";
 
+export interface Refusal {
+  readonly request: RemoteRequest;
+  /** When the request was sent, in milliseconds. */
+  readonly sentAt: number;
+}
+
 /** Where the token outlives the process. */
 export interface TokenStorage {
   read(): Promise<string | undefined>;
@@ -14,7 +20,7 @@ export interface TokenStorage {
  */
 export class AccessToken {
   /** Requests that the server refused although this token signed them. */
-  readonly refusals = new Subject<RemoteRequest>();
+  readonly refusals = new Subject<Refusal>();
   private value: Promise<string | undefined> | undefined;
   private queue: Promise<unknown> = Promise.resolve();
 
@@ -34,9 +40,9 @@ export class AccessToken {
   }
 
   /** Whoever signed a request with a token since replaced has learnt nothing of the present one. */
-  async refuse(token: string, request: RemoteRequest): Promise<void> {
+  async refuse(token: string, refusal: Refusal): Promise<void> {
     const present = await this.get().catch(() => undefined);
-    if (present === token) this.refusals.next(request);
+    if (present === token) this.refusals.next(refusal);
   }
 
   /** The storage does one thing after the other; who asks meanwhile gets what it ends with. */

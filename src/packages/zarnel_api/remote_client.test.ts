@@ -236,7 +236,7 @@ describe("the token", () => {
   it("is in doubt when the second try fails too, unless another has taken its place", async () => {
     const { client, requests, accessToken } = connect([json(401, {})]);
     const refused: string[] = [];
-    accessToken.refusals.subscribe(({ url }) => refused.push(url));
+    accessToken.refusals.subscribe(({ request }) => refused.push(request.url));
     expect(await failureOf(client.post("/x"))).toBeInstanceOf(family.UnauthorizedFailure);
     expect(requests).toHaveLength(1);
     await accessToken.set("t1");

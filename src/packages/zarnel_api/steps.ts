@@ -32,6 +32,7 @@ export const withToken =
     const isOwnServer = new URL(request.url).origin === new URL(baseUrl).origin;
     const token = isOwnServer ? await accessToken.get().catch(() => undefined) : undefined;
     if (!token) return next(request);
+    const sentAt = Date.now();
     const signed = {
       ...request,
       headers: { ...request.headers, authorization: `Bearer ${token}` },
@@ -42,7 +43,7 @@ export const withToken =
         throw error;
       });
     } catch (error) {
-      if (isUnauthorized(error)) void accessToken.refuse(token, request);
+      if (isUnauthorized(error)) void accessToken.refuse(token, { request, sentAt });
       throw error;
     }
   };

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { showCaptcha } from "@/app/common/captcha/show_captcha";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -25,7 +26,6 @@ import {
   LoginWithGoogleOneTap,
   RecaptchaIsRequired,
 } from "./login_bloc";
-import { showCaptcha } from "./show_captcha";
 import { SocialLogins } from "./social_logins";
 
 interface Props {

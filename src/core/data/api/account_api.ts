@@ -86,7 +86,7 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
 
   /** Only the first attachment is sent. */
   postFeedback: async (
-    captchaToken: string,
+    captchaToken: string | undefined,
     email: string,
     message: string,
     attachments: readonly Asset[] | undefined,
@@ -101,7 +101,7 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
     const attachment = attachments?.[0];
     if (attachment) await appendFile(form, "file", attachment.path, "feedback.png");
     else form.append("file", "");
-    form.append("g-recaptcha-response", captchaToken);
+    if (captchaToken) form.append("g-recaptcha-response", captchaToken);
     return client.post("/contact-form", { body: form }).then(whole(PostFeedbackResult));
   },
 

@@ -42,7 +42,7 @@ export const listingsApi = ({ client }: ApiParts) => ({
   getReportOptions: (itemId: string) =>
     client.get(path`/items/${itemId}/report/create`, { ordered: true }).then(whole(ReportOptions)),
 
-  submitReport: (itemId: string, reason: string, message?: string) =>
+  submitReport: (itemId: string, reason?: string, message?: string) =>
     client.post(path`/items/${itemId}/report`, { body: { reason, message } }).then(nothing),
 
   /** What followed sellers added; `inspireMe` asks for sellers that one may like. */

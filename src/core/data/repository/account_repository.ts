@@ -45,11 +45,10 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
     persistToken: (token: string | undefined) => accessToken.set(token),
     deleteToken: () => accessToken.clear(),
 
-    /**
-     * Signed requests that the server refused. A few do so for reasons of their own: whether the session
-     * has ended is said by `getUserRecord` alone, whose refusals are left out here.
-     */
-    refusedRequests: accessToken.refusals.pipe(filter(({ url }) => !url.endsWith("/api/me"))),
+    /** Signed requests that the server refused, without those that are about the session itself. */
+    refusedRequests: accessToken.refusals.pipe(
+      filter(({ request }) => !/\/api\/(me|me\/indicators|auth\/logout)$/.test(request.url)),
+    ),
 
     logout: async () => api.logout(await users.getFcmToken()),
 

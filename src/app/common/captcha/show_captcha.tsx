@@ -1,7 +1,7 @@
-import { RecaptchaView } from "@/app/common/captcha/recaptcha_view";
 import { t } from "@/app/common/t";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
+import { RecaptchaView } from "./recaptcha_view";
 
 /** Lets the person prove to be none of a machine; gives the first token that comes of it. */
 export function showCaptcha(onToken: (token: string) => void): void {

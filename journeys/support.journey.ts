@@ -1,0 +1,47 @@
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+
+test("a visitor writes to customer support: what was typed stays until the message is taken", async ({
+  page,
+}) => {
+  await page.goto("/navigation");
+  await page.getByText("Customer support").click();
+  const send = page.getByRole("button", { name: "Send" });
+  await expect(send).toBeDisabled();
+  await page.getByRole("textbox", { name: "Name" }).fill("Anna");
+  await page.getByRole("textbox", { name: "Email" }).fill("anna@zarnel.test");
+  const message = page.getByRole("textbox", { name: "Message" });
+  await message.fill("Where is my parcel?");
+
+  const [chooser] = await Promise.all([
+    page.waitForEvent("filechooser"),
+    page.getByRole("button", { name: "Add a photo" }).click(),
+  ]);
+  await chooser.setFiles("assets/app/icon.png");
+  await expect(page.getByRole("button", { name: "Add a photo" })).toBeDisabled();
+
+  const passCaptcha = () => page.frameLocator("iframe").getByRole("button").click();
+  const refusal = { success: false, message: "Please try again later" };
+  await page.route("**/contact-form", (route) => route.fulfill({ json: refusal }), { times: 1 });
+  await send.click();
+  await passCaptcha();
+  await expect(page.getByText("Please try again later")).toBeVisible();
+  await expect(message).toHaveValue("Where is my parcel?");
+
+  await send.click();
+  await passCaptcha();
+  await expect(page.getByText("Thank you! We got your message")).toBeVisible();
+  await expect(message).toBeHidden();
+});
+
+test("a listing is reported for a reason", async ({ page }) => {
+  await rememberSession(page, "eleni@zarnel.test");
+  await page.goto("/report_ad/1000006");
+  await page.getByRole("button", { name: "Submit" }).click();
+  await expect(page.getByText("This field is required").first()).toBeVisible();
+  await page.getByRole("combobox").click();
+  await page.getByRole("option").first().click();
+  await page.getByRole("textbox").fill("The pictures show something else.");
+  await page.getByRole("button", { name: "Submit" }).click();
+  await expect(page.getByText("Thank you! We will look into it.")).toBeVisible();
+});

@@ -1,0 +1,75 @@
+import { Image } from "expo-image";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import type { TokenImageDTO } from "@/core/data/media/token_image_dto";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+
+interface Props {
+  pictures: readonly TokenImageDTO[];
+  onRemove: (index: number) => void;
+}
+
+/** The pictures that go out with the message, each to look at and to take out. */
+export function AttachedPictures({ pictures, onRemove }: Props) {
+  return (
+    <Strip contentContainerStyle={styles.strip}>
+      {pictures.map(({ taskId, image }, index) => (
+        <View key={taskId} style={styles.box}>
+          <Tappable
+            role="img"
+            label={image.name}
+            onPress={() => showZarnelDialog(() => <WholePicture path={image.path} />)}
+          >
+            <Image source={image.path} contentFit="cover" style={styles.picture} />
+          </Tappable>
+          <Tappable
+            label={t("delete")}
+            onPress={() => onRemove(index)}
+            hitSlop={8}
+            style={styles.remove}
+          >
+            <ZIcon icon={icons.close} size={14} />
+          </Tappable>
+        </View>
+      ))}
+    </Strip>
+  );
+}
+
+function WholePicture({ path }: { path: string }) {
+  const close = useCloseOverlay();
+  return (
+    <Tappable label={t("close")} onPress={() => close()} style={styles.whole}>
+      <Image source={path} contentFit="contain" style={styles.wholePicture} />
+    </Tappable>
+  );
+}
+
+const size = 80;
+
+const styles = StyleSheet.create({
+  strip: { gap: 8 },
+  box: {
+    width: size,
+    height: size,
+    borderRadius: 8,
+    overflow: "hidden",
+    backgroundColor: "#F7F9FB",
+  },
+  picture: { width: size, height: size },
+  remove: {
+    position: "absolute",
+    top: 4,
+    right: 4,
+    padding: 4,
+    borderRadius: 8,
+    backgroundColor: "#EAF8F3",
+  },
+  whole: { padding: 16 },
+  wholePicture: { width: "100%", aspectRatio: 1 },
+});

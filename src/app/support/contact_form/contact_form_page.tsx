@@ -1,0 +1,127 @@
+import { ScrollView, StyleSheet } from "react-native";
+import { showCaptcha } from "@/app/common/captcha/show_captcha";
+import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { useImageSelection } from "@/app/common/pictures/use_image_selection";
+import { t } from "@/app/common/t";
+import { Validator } from "@/app/common/validator";
+import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { AttachedPictures } from "./attached_pictures";
+import { ContactFormCubit, type ContactFormNavigationData } from "./contact_form_cubit";
+
+/** Writes to customer support, with a picture where that helps. */
+export function ContactFormPage(known: ContactFormNavigationData) {
+  return (
+    <Provide all={[provide(ContactFormCubit, () => new ContactFormCubit(known))]}>
+      <ContactFormView hasKnownEmail={Boolean(known.email)} />
+    </Provide>
+  );
+}
+
+function ContactFormView({ hasKnownEmail }: { hasKnownEmail: boolean }) {
+  const cubit = useBloc(ContactFormCubit);
+  const state = useBlocState(ContactFormCubit);
+  const session = useBloc(AuthenticationBloc);
+  const form = useForm();
+  const pictures = useImageSelection();
+  const closePage = useClosePage();
+
+  useBlocListener(
+    ContactFormCubit,
+    (previous, { success, submissionErrorMessage, errorMessage }) => {
+      if (errorMessage && errorMessage !== previous.errorMessage)
+        ZarnelSnackbar.error(t(errorMessage));
+      if (!success || previous.success) return;
+      if (submissionErrorMessage) ZarnelSnackbar.info(submissionErrorMessage);
+      else ZarnelSnackbar.success(t("contact_form.did_send"));
+      closePage();
+    },
+  );
+
+  const send = () => {
+    if (state.isSubmitting || !form.validate()) return;
+    if (session.state.user) void cubit.onSubmit();
+    else showCaptcha((token) => cubit.onCapchaTokenChanged(token));
+  };
+  const addPicture = async () =>
+    cubit.onImagesAdd(await pictures.selectGalleryImage({ imageQuality: 80 }));
+  const required = (label: string) => (text: string) =>
+    Validator.isEmptyField(text) ? t("required", { args: [label] }) : undefined;
+
+  return (
+    <ScreenWrapperWithBottomActionButton
+      title={t("contact_form.appbar_title")}
+      backgroundColor={colors.white}
+      label={t("contact_form.cta")}
+      isDisabled={!state.canSubmit}
+      isLoading={state.isSubmitting}
+      onPress={send}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
+        <Form form={form}>
+          <CustomTextFormField
+            name="name"
+            caption={t("contact_form.name")}
+            value={state.name}
+            onChange={cubit.onNameChanged}
+            validator={required(t("contact_form.name"))}
+            autofillHints="name"
+            textInputAction="next"
+          />
+          <CustomTextFormField
+            name="email"
+            caption="Email"
+            value={state.email}
+            onChange={cubit.onEmailChanged}
+            validator={Validator.validateEmail}
+            isReadOnly={hasKnownEmail}
+            keyboardType="email-address"
+            textCapitalization="none"
+            autofillHints="email"
+            textInputAction="next"
+          />
+          <ZPhoneField
+            name="phone"
+            initialValue={state.phone}
+            onChange={cubit.onPhoneChanged}
+            autovalidateMode="onUserInteraction"
+          />
+          <CustomTextFormField
+            name="message"
+            caption={t("contact_form.message")}
+            value={state.feedbackText}
+            onChange={cubit.onFeedbackTextChanged}
+            validator={required(t("contact_form.message"))}
+            minLines={4}
+            maxLines={4}
+          />
+        </Form>
+        {state.imagesPresent && (
+          <AttachedPictures
+            pictures={state.images}
+            onRemove={(index) => cubit.onImageRemove(index)}
+          />
+        )}
+        <SecondaryButton.outlined
+          label={t("contact_form.add")}
+          icon={icons.addPicture}
+          isDisabled={state.imagesPresent}
+          onPress={addPicture}
+        />
+      </ScrollView>
+    </ScreenWrapperWithBottomActionButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { padding: 16, gap: 16, alignItems: "stretch" },
+});

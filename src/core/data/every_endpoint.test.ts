@@ -11,6 +11,8 @@ import { ZLogger } from "@/packages/zlogger/zlogger";
 import { fileSize } from "@/platform/files";
 import type { Marketplace } from "../../../marketplace/server";
 import type { Fault } from "../../../marketplace/world/world";
+import type { ApiParts } from "./api/api_parts";
+import { createLaterApi } from "./api/later_api";
 import { account } from "./every_endpoint/account";
 import { chat } from "./every_endpoint/chat";
 import { favorites } from "./every_endpoint/favorites";
@@ -33,7 +35,8 @@ beforeAll(async () => {
   marketplace = await startTestMarketplace();
   const logger = new ZLogger([{ log: reports, configureUserContext() {} }]);
   services = createTestServices({ logger });
-  for (const name of Object.keys(services.api)) endpoints.add(name);
+  const later = createLaterApi({} as ApiParts);
+  for (const name of Object.keys({ ...services.api, ...later })) endpoints.add(name);
   repository = new Proxy(services.repository, {
     get(target, name: keyof Repository) {
       called.add(name);

@@ -1,31 +1,47 @@
 import { accountApi } from "./account_api";
 import type { ApiParts } from "./api_parts";
 import { authenticationApi } from "./authentication_api";
-import { bidsApi } from "./bids_api";
 import { categoriesApi } from "./categories_api";
-import { chatApi } from "./chat_api";
 import { favoritesApi } from "./favorites_api";
+import type { LaterApi } from "./later_api";
 import { listingsApi } from "./listings_api";
-import { ownListingsApi } from "./own_listings_api";
 import { paymentProfileApi } from "./payment_profile_api";
 import { searchApi } from "./search_api";
-import { sellingApi } from "./selling_api";
-import { transportationApi } from "./transportation_api";
 
-/** Every endpoint of the marketplace as one method, put together from a file for each area. */
-export const createApi = (parts: ApiParts) => ({
+const createFirstApi = (parts: ApiParts) => ({
   ...accountApi(parts),
   ...authenticationApi(parts),
-  ...bidsApi(parts),
   ...categoriesApi(parts),
-  ...chatApi(parts),
   ...favoritesApi(parts),
   ...listingsApi(parts),
-  ...ownListingsApi(parts),
   ...paymentProfileApi(parts),
   ...searchApi(parts),
-  ...sellingApi(parts),
-  ...transportationApi(parts),
 });
 
-export type Api = ReturnType<typeof createApi>;
+export type Api = ReturnType<typeof createFirstApi> & LaterApi;
+
+/** Every endpoint of the marketplace as one method, put together from a file for each area. */
+export const createApi = (parts: ApiParts): Api =>
+  Object.setPrototypeOf(createFirstApi(parts), loadedWhenCalled(parts));
+
+/** Stands for endpoints whose code comes with the first call of any of them. */
+function loadedWhenCalled(parts: ApiParts): LaterApi {
+  let loaded: Promise<LaterApi> | undefined;
+  const load = () => {
+    loaded ??= import("./later_api").then(({ createLaterApi }) => createLaterApi(parts));
+    loaded.catch(() => {
+      loaded = undefined; // without a connection it is tried again
+    });
+    return loaded;
+  };
+  const call =
+    (name: string) =>
+    async (...given: unknown[]) => {
+      const endpoint = (await load())[name as keyof LaterApi] as (...given: unknown[]) => unknown;
+      return endpoint(...given);
+    };
+  return new Proxy({} as LaterApi, {
+    // Whoever awaits the whole object asks whether it is a promise.
+    get: (_, name) => (typeof name === "string" && name !== "then" ? call(name) : undefined),
+  });
+}

@@ -12,7 +12,7 @@ import { recentQueries } from "./recent_queries";
 export function createRepository(api: Api, userRepository: UserRepository) {
   const changes = createChanges();
   userRepository.expectNoRecord();
-  return {
+  const repository = {
     ...api,
     ...changes,
     ...accountRepository(api, userRepository, changes),
@@ -21,6 +21,8 @@ export function createRepository(api: Api, userRepository: UserRepository) {
     ...recentCategories(preferences),
     ...recentQueries(preferences),
   };
+  // Those endpoints of the API that aren't loaded yet can't be copied.
+  return Object.setPrototypeOf(repository, api) as typeof repository;
 }
 
 export type Repository = ReturnType<typeof createRepository>;

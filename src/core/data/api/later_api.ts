@@ -1,0 +1,17 @@
+import type { ApiParts } from "./api_parts";
+import { bidsApi } from "./bids_api";
+import { chatApi } from "./chat_api";
+import { ownListingsApi } from "./own_listings_api";
+import { sellingApi } from "./selling_api";
+import { transportationApi } from "./transportation_api";
+
+/** The endpoints that no first page needs. */
+export const createLaterApi = (parts: ApiParts) => ({
+  ...bidsApi(parts),
+  ...chatApi(parts),
+  ...ownListingsApi(parts),
+  ...sellingApi(parts),
+  ...transportationApi(parts),
+});
+
+export type LaterApi = ReturnType<typeof createLaterApi>;

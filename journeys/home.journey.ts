@@ -36,28 +36,19 @@ test("a mouse drags the strip of sold listings without opening one", async ({ pa
   await expect(page).toHaveURL("/");
 });
 
-test("a part that fails leaves the others alone and comes with the next try", async ({
+test("a feed that fails is tried again; sold listings that can't be had leave no trace", async ({
   page,
   world,
 }) => {
   await world.fail({ path: "/items/recently-sold", status: 400 });
-  await page.goto("/");
-  await expect(hearts(page).first()).toBeVisible();
-  await page.getByRole("link", { name: "Try again" }).click();
-  await expect(sold(page).first()).toBeVisible();
-});
-
-test("where all of it failed, one try brings all", async ({ page, world }) => {
-  await world.fail({ path: "/items/recently-sold", status: 400 });
   await world.fail({ path: "/items/personal-feed", status: 400, message: "Not today" });
   await page.goto("/");
   await expect(page.getByText("Not today").first()).toBeVisible();
-  await expect(page.getByRole("link", { name: "Try again" })).toBeVisible();
+  await expect(page.getByText("Just sold")).toBeHidden();
   // The message leaves the menu in reach.
   await page.getByRole("button", { name: "Menu" }).click({ trial: true });
   await page.getByRole("button", { name: "Try again" }).click();
   await expect(hearts(page).first()).toBeVisible();
-  await expect(sold(page).first()).toBeVisible();
 });
 
 test("an app that is too old asks for its update, wherever it was opened", async ({

@@ -99,6 +99,22 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await expect(page.getByRole("button", { name: "Petrol" })).toBeVisible();
 });
 
+test("quick taps add up on a slow line", async ({ page }) => {
+  await page.goto("/search?category=110&price_min=100.0");
+  await openFilters(page);
+  const value = (name: RegExp) => filters(page).getByRole("checkbox", { name });
+  await expect(value(/^New/)).toBeVisible();
+  await page.route(/api\/items\?/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    await route.continue();
+  });
+  await value(/^New/).click();
+  await value(/^As new/).click();
+  await expect(value(/^As new/)).toBeChecked();
+  await expect(value(/^New/)).toBeChecked();
+  await expect(page).toHaveURL(/price_min=100/);
+});
+
 test("a place narrows a search to what is near", async ({ page }) => {
   await page.goto("/search");
   await openFilters(page);
@@ -151,6 +167,12 @@ test("saving a search needs somebody who is signed in", async ({ page }) => {
   await expect(save).toHaveAttribute("aria-pressed", "true");
   await save.click();
   await expect(page.getByText("The search has been deleted.")).toBeVisible();
+});
+
+test("a saved search that belongs to somebody else says so", async ({ page }) => {
+  await page.goto("/search?savedSearchId=1");
+  await expect(page.getByText("You can't open this saved search.")).toBeVisible();
+  await expect(page).toHaveURL("/");
 });
 
 test("going back and forward leads to the same seller's listings", async ({ page }) => {

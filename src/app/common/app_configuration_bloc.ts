@@ -1,12 +1,10 @@
 import type { Observable } from "rxjs";
+import { RequestBloc } from "@/core/containers/request_bloc";
 import type { AppConfiguration } from "@/core/data/models/app_configuration";
 import { AppVersion } from "@/core/data/models/app_version";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { failureOf } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { connectivity } from "@/platform/connectivity";
 import { appVersion } from "@/platform/device";
@@ -57,34 +55,30 @@ export class AppConfigurationState extends Value {
   }
 }
 
-export class AppConfigurationBloc extends Bloc<FetchAppConfiguration, AppConfigurationState> {
+export class AppConfigurationBloc extends RequestBloc<
+  FetchAppConfiguration,
+  AppConfigurationState
+> {
   constructor(
-    private readonly repository: Pick<Repository, "getAppConfig"> = locate("repository"),
+    repository: Pick<Repository, "getAppConfig"> = locate("repository"),
     online: Observable<boolean> = connectivity,
   ) {
-    super(new AppConfigurationState());
-    this.on(FetchAppConfiguration, (_, emit) => this.load(emit), sequential);
+    const initial = new AppConfigurationState();
+    super(initial);
+    this.loads(FetchAppConfiguration, () => repository.getAppConfig(), {
+      during: () => initial,
+      done: (configuration) => {
+        const own = AppVersion.fromString(appVersion);
+        const loaded = initial.copyWith({ isLoading: false, configuration, appVersion: own });
+        // Fails here, and not on a page, when a version can't be read.
+        void loaded.isUpdateRequired;
+        return loaded;
+      },
+      failed: ({ failure }) => initial.copyWith({ isLoading: false, failure }),
+    });
     this.add(new FetchAppConfiguration());
     this.follow(online, (isOnline) => {
       if (isOnline && this.state.failure) this.add(new FetchAppConfiguration());
     });
-  }
-
-  private async load(emit: Emit<AppConfigurationState>): Promise<void> {
-    const initial = new AppConfigurationState();
-    emit(initial);
-    try {
-      const loaded = initial.copyWith({
-        isLoading: false,
-        configuration: await this.repository.getAppConfig(),
-        appVersion: AppVersion.fromString(appVersion),
-      });
-      // Fails here, and not on a page, when a version can't be read.
-      void loaded.isUpdateRequired;
-      emit(loaded);
-    } catch (error) {
-      this.reportError(error);
-      emit(initial.copyWith({ isLoading: false, failure: failureOf(error) }));
-    }
   }
 }

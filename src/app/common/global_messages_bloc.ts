@@ -1,5 +1,4 @@
 import { Bloc } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
 
 /** What code without a screen asks to be said on whatever page is in front. */
 export abstract class GlobalMessagesEvent {}
@@ -67,19 +66,15 @@ export class AlertGlobalMessage extends GlobalMessagesState {
 export class GlobalMessagesBloc extends Bloc<GlobalMessagesEvent, GlobalMessagesState> {
   constructor() {
     super(new EmptyGlobalMessage());
-    this.on(GlobalMessagesEvent, (event, emit) => emit(messageFor(event)), sequential);
+    this.on(UserSignedIn, ({ name }, emit) => emit(new SignedInGlobalMessage(name)));
+    this.on(UserSignedOut, ({ message }, emit) => emit(new SignedOutGlobalMessage(message)));
+    this.on(UnsupportedVersionFeatureMessage, (_, emit) =>
+      emit(new UnsupportedVersionFeatureDialog()),
+    );
+    this.on(ZarnelBlocObserverFailedMessage, ({ message }, emit) =>
+      emit(new ZarnelBlocObserverGlobalFailureMessage(message)),
+    );
+    this.on(FailedMessage, ({ error }, emit) => emit(new FailureGlobalMessage(error)));
+    this.on(AlertMessage, ({ message }, emit) => emit(new AlertGlobalMessage(message)));
   }
-}
-
-function messageFor(event: GlobalMessagesEvent): GlobalMessagesState {
-  if (event instanceof UserSignedIn) return new SignedInGlobalMessage(event.name);
-  if (event instanceof UserSignedOut) return new SignedOutGlobalMessage(event.message);
-  if (event instanceof UnsupportedVersionFeatureMessage)
-    return new UnsupportedVersionFeatureDialog();
-  if (event instanceof ZarnelBlocObserverFailedMessage) {
-    return new ZarnelBlocObserverGlobalFailureMessage(event.message);
-  }
-  if (event instanceof FailedMessage) return new FailureGlobalMessage(event.error);
-  if (event instanceof AlertMessage) return new AlertGlobalMessage(event.message);
-  return new EmptyGlobalMessage();
 }

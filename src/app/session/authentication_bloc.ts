@@ -8,12 +8,12 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Repository } from "@/core/data/repository/repository";
 import type { UserRepository } from "@/core/data/user_repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
 import type { Refusal } from "@/packages/zarnel_api/access_token";
 import {
   type ApiResponseException,
+  asResponseException,
   UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
 import { removeBadge } from "@/platform/badge";
@@ -64,16 +64,15 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     private readonly users: UserRepository = locate("userRepository"),
     private readonly online: Observable<boolean> = connectivity,
   ) {
-    super(new AuthenticationUninitialized());
-    const inTurn = this.lane(sequential);
-    this.on(AppStarted, (_, emit) => this.restore(emit), inTurn);
-    this.on(LoggedIn, (event, emit) => this.signIn(event, emit), inTurn);
-    this.on(LoggedOut, (_, emit) => this.signOut(emit, "user_was_signed_out"), inTurn);
-    this.on(RefreshUser, (_, emit) => this.refreshUser(emit), inTurn);
-    this.on(RefreshIndicators, (_, emit) => this.refreshIndicators(emit), inTurn);
-    this.on(NotificationTokenChanged, (event) => this.uploadPushToken(event), inTurn);
-    this.on(UserUpdated, (event, emit) => this.show(event.updatedUser, emit), inTurn);
-    this.on(ActivateBuyer, (_, emit) => this.activateBuyer(emit), inTurn);
+    super(new AuthenticationUninitialized(), sequential);
+    this.on(AppStarted, (_, emit) => this.restore(emit));
+    this.on(LoggedIn, (event, emit) => this.signIn(event, emit));
+    this.on(LoggedOut, (_, emit) => this.signOut(emit, "user_was_signed_out"));
+    this.on(RefreshUser, (_, emit) => this.refreshUser(emit));
+    this.on(RefreshIndicators, (_, emit) => this.refreshIndicators(emit));
+    this.on(NotificationTokenChanged, (event) => this.uploadPushToken(event));
+    this.on(UserUpdated, (event, emit) => this.show(event.updatedUser, emit));
+    this.on(ActivateBuyer, (_, emit) => this.activateBuyer(emit));
     this.onNotificationsStateChange(notifications.state);
     this.follow(notifications.stream, (state) => this.onNotificationsStateChange(state));
     this.follow(repository.refusedRequests, (refusal) => this.onRefusal(refusal));
@@ -150,8 +149,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       this.attempt(removeBadge);
       this.notifications.add(new RequestNotificationPermission());
     } catch (error) {
-      reportFailure(this, error);
-      return error;
+      this.reportError(error);
+      return asResponseException(error);
     } finally {
       this.isDoubted = false;
       this.followConnectivity();
@@ -185,7 +184,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       const indicators = await this.repository.getUserIndicators();
       if (this.user) emit(new AuthenticationAuthenticated(this.user.copyWith({ indicators })));
     } catch (error) {
-      reportFailure(this, error);
+      this.reportError(error);
       if (error instanceof UnauthorizedFailure) await this.giveUp(error, emit, "session_ended");
     }
   }

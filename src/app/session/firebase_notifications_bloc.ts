@@ -25,23 +25,17 @@ export class FirebaseNotificationsBloc extends NotificationsBloc {
   private openedMessage: PushData | undefined;
 
   constructor() {
-    super(new NotificationsState());
-    const inTurn = this.lane(sequential);
-    this.on(
-      FirebaseToken,
-      ({ token }, emit) =>
-        emit(new NotificationsState(token, true, { event: "update_notif_token" })),
-      inTurn,
+    super(new NotificationsState(), sequential);
+    this.on(FirebaseToken, ({ token }, emit) =>
+      emit(new NotificationsState(token, true, { event: "update_notif_token" })),
     );
-    this.on(OnLaunch, ({ data }, emit) => this.openedWith(data, emit), inTurn);
-    this.on(OnResume, ({ data }, emit) => this.openedWith(data, emit), inTurn);
-    this.on(
-      OnMessage,
-      ({ data }, emit) => emit(new NotificationsState(this.state.token, false, data)),
-      inTurn,
+    this.on(OnLaunch, ({ data }, emit) => this.openedWith(data, emit));
+    this.on(OnResume, ({ data }, emit) => this.openedWith(data, emit));
+    this.on(OnMessage, ({ data }, emit) =>
+      emit(new NotificationsState(this.state.token, false, data)),
     );
-    this.on(InvalidateToken, (_, emit) => emit(new NotificationsState()), inTurn);
-    this.on(RequestNotificationPermission, () => this.registerDevice(), inTurn);
+    this.on(InvalidateToken, (_, emit) => emit(new NotificationsState()));
+    this.on(RequestNotificationPermission, () => this.registerDevice());
     void this.setupInteractedMessage();
     this.follow(pushTokenChanges, (token) => this.add(new FirebaseToken(token)));
   }

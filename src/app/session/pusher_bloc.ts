@@ -71,15 +71,14 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
     private readonly repository: Pick<Repository, "getToken"> = locate("repository"),
     appLifecycle: Observable<LifecycleState> = lifecycle,
   ) {
-    super(new PusherState());
-    const inTurn = this.lane(sequential);
-    this.on(PusherAuthenticatedUser, ({ user }, emit) => this.onUser(user, emit), inTurn);
-    this.on(PusherDisconnect, (_, emit) => this.onSignedOut(emit), inTurn);
-    this.on(PusherConnectionStateChange, (event, emit) => this.onConnection(event, emit), inTurn);
+    super(new PusherState(), sequential);
+    this.on(PusherAuthenticatedUser, ({ user }, emit) => this.onUser(user, emit));
+    this.on(PusherDisconnect, (_, emit) => this.onSignedOut(emit));
+    this.on(PusherConnectionStateChange, (event, emit) => this.onConnection(event, emit));
     this.on(PusherConnectionStateError, () => {}); // the log tells of it
-    this.on(UnreadConversationsChanged, (event, emit) => this.count(event, emit), inTurn);
-    this.on(AppPaused, (_, emit) => this.onPaused(emit), inTurn);
-    this.on(AppResumed, (_, emit) => this.onResumed(emit), inTurn);
+    this.on(UnreadConversationsChanged, (event, emit) => this.count(event, emit));
+    this.on(AppPaused, (_, emit) => this.onPaused(emit));
+    this.on(AppResumed, (_, emit) => this.onResumed(emit));
     this.follow(pusher.connectionStates, (state) =>
       this.add(new PusherConnectionStateChange(state)),
     );

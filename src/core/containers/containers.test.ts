@@ -81,19 +81,28 @@ describe("a container that asks the server", () => {
 });
 
 describe("a list that is loaded page by page", () => {
-  const server = () => new Server<{ items: string[]; paginator: Paginator }>();
-  const page = (letters: string, isLast = false) => ({
-    items: [...letters],
-    paginator: new Paginator({ currentPage: 1, nextPageUrl: isLast ? undefined : "more" }),
+  interface Letter {
+    readonly id: string;
+    readonly isBold?: boolean;
+  }
+  const page = (letters: string, currentPage = 1, isLast = false) => ({
+    items: [...letters].map((id): Letter => ({ id })),
+    paginator: new Paginator({ currentPage, nextPageUrl: isLast ? undefined : "more" }),
   });
   let pages: Server<ReturnType<typeof page>>;
-  let paging: Paging<string>;
-  let list: PagedList<string>;
-  const shown = () => list.items.join("");
+  let asked: (number | undefined)[];
+  let paging: Paging<Letter, ReturnType<typeof page>>;
+  let list: PagedList<Letter>;
+  const shown = () => list.items.map(({ id, isBold }) => (isBold ? id.toUpperCase() : id)).join("");
 
   beforeEach(async () => {
-    pages = server();
-    paging = new Paging(new Texts(), pages.ask, (next) => {
+    pages = new Server();
+    asked = [];
+    const load = (number: number | undefined) => {
+      asked.push(number);
+      return pages.ask();
+    };
+    paging = new Paging(new Texts(), load, (next) => {
       list = next;
     });
     void paging.next();
@@ -103,32 +112,49 @@ describe("a list that is loaded page by page", () => {
   it("asks for each page once, and for none after the last", async () => {
     void paging.next();
     void paging.next();
-    await pages.answer(1, page("c", true));
+    await pages.answer(1, page("c", 2, true));
     void paging.next();
-    expect([shown(), pages.requests]).toEqual(["abc", 2]);
+    expect([shown(), asked]).toEqual(["abc", [undefined, 2]]);
   });
 
-  it("keeps what is there when a page fails, and goes on from it", async () => {
+  it("keeps what is there when a page fails, and tries that one again", async () => {
     void paging.next();
     await pages.answer(1, new Error());
     expect([shown(), list.error?.message]).toEqual(["ab", "something_went_wrong"]);
     void paging.next();
-    await pages.answer(2, page("c"));
+    await pages.answer(2, page("c", 2, true));
     expect([shown(), list.error]).toEqual(["abc", undefined]);
+    void paging.refresh();
+    await pages.answer(3, new Error());
+    expect([shown(), list.hasFirstFailed]).toEqual(["abc", true]);
+    void paging.next();
+    await pages.answer(4, page("xy"));
+    expect([shown(), asked]).toEqual(["xy", [undefined, 2, 2, undefined, undefined]]);
   });
 
   it("drops a next page that a refresh overtook", async () => {
     void paging.next();
     void paging.refresh();
     await pages.answer(2, page("xy"));
-    await pages.answer(1, page("c"));
+    await pages.answer(1, page("c", 2));
     expect(shown()).toBe("xy");
   });
 
-  it("doesn't bring back what was removed while a page was on its way", async () => {
+  it("misses nothing when the server's list moves up after a removal", async () => {
+    paging.remove("a");
+    void paging.next();
+    await pages.answer(1, page("bc"));
+    void paging.next();
+    expect([shown(), asked]).toEqual(["bc", [undefined, 1, 2]]);
+  });
+
+  it("knows what was changed while a page was on its way", async () => {
     void paging.refresh();
-    paging.remove((item) => item === "a");
+    paging.remove("a");
     await pages.answer(1, page("ab"));
-    expect(shown()).toBe("b");
+    paging.update("b", (letter) => ({ ...letter, isBold: true }));
+    expect(shown()).toBe("B");
+    await pages.answer(2, page("bc"));
+    expect(shown()).toBe("Bc");
   });
 });

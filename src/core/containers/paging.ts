@@ -1,35 +1,36 @@
 import type { Paginator } from "@/core/data/models/paginator";
 import type { AnyCubit } from "@/packages/bloc/cubit";
 import { blocObserver } from "@/packages/bloc/observer";
-import type { Changes } from "@/packages/equality/changes";
-import { Value } from "@/packages/equality/value";
 import {
   type ApiResponseException,
   asResponseException,
 } from "@/packages/zarnel_api/api_exception";
 
+interface Entry {
+  readonly id?: string;
+}
+
 export interface Page<Item> {
   readonly items: readonly Item[];
   /** Absent where all of it fits on one page. */
-  readonly paginator: Paginator | undefined;
+  readonly paginator?: Paginator;
 }
 
 /** A list as far as it was loaded. */
-export class PagedList<Item> extends Value {
-  readonly items: readonly Item[] = [];
-  /** Where the last page stands; undefined before the first. */
-  readonly paginator?: Paginator;
-  readonly hasReachedMax: boolean = false;
+export interface PagedList<Item, P extends Page<Item> = Page<Item>> {
+  readonly items: readonly Item[];
+  /** The last one that came; undefined before the first. */
+  readonly lastPage: P | undefined;
+  readonly hasReachedMax: boolean;
+  /** How many entries were taken out since that page came. */
+  readonly removed: number;
   /** The first page is on its way, for the first time or as a refresh. */
-  readonly isLoadingFirst: boolean = false;
-  readonly isLoadingNext: boolean = false;
+  readonly isLoadingFirst: boolean;
+  readonly isLoadingNext: boolean;
   /** Of the last load; what was loaded before stays. */
-  readonly error?: ApiResponseException;
-
-  /** Nothing was loaded yet, or nothing came of it. */
-  get isEmpty(): boolean {
-    return this.items.length === 0;
-  }
+  readonly error: ApiResponseException | undefined;
+  /** It was the first page that couldn't be had. */
+  readonly hasFirstFailed: boolean;
 }
 
 /**
@@ -38,76 +39,121 @@ export class PagedList<Item> extends Value {
  *
  *     private readonly pages = new Paging(
  *       this,
- *       (last) => repository.getConversations((last?.currentPage ?? 0) + 1),
+ *       (page) => repository.getConversations(page),
  *       (list) => this.emit(stateOf(list)),
  *     );
  */
-export class Paging<Item> {
-  private list = new PagedList<Item>();
-  private newest: object = {};
-  private readonly removed: ((item: Item) => boolean)[] = [];
+export class Paging<Item extends Entry, P extends Page<Item> = Page<Item>> {
+  /** As it was shown last. */
+  list: PagedList<Item, P>;
+  private newest = 0;
+  /** What was changed since the newest request was sent: its answer may not know of it. */
+  private meanwhile: ((item: Item) => Item)[] = [];
+  private wasRemovedMeanwhile = false;
 
   constructor(
     private readonly container: AnyCubit,
-    private readonly load: (last: Paginator | undefined) => Promise<Page<Item>>,
-    private readonly show: (list: PagedList<Item>) => void,
-  ) {}
+    /** Gets the page's number, except for the first, and the page before it. */
+    private readonly load: (page: number | undefined, last: P | undefined) => Promise<P>,
+    private readonly show: (list: PagedList<Item, P>) => void,
+    /** The first page, where it is there already. */
+    first?: P,
+  ) {
+    this.list = {
+      items: first?.items ?? [],
+      lastPage: first,
+      hasReachedMax: first !== undefined && !first.paginator?.hasNextPage,
+      removed: 0,
+      isLoadingFirst: false,
+      isLoadingNext: false,
+      error: undefined,
+      hasFirstFailed: false,
+    };
+  }
 
   /** The first page, anew. What is shown stays until it is there. */
   refresh(): Promise<void> {
-    this.newest = {};
-    this.change({ isLoadingFirst: true, isLoadingNext: false, error: undefined });
-    return this.add(undefined);
+    this.change({
+      isLoadingFirst: true,
+      isLoadingNext: false,
+      hasFirstFailed: false,
+      error: undefined,
+    });
+    return this.fetch(undefined);
   }
 
   /** The next page, or the first; also the way to try again after a failure. */
   async next(): Promise<void> {
-    const { paginator, hasReachedMax, isLoadingFirst, isLoadingNext } = this.list;
-    if (hasReachedMax || isLoadingFirst || isLoadingNext) return;
-    if (!paginator) return this.refresh();
+    const { lastPage, hasReachedMax, isLoadingFirst, isLoadingNext, hasFirstFailed } = this.list;
+    if (isLoadingFirst || isLoadingNext) return;
+    if (!lastPage || hasFirstFailed) return this.refresh();
+    if (hasReachedMax) return;
     this.change({ isLoadingNext: true, error: undefined });
-    await this.add(paginator);
+    await this.fetch(lastPage);
   }
 
-  /** Changes the rows that are there, such as one whose heart was tapped. */
-  update(change: (item: Item) => Item): void {
-    this.change({ items: this.list.items.map(change) });
+  /** Changes an entry that is there, such as one whose heart was tapped. */
+  update(id: string, change: (item: Item) => Item): void {
+    const changed = (item: Item) => (item.id === id ? change(item) : item);
+    this.meanwhile.push(changed);
+    this.change({ items: this.list.items.map(changed) });
   }
 
-  /** Takes rows out for good: a page that was asked for before doesn't bring them back. */
-  remove(isGone: (item: Item) => boolean): void {
-    this.removed.push(isGone);
-    this.change({ items: this.list.items.filter((item) => !isGone(item)) });
+  remove(id: string): void {
+    const items = this.list.items.filter((item) => item.id !== id);
+    const gone = this.list.items.length - items.length;
+    this.wasRemovedMeanwhile = true;
+    this.change({ items, removed: this.list.removed + gone });
   }
 
-  private async add(last: Paginator | undefined): Promise<void> {
-    const { newest } = this;
-    const alreadyRemoved = this.removed.length;
+  private async fetch(last: P | undefined): Promise<void> {
+    const request = ++this.newest;
+    this.meanwhile = [];
+    this.wasRemovedMeanwhile = false;
     try {
-      const { items, paginator } = await this.load(last);
-      if (newest !== this.newest) return;
-      const removedMeanwhile = this.removed.slice(alreadyRemoved);
-      const added = items.filter((item) => !removedMeanwhile.some((isGone) => isGone(item)));
+      const page = await this.load(last && this.numberAfter(last), last);
+      if (request !== this.newest) return;
+      if (this.wasRemovedMeanwhile) return this.fetch(last);
       this.change({
-        items: last ? [...this.list.items, ...added] : added,
-        paginator,
-        hasReachedMax: !paginator?.hasNextPage,
+        items: last ? [...this.list.items, ...this.unknownOf(page)] : this.updated(page.items),
+        lastPage: page,
+        hasReachedMax: page.items.length === 0 || !page.paginator?.hasNextPage,
+        removed: 0,
         isLoadingFirst: false,
         isLoadingNext: false,
       });
     } catch (error) {
       blocObserver().onError?.(this.container, error);
-      if (newest !== this.newest) return;
+      if (request !== this.newest) return;
       this.change({
         isLoadingFirst: false,
         isLoadingNext: false,
+        hasFirstFailed: !last,
         error: asResponseException(error),
       });
     }
   }
 
-  private change<Given>(changes: Given & Changes<PagedList<Item>, Given>): void {
-    this.list = this.list.copyWith(changes);
+  /**
+   * The server's list has moved up by what was removed: then that is a page which came before, and now
+   * ends with what isn't known yet.
+   */
+  private numberAfter({ items, paginator }: P): number {
+    const { currentPage = 1, perPage = items.length } = paginator ?? {};
+    return currentPage + 1 - Math.ceil(this.list.removed / Math.max(1, perPage));
+  }
+
+  private unknownOf({ items }: P): readonly Item[] {
+    const known = new Set(this.list.items.map(({ id }) => id));
+    return this.updated(items.filter(({ id }) => id === undefined || !known.has(id)));
+  }
+
+  private updated(items: readonly Item[]): readonly Item[] {
+    return items.map((item) => this.meanwhile.reduce((now, change) => change(now), item));
+  }
+
+  private change(changes: Partial<PagedList<Item, P>>): void {
+    this.list = { ...this.list, ...changes };
     this.show(this.list);
   }
 }

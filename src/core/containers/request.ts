@@ -49,14 +49,14 @@ export function loader<State, Given extends unknown[], Answer>(
   };
 }
 
-async function carryOut<State, Given extends unknown[], Answer>(
+export async function carryOut<State, Given extends unknown[], Answer>(
   container: AnyCubit,
   emit: Emit<State>,
   request: Request<Given, Answer>,
   { during, done, failed }: RequestStates<State, Given, Answer>,
   given: Given,
   /** Called before the outcome is told; answers whether it still matters. */
-  end: () => boolean,
+  end = () => true,
 ): Promise<void> {
   try {
     const answering = request(...given);

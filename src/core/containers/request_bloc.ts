@@ -1,5 +1,6 @@
-import { Bloc, type EventClass, type Order } from "@/packages/bloc/bloc";
-import { loader, type Request, type RequestStates, sender } from "./request";
+import { Bloc, type Emit, type EventClass } from "@/packages/bloc/bloc";
+import type { Transformer } from "@/packages/bloc/transformers";
+import { carryOut, loader, type Request, type RequestStates, sender } from "./request";
 
 /**
  * A container whose events are requests:
@@ -16,10 +17,10 @@ export abstract class RequestBloc<Event extends object, State> extends Bloc<Even
     type: EventClass<E>,
     request: Request<[E], Answer>,
     states: RequestStates<State, [E], Answer>,
-    order?: Order<Event>,
+    rule?: Transformer,
   ): void {
     const send = sender(this, request, states);
-    this.on(type, (event, emit) => send(emit, event), order);
+    this.on(type, (event, emit) => send(emit, event), rule);
   }
 
   /** For what is shown: the newest request counts, the answer to an older one is dropped. */
@@ -30,5 +31,14 @@ export abstract class RequestBloc<Event extends object, State> extends Bloc<Even
   ): void {
     const load = loader(this, request, states);
     this.on(type, (event, emit) => load(emit, event));
+  }
+
+  /** For a handler that does something else as well. */
+  protected asks<Answer>(
+    emit: Emit<State>,
+    request: () => Promise<Answer>,
+    states: RequestStates<State, [], Answer>,
+  ): Promise<void> {
+    return carryOut(this, emit, request, states, []);
   }
 }

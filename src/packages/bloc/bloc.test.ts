@@ -76,20 +76,19 @@ describe("containers", () => {
     expect(log.state).toEqual(["a+"]);
   });
 
-  it("handle events of one lane in turn, and refuse one that they don't know", async () => {
+  it("handle events in turn when that is their rule, and refuse one that they don't know", async () => {
     class Pause extends Work {}
     class Rest {}
     class InTurn extends Bloc<Work | Rest, readonly string[]> {
       constructor() {
-        super([]);
-        const inTurn = this.lane(sequential);
+        super([], sequential);
         const handle = async ({ name }: Work, emit: (state: readonly string[]) => void) => {
           emit([...this.state, `${name}+`]);
           await new Promise((resolve) => setTimeout(resolve, 50));
           emit([...this.state, `${name}-`]);
         };
-        this.on(Pause, handle, inTurn);
-        this.on(Work, handle, inTurn);
+        this.on(Pause, handle);
+        this.on(Work, handle);
       }
     }
     const bloc = new InTurn();

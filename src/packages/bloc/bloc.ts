@@ -10,68 +10,74 @@ export type Emit<State> = (next: State) => void;
 
 type Handler<Event, State> = (event: Event, emit: Emit<State>) => void | Promise<void>;
 
-/** Events whose handlers run by one rule together: with `sequential`, each waits for the one before. */
-type Lane<Event> = Subject<Event>;
-
-/** When a handler runs: by a rule of its own, or in a lane with others. */
-export type Order<Event> = Transformer | Lane<Event>;
-
 interface Row<Event, State> {
   readonly type: EventClass<Event>;
   readonly handler: Handler<Event, State>;
-  readonly lane: Lane<Event>;
+  readonly events: Subject<Event>;
 }
 
-/** A state container that is driven by events. */
+/**
+ * A state container that is driven by events:
+ *
+ *     super(new SignedOut(), sequential);
+ *     this.on(LoggedIn, (event, emit) => this.signIn(event, emit));
+ *     this.on(LoggedOut, (_, emit) => this.signOut(emit));
+ */
 export abstract class Bloc<Event extends object, State> extends Cubit<State> {
   private readonly rows: Row<Event, State>[] = [];
+  private readonly shared: Subject<Event>;
+
+  /** The rule holds for all events together: with `sequential`, each waits for the one before. */
+  constructor(initial: State, rule: Transformer = concurrent) {
+    super(initial);
+    this.shared = this.eventsBy(rule);
+  }
 
   /** Every event has a handler; one that is to do nothing has an empty one. */
   add(event: Event): void {
     if (this.isClosed) return;
-    const row = this.rowOf(event);
-    if (!row) throw new Error(`${this.constructor.name} doesn't know ${event.constructor.name}`);
+    const { events } = this.rowOf(event);
     blocObserver().onEvent?.(this, event);
-    row.lane.next(event);
+    events.next(event);
   }
 
   /**
-   * Handles the events of a class and its subclasses. A handler emits through its own `emit`, which
-   * goes dead when a newer event replaces the handler or the container closes. Events that take turns
-   * with each other share a lane:
-   *
-   *     const inTurn = this.lane(sequential);
-   *     this.on(LoggedIn, (event, emit) => this.signIn(event, emit), inTurn);
-   *     this.on(LoggedOut, (_, emit) => this.signOut(emit), inTurn);
+   * Handles the events of a class and its subclasses, by the container's rule or by one of their own. A
+   * handler emits through its own `emit`, which goes dead when a newer event replaces the handler or the
+   * container closes.
    */
   protected on<E extends Event>(
     type: EventClass<E>,
     handler: Handler<E, State>,
-    order: Order<Event> = concurrent,
+    rule?: Transformer,
   ): void {
-    const lane = order instanceof Subject ? order : this.lane(order);
-    this.rows.push({ type, handler: handler as Handler<Event, State>, lane });
+    const events = rule ? this.eventsBy(rule) : this.shared;
+    this.rows.push({ type, handler: handler as Handler<Event, State>, events });
   }
 
-  protected lane(transformer: Transformer): Lane<Event> {
-    const lane = new Subject<Event>();
-    this.follow(
-      transformer(lane, (event) => this.run(event)),
-      () => {},
-    );
-    return lane;
+  /** For a handler that another event is a part of. */
+  protected async handle(event: Event, emit: Emit<State>): Promise<void> {
+    await this.rowOf(event).handler(event, emit);
   }
-
-  /** The place to end loading flags after an error that the handler did not expect. */
-  protected onHandlerFailed(_event: Event, _emit: Emit<State>): void {}
 
   override close(): void {
-    for (const { lane } of this.rows) lane.complete();
+    for (const { events } of this.rows) events.complete();
     super.close();
   }
 
-  private rowOf(event: Event): Row<Event, State> | undefined {
-    return this.rows.find(({ type }) => event instanceof type);
+  private eventsBy(rule: Transformer): Subject<Event> {
+    const events = new Subject<Event>();
+    this.follow(
+      rule(events, (event) => this.run(event)),
+      () => {},
+    );
+    return events;
+  }
+
+  private rowOf(event: Event): Row<Event, State> {
+    const row = this.rows.find(({ type }) => event instanceof type);
+    if (!row) throw new Error(`${this.constructor.name} doesn't know ${event.constructor.name}`);
+    return row;
   }
 
   private run(event: Event): Observable<never> {
@@ -79,12 +85,9 @@ export abstract class Bloc<Event extends object, State> extends Cubit<State> {
       const emit: Emit<State> = (next) => {
         if (!subscriber.closed) this.emit(next);
       };
-      const handle = async () => this.rowOf(event)?.handler(event, emit);
-      handle()
+      this.handle(event, emit)
         .catch((error) => {
-          if (subscriber.closed) return;
-          blocObserver().onError?.(this, error, true);
-          this.onHandlerFailed(event, emit);
+          if (!subscriber.closed) blocObserver().onError?.(this, error, true);
         })
         .finally(() => subscriber.complete());
     });

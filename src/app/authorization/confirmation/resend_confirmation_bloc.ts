@@ -24,8 +24,7 @@ export class ResendConfirmationBloc extends RequestBloc<
   ResendConfirmationState
 > {
   constructor(repository = locate("repository")) {
-    super(new InitialResendConfirmationState());
-    const inTurn = this.lane(sequential);
+    super(new InitialResendConfirmationState(), sequential);
     const states = {
       during: () => new SendingConfirmationEmail(),
       done: () => {
@@ -34,7 +33,7 @@ export class ResendConfirmationBloc extends RequestBloc<
       },
       failed: (exception: ApiResponseException) => new ConfirmationEmailError(exception),
     };
-    this.sends(ResendConfirmationEmail, () => repository.resendEmailConfirmation(), states, inTurn);
-    this.on(ResendComplete, (_, emit) => emit(new InitialResendConfirmationState()), inTurn);
+    this.sends(ResendConfirmationEmail, () => repository.resendEmailConfirmation(), states);
+    this.on(ResendComplete, (_, emit) => emit(new InitialResendConfirmationState()));
   }
 }

@@ -85,8 +85,7 @@ export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
     private readonly session: AuthenticationBloc,
     private readonly repository = locate("repository"),
   ) {
-    super(new LoginInitial());
-    const inTurn = this.lane(sequential);
+    super(new LoginInitial(), sequential);
     this.sends(
       LoginButtonPressed,
       ({ email, recaptchaToken }) => repository.gatewayRedirect(email, recaptchaToken),
@@ -95,25 +94,14 @@ export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
         done: (answer, { email }) => nextStep(answer, email),
         failed: (error, { email }) => refusal(error, email),
       },
-      inTurn,
     );
-    this.on(
-      LoginWithFacebook,
-      (_, emit) => this.socialLogin("facebook", signInWithFacebook, emit),
-      inTurn,
-    );
-    this.on(
-      LoginWithGoogle,
-      (_, emit) => this.socialLogin("google", signInWithGoogle, emit),
-      inTurn,
-    );
-    this.on(
-      LoginWithMicrosoft,
-      () => this.socialLogin("live", askMicrosoft, (state) => this.yieldState(state)),
-      inTurn,
+    this.on(LoginWithFacebook, (_, emit) => this.socialLogin("facebook", signInWithFacebook, emit));
+    this.on(LoginWithGoogle, (_, emit) => this.socialLogin("google", signInWithGoogle, emit));
+    this.on(LoginWithMicrosoft, () =>
+      this.socialLogin("live", askMicrosoft, (state) => this.yieldState(state)),
     );
     this.on(LoginWithGoogleOneTap, () => {});
-    this.on(YieldStateEvent, ({ state }, emit) => emit(state), inTurn);
+    this.on(YieldStateEvent, ({ state }, emit) => emit(state));
     this.follow(sessionStates(session), (state) => this.onAuthenticationStateChange(state));
   }
 

@@ -26,14 +26,13 @@ export class CardListingFavoriteBloc extends RequestBloc<
       "repository",
     ),
   ) {
-    super(new CardListingFavoriteState());
-    const inTurn = this.lane(sequential); // so that the last tap holds
+    super(new CardListingFavoriteState(), sequential);
     const states = {
       done: () => new CardListingFavoriteState(),
       failed: (failure: ApiResponseException) => new CardListingFavoriteState(failure),
     };
-    this.sends(Favorite, () => repository.favoriteAd(listingId), states, inTurn);
-    this.sends(UnFavorite, () => repository.unfavoriteAd(listingId), states, inTurn);
+    this.sends(Favorite, () => repository.favoriteAd(listingId), states);
+    this.sends(UnFavorite, () => repository.unfavoriteAd(listingId), states);
   }
 
   /** No page owns this container, so that a tap counts although its card is gone. It ends with the site. */

@@ -1,6 +1,5 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import type { Listing } from "@/core/data/models/listing";
 import type { SearchResult } from "@/core/data/models/search_result";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -58,11 +57,6 @@ export function PaginatedListingsBuilder({
   const loaded = state instanceof PaginatedListingsLoaded ? state : undefined;
   const failed = state instanceof PaginatedListingsError ? state : undefined;
 
-  // What is on screen stays there while the next page is tried again.
-  const [shown, setShown] = useState<readonly Listing[]>([]);
-  const listings = loaded?.listings ?? failed?.listings ?? shown;
-  if (listings !== shown) setShown(listings);
-
   const fetch = () => bloc.add(new Fetch());
   const canGoOn = loaded !== undefined && !loaded.hasReachedMax && !loaded.isLoading;
   useNearEnd(canGoOn ? fetch : undefined);
@@ -75,7 +69,7 @@ export function PaginatedListingsBuilder({
     <View style={styles.feed}>
       {header}
       <View style={styles.gap} />
-      <ListingsGrid listings={listings} flavor={flavor} renderCard={renderCard} hasExtras />
+      <ListingsGrid listings={state.listings} flavor={flavor} renderCard={renderCard} hasExtras />
       {loaded?.hasReachedMax && footer}
       {failed && <RetryOnErrorListings message={failed.exception.message} onRetry={fetch} />}
       {!failed && (!loaded || loaded.isLoading) && <Spinner style={styles.spinner} />}

@@ -63,8 +63,7 @@ beforeEach(() => {
 /** Lets the running request end and the throttle's pause pass. */
 const settle = () => vi.advanceTimersByTimeAsync(150);
 
-const ids = (state: PaginatedListingsState) =>
-  "listings" in state ? (state.listings as { id: string }[]).map(({ id }) => id).join(" ") : "";
+const ids = ({ listings }: PaginatedListingsState) => listings.map(({ id }) => id).join(" ");
 
 async function loadedUpTo(pages: number): Promise<PaginatedListingsBloc> {
   const bloc = new PaginatedListingsBloc(undefined, { url: "p1" }, feed);

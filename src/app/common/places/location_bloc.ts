@@ -1,6 +1,6 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
 import { Coordinates, Place } from "@/core/data/models/place";
-import { Bloc } from "@/packages/bloc/bloc";
-import { debounce, sequential } from "@/packages/bloc/transformers";
+import { debounce, restartable } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import { Geometry } from "@/packages/google_places/google_place";
 import type { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
@@ -92,7 +92,7 @@ const outcomes = [
 ] as const;
 
 /** Turns what a user types, picks or stands on into a place. */
-export class LocationBloc extends Bloc<LocationEvent, LocationState> {
+export class LocationBloc extends RequestBloc<LocationEvent, LocationState> {
   constructor(
     private readonly places: Pick<GooglePlacesRepo, "getPlaceDetails" | "geocode">,
     private readonly autocomplete: Pick<PlaceAutocomplete, "find">,
@@ -111,12 +111,11 @@ export class LocationBloc extends Bloc<LocationEvent, LocationState> {
         }
         emit(new PlacesLoaded([]));
         if (address.length < shortestAddress) return;
-        emit(new LocationLoading());
-        try {
-          emit(new PlacesLoaded(await this.autocomplete.find(address, [countryCode])));
-        } catch {
-          emit(new LocationFailed());
-        }
+        await this.asks(emit, () => this.autocomplete.find(address, [countryCode]), {
+          during: () => new LocationLoading(),
+          done: (predictions) => new PlacesLoaded(predictions),
+          failed: () => new LocationFailed(),
+        });
       },
       debounce(),
     );
@@ -127,38 +126,30 @@ export class LocationBloc extends Bloc<LocationEvent, LocationState> {
         const { geometry } = await this.places.getPlaceDetails(this.language, placeId);
         emit(new LocationPlaceLoaded(placeOf(placeId, fullText, geometry)));
       },
-      sequential,
+      restartable,
     );
 
-    this.on(
-      GetLocationByPrediction,
-      ({ prediction: { placeId, fullText } }, emit) =>
-        emit(new LocationPlaceLoaded(placeOf(placeId, fullText))),
-      sequential,
+    this.on(GetLocationByPrediction, ({ prediction: { placeId, fullText } }, emit) =>
+      emit(new LocationPlaceLoaded(placeOf(placeId, fullText))),
     );
 
-    this.on(
+    this.loads(
       GetLocationByGpsReversal,
-      async ({ latitude, longitude }, emit) => {
-        try {
-          const position = new Geometry({ lat: latitude, lng: longitude });
-          const [nearest] = await this.places.geocode(this.language, position);
-          emit(
-            nearest
-              ? new LocationPlaceLoaded(
-                  placeOf(nearest.placeId, nearest.formattedAddress, nearest.geometry),
-                )
-              : new LocationFailed(),
-          );
-        } catch {
-          emit(new LocationFailed());
-        }
+      ({ latitude, longitude }) =>
+        this.places.geocode(this.language, new Geometry({ lat: latitude, lng: longitude })),
+      {
+        done: ([nearest]) =>
+          nearest
+            ? new LocationPlaceLoaded(
+                placeOf(nearest.placeId, nearest.formattedAddress, nearest.geometry),
+              )
+            : new LocationFailed(),
+        failed: () => new LocationFailed(),
       },
-      sequential,
     );
 
     for (const [event, Outcome] of outcomes) {
-      this.on(event, (_, emit) => emit(new Outcome()), sequential);
+      this.on(event, (_, emit) => emit(new Outcome()));
     }
     this.on(LocationPlaceLoadedWithInitialPlace, (event, emit) =>
       emit(new LocationPlaceLoaded(event.initialPlace)),

@@ -1,6 +1,5 @@
 import { Analytics } from "@/core/analytics/analytics";
-import { Bloc } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
+import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { Value } from "@/packages/equality/value";
 import { AppRateManager } from "./app_rate_manager";
 
@@ -31,34 +30,29 @@ export class RatePromptSuccess extends RateAppState {
 export class RateAppBloc extends Bloc<RateAppEvent, RateAppState> {
   constructor(private readonly rating = new AppRateManager()) {
     super(new RatePromptCompleted());
-    this.on(
-      RateAppEvent,
-      (event, emit) => {
-        const status = this.answer(event);
-        if (status) emit(new RatePromptSuccess(status));
-        emit(rating.shouldRequestRating ? new RatePromptVisible() : new RatePromptCompleted());
-      },
-      sequential,
-    );
+    this.on(CheckForRateEligibility, (_, emit) => this.ask(emit));
+    this.on(AppRated, ({ stars }, emit) => {
+      Analytics.logEvent("rate_app", { rating: stars });
+      rating.stopAsking();
+      emit(new RatePromptSuccess(stars > 4 ? "ratedHigh" : "ratedLow"));
+      this.ask(emit);
+    });
+    this.on(NeverAskAgain, (_, emit) => {
+      Analytics.logEvent("rate_never");
+      rating.stopAsking();
+      emit(new RatePromptSuccess("neverRate"));
+      this.ask(emit);
+    });
+    this.on(RateLater, (_, emit) => {
+      Analytics.logEvent("rate_later");
+      rating.remindLater();
+      emit(new RatePromptSuccess("rateLater"));
+      this.ask(emit);
+    });
     this.add(new CheckForRateEligibility());
   }
 
-  private answer(event: RateAppEvent): RateCompleteStatus | undefined {
-    if (event instanceof AppRated) {
-      Analytics.logEvent("rate_app", { rating: event.stars });
-      this.rating.stopAsking();
-      return event.stars > 4 ? "ratedHigh" : "ratedLow";
-    }
-    if (event instanceof NeverAskAgain) {
-      Analytics.logEvent("rate_never");
-      this.rating.stopAsking();
-      return "neverRate";
-    }
-    if (event instanceof RateLater) {
-      Analytics.logEvent("rate_later");
-      this.rating.remindLater();
-      return "rateLater";
-    }
-    return undefined;
+  private ask(emit: Emit<RateAppState>): void {
+    emit(this.rating.shouldRequestRating ? new RatePromptVisible() : new RatePromptCompleted());
   }
 }

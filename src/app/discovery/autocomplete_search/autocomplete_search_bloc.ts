@@ -1,8 +1,8 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
 import { SearchSuggestion } from "@/core/data/models/search_suggestion";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import type { Emit } from "@/packages/bloc/bloc";
 import { debounce, sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
@@ -42,7 +42,10 @@ export class AutocompleteSearchState extends Value {
 
 type Searches = Pick<Repository, "searchAutocomplete" | "getLastQueries">;
 
-export class AutocompleteSearchBloc extends Bloc<AutocompleteSearchEvent, AutocompleteSearchState> {
+export class AutocompleteSearchBloc extends RequestBloc<
+  AutocompleteSearchEvent,
+  AutocompleteSearchState
+> {
   constructor(
     private readonly category?: string,
     searchTerm?: string,
@@ -76,26 +79,24 @@ export class AutocompleteSearchBloc extends Bloc<AutocompleteSearchEvent, Autoco
   }
 
   private async load(
-    term: string,
+    searchQuery: string,
     emit: Emit<AutocompleteSearchState>,
     limit?: number,
   ): Promise<void> {
     const previousSearches = await this.getPreviousSearches();
-    try {
-      const found = await this.repository.searchAutocomplete(this.category, term);
-      emit(
+    await this.asks(emit, () => this.repository.searchAutocomplete(this.category, searchQuery), {
+      done: (found) =>
         this.state.copyWith({
           searchSuggestions: [...found.slice(0, limit), ...previousSearches],
           previousSearches,
-          searchQuery: term,
+          searchQuery,
           error: undefined,
         }),
-      );
-    } catch (error) {
-      reportFailure(this, error);
-      const { searchSuggestions = previousSearches } = this.state;
-      emit(this.state.copyWith({ searchSuggestions, previousSearches, error }));
-    }
+      failed: (error) => {
+        const { searchSuggestions = previousSearches } = this.state;
+        return this.state.copyWith({ searchSuggestions, previousSearches, error });
+      },
+    });
   }
 
   private async getPreviousSearches(): Promise<Suggestions> {

@@ -2,7 +2,6 @@ import type { Listing } from "@/core/data/models/listing";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 
 /** The answer came; without listings it failed or is late. */
@@ -29,10 +28,8 @@ export class HomeBloc extends Bloc<RecentlySoldAdsLoaded, HomeState> {
     private readonly repository: Pick<Repository, "getRecentlySoldAds"> = locate("repository"),
   ) {
     super(new HomeState());
-    this.on(
-      RecentlySoldAdsLoaded,
-      ({ listings = this.state.recentlySoldAds }, emit) => emit(new HomeState(listings, true)),
-      sequential,
+    this.on(RecentlySoldAdsLoaded, ({ listings = this.state.recentlySoldAds }, emit) =>
+      emit(new HomeState(listings, true)),
     );
     void this.getRecentlySoldAds();
   }

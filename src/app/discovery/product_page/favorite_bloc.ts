@@ -75,35 +75,27 @@ export class FavoriteBloc extends RequestBloc<FavoriteEvent, FavoriteState> {
     private readonly currentUserId: () => string | undefined,
     private readonly repository: Favorites = locate("repository"),
   ) {
-    super(initial);
-    const inTurn = this.lane(sequential);
+    super(initial, sequential);
     const outcome = <Given>(changes: Given & Changes<FavoriteState, Given>) =>
       this.state.copyWith({ showFollowTip: false, error: undefined }).copyWith(changes);
     const failed = (error: ApiResponseException) => outcome({ error });
 
-    this.sends(
-      FavoriteAd,
-      () => repository.favoriteAd(initial.productId),
-      {
-        done: (_, { sellerId }) => {
-          void this.suggestFollowing(sellerId);
-          return outcome({ isFavorite: true });
-        },
-        failed,
+    this.sends(FavoriteAd, () => repository.favoriteAd(initial.productId), {
+      done: (_, { sellerId }) => {
+        void this.suggestFollowing(sellerId);
+        return outcome({ isFavorite: true });
       },
-      inTurn,
-    );
-    this.sends(
-      UnfavoriteAd,
-      ({ productId }) => repository.unfavoriteAd(productId),
-      { done: () => outcome({ isFavorite: false }), failed },
-      inTurn,
-    );
+      failed,
+    });
+    this.sends(UnfavoriteAd, ({ productId }) => repository.unfavoriteAd(productId), {
+      done: () => outcome({ isFavorite: false }),
+      failed,
+    });
     // The repository tells all pages at once who is followed, and takes it back when it fails.
     const follow = { done: () => outcome({}), failed };
-    this.sends(UserFollowApproved, ({ userId }) => repository.followUser(userId), follow, inTurn);
-    this.sends(UserUnfollowed, ({ userId }) => repository.unfollowUser(userId), follow, inTurn);
-    this.on(UpdateFavorite, (event, emit) => emit(outcome({ ...event })), inTurn);
+    this.sends(UserFollowApproved, ({ userId }) => repository.followUser(userId), follow);
+    this.sends(UserUnfollowed, ({ userId }) => repository.unfollowUser(userId), follow);
+    this.on(UpdateFavorite, (event, emit) => emit(outcome({ ...event })));
 
     this.follow(repository.favoriteListingUpdates, ({ listingId, isFavorite, favoritesCount }) => {
       if (listingId !== initial.productId) return;

@@ -4,7 +4,7 @@ import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Product } from "@/core/data/models/product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { sequential } from "@/packages/bloc/transformers";
+import { concurrent, sequential } from "@/packages/bloc/transformers";
 import type { Changes } from "@/packages/equality/changes";
 import { withFavorite } from "../listing_page_parts/other_ads";
 import {
@@ -46,21 +46,15 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
     readonly opened: ProductNavigationData,
     private readonly repository: Listings = locate("repository"),
   ) {
-    super(whileLoading(opened));
-    const inTurn = this.lane(sequential);
-    this.sends(
-      LoadProduct,
-      ({ id }) => repository.getProduct(id),
-      {
-        during: () => {
-          const { product, preview = opened } = this.state;
-          return product ? whileLoading(preview) : this.state;
-        },
-        done: (product, { placeholderImageUrl }) => this.loaded(product, placeholderImageUrl),
-        failed: (exception) => new UnavailableProduct(exception, this.state.preview),
+    super(whileLoading(opened), sequential);
+    this.sends(LoadProduct, ({ id }) => repository.getProduct(id), {
+      during: () => {
+        const { product, preview = opened } = this.state;
+        return product ? whileLoading(preview) : this.state;
       },
-      inTurn,
-    );
+      done: (product, { placeholderImageUrl }) => this.loaded(product, placeholderImageUrl),
+      failed: (exception) => new UnavailableProduct(exception, this.state.preview),
+    });
     this.sends(
       ReLoadProduct,
       ({ complete }) => repository.getProduct(opened.id).finally(complete),
@@ -68,38 +62,46 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
         done: (product) => this.reloaded(product),
         failed: (exception) => this.with({ exception }),
       },
-      inTurn,
     );
-    this.on(UpdateProduct, ({ product }, emit) => emit(this.with({ product })), inTurn);
+    this.on(UpdateProduct, ({ product }, emit) => emit(this.with({ product })));
+    this.on(ProductEditableChanged, ({ isEditable }, emit) => emit(this.with({ isEditable })));
+    this.sends(
+      FetchOtherAndSimilarAds,
+      ({ id }) => this.fetchOtherAndSimilarAds(id),
+      {
+        during: () =>
+          this.with({
+            shouldFetchOtherAndSimilarAds: false,
+            isFetchingOtherAds: true,
+            hasFetchFailed: false,
+          }),
+        done: (similarProducts) => this.with({ similarProducts, isFetchingOtherAds: false }),
+        failed: () =>
+          this.with({
+            shouldFetchOtherAndSimilarAds: true,
+            isFetchingOtherAds: false,
+            hasFetchFailed: true,
+          }),
+      },
+      concurrent,
+    );
     this.on(
-      ProductEditableChanged,
-      ({ isEditable }, emit) => emit(this.with({ isEditable })),
-      inTurn,
+      UpdateFavorite,
+      ({ update }, emit) => {
+        const { state } = this;
+        if (state instanceof ProductLoaded) emit(state.copyWith(withFavorite(state, update)));
+      },
+      concurrent,
     );
-    this.sends(FetchOtherAndSimilarAds, ({ id }) => this.fetchOtherAndSimilarAds(id), {
-      during: () =>
-        this.with({
-          shouldFetchOtherAndSimilarAds: false,
-          isFetchingOtherAds: true,
-          hasFetchFailed: false,
-        }),
-      done: (similarProducts) => this.with({ similarProducts, isFetchingOtherAds: false }),
-      failed: () =>
-        this.with({
-          shouldFetchOtherAndSimilarAds: true,
-          isFetchingOtherAds: false,
-          hasFetchFailed: true,
-        }),
-    });
-    this.on(UpdateFavorite, ({ update }, emit) => {
-      const { state } = this;
-      if (state instanceof ProductLoaded) emit(state.copyWith(withFavorite(state, update)));
-    });
-    this.on(OnAdBoostChanged, ({ update }, emit) => {
-      const { product } = this.state;
-      if (product?.id !== update.listingId) return;
-      emit(this.with({ product: product.copyWith({ boosted: true }) }));
-    });
+    this.on(
+      OnAdBoostChanged,
+      ({ update }, emit) => {
+        const { product } = this.state;
+        if (product?.id !== update.listingId) return;
+        emit(this.with({ product: product.copyWith({ boosted: true }) }));
+      },
+      concurrent,
+    );
 
     this.add(new LoadProduct(opened.id, opened.placeholderImageUrl));
     this.follow(authenticationBloc.stream, () => {

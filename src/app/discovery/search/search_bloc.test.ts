@@ -9,6 +9,7 @@ import { SavedSearchesLoaded } from "@/app/user/saved_searches/saved_searches_st
 import { Category } from "@/core/data/models/category";
 import { Place } from "@/core/data/models/place";
 import type { RequestParams } from "@/core/data/models/request_params";
+import { SearchResult } from "@/core/data/models/search_result";
 import { User } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate, replaceServices } from "@/core/locator";
@@ -39,7 +40,7 @@ import {
   SearchWithSellerEnabled,
   SortOptionUpdated,
 } from "./search_event";
-import type { SearchState } from "./search_state";
+import { SearchState } from "./search_state";
 
 const cars = new Category({ id: "110", name: "Cars" });
 
@@ -143,7 +144,7 @@ describe("starts", () => {
 it("narrows by filters of every kind", async () => {
   let state = await open({ category: cars });
   const { docCount } = state.searchResult;
-  const link = (key: string, at = 0) => filterOf(state, key).buckets[at]?.url;
+  const value = (key: string, at = 0) => filterOf(state, key).buckets[at]?.value ?? "";
 
   state = await handled(new RangeFilterUpdated("price", 0, 150000.5));
   expect(requests.at(-1)).toEqual({ category: "110", price_min: "0.0", price_max: "150000.5" });
@@ -157,30 +158,66 @@ it("narrows by filters of every kind", async () => {
   state = await handled(new MinMaxFilterMaxSelected("year", undefined));
   expect(requests.at(-1)).toEqual({ category: "110", price_min: "100.0", year_min: "2005" });
 
-  state = await handled(new RadioSelected(link("delivery")));
+  state = await handled(new RadioSelected("delivery", value("delivery")));
   const multi = state.searchResult.filters.find(({ type }) => type === "multi");
-  state = await handled(new MultiFilterSelected(multi?.buckets[0]?.url));
-  expect(chips(state)).toContain(multi?.buckets[0]?.label);
+  const { key = "", buckets = [] } = multi ?? {};
+  state = await handled(new MultiFilterSelected(key, buckets[0]?.value ?? ""));
+  expect(chips(state)).toContain(buckets[0]?.label);
 
   state = await handled(new LocationFilterSelected(new Place({ id: "gr-pagrati" })));
   expect(filterOf(state, "distance").place?.id).toBe("gr-pagrati");
-  state = await handled(new RadioSelected(link("distance", 4)), new SortOptionUpdated("price_asc"));
+  state = await handled(
+    new RadioSelected("distance", value("distance", 4)),
+    new SortOptionUpdated("price_asc"),
+  );
   expect(requests.at(-1)).toMatchObject({ distance: "100", sort: "price_asc", year_min: "2005" });
   expect(state.searchResult.docCount).toBeLessThan(docCount);
 
-  state = await handled(new FilterSelected("category=110&sort&q=%E0%A4%A&price_min=5"));
-  expect(requests.at(-1)).toEqual({ category: "110", price_min: "5" });
+  state = await handled(new FilterSelected("category", "110")); // chosen already: one step up
+  expect(requests.at(-1)).toMatchObject({ category: "100", price_min: "100.0" });
   const asked = requests.length;
-  await handled(new FilterSelected(undefined));
+  await handled(new FilterSelected("category", "nothing"));
   expect(requests).toHaveLength(asked);
-  state = await handled(new CategoryRemoved());
-  expect(requests.at(-1)).toEqual({ price_min: "5" });
+  await handled(new CategoryRemoved());
+  expect(requests.at(-1)).not.toHaveProperty("category");
+});
+
+it("adds up quick taps", async () => {
+  const state = await open({ category: cars });
+  const { key, buckets } = filterOf(state, "condition");
+  const [one, two] = buckets.map(({ value }) => value) as [string, string];
+  await handled(
+    new RangeFilterUpdated("price", 100),
+    new MultiFilterSelected(key, one),
+    new MultiFilterSelected(key, two),
+  );
+  expect(requests.at(-1)).toEqual({
+    category: "110",
+    price_min: "100.0",
+    condition: `${one},${two}`,
+  });
+});
+
+it("reads what it can of a filter's link", () => {
+  const buckets = [
+    { id: "1", selected: false, url: "/search?category=110&sort&q=%E0%A4%A&price_min=5" },
+  ];
+  const searchResult = SearchResult.fromJson({
+    items: [],
+    filters: [{ key: "category", selected: false, buckets }],
+    paginator: { current_page: 1 },
+  });
+  const state = new SearchState().copyWith({ searchResult });
+  expect(new FilterSelected("category", "1").from(state)).toEqual({
+    category: "110",
+    price_min: "5",
+  });
 });
 
 it("shows a new choice at once", async () => {
   await open({ category: cars });
   const delivery = filterOf(search.state, "delivery").buckets[0];
-  search.add(new RadioSelected(delivery?.url));
+  search.add(new RadioSelected("delivery", delivery?.value ?? ""));
   const loading = await reached(search, ({ isLoading }) => isLoading);
   expect(filterOf(loading, "delivery").getSelectedLabel()).toBe(delivery?.label);
   expect(loading.searchResult.requestParams).toEqual({ category: "110" });
@@ -210,6 +247,15 @@ it("goes back to where the drawer was opened, without a request", async () => {
   expect(requests.at(-1)).toEqual({ q: "a", sort: "newest" });
   expect(chips(cleared)).toEqual([]);
   expect(chips(await handled(new SearchFilterUndone()))).toHaveLength(1);
+});
+
+it("goes back to the hearts as they are by now", async () => {
+  const { searchResult } = await open({ query: "a" });
+  await handled(new DrawerOpened());
+  const listingId = searchResult.items[1]?.id ?? "";
+  repository.favoriteListingUpdates.publish({ listingId, isFavorite: true });
+  const undone = await handled(new RangeFilterUpdated("price", 100), new SearchFilterUndone());
+  expect(undone.searchResult.items.findIndex(({ isFavorite }) => isFavorite)).toBe(1);
 });
 
 it("begins the list of results anew for each result that came, and for nothing else", async () => {
@@ -269,6 +315,11 @@ describe("a saved search", () => {
       expect((await handled()).savedSearchId).toBe(left);
     }
   });
+});
+
+it("doesn't open somebody else's saved search", async () => {
+  const opened = await open({ savedSearchId: "nobody's" });
+  expect(opened).toMatchObject({ isInaccessible: true });
 });
 
 describe("after a failure", () => {

@@ -1,13 +1,16 @@
+import { updateListings } from "@/app/common/listings/update_listings";
 import type { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { SavedSearchesLoaded } from "@/app/user/saved_searches/saved_searches_state";
+import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Category } from "@/core/data/models/category";
 import type { RequestParams } from "@/core/data/models/request_params";
+import type { SearchResult } from "@/core/data/models/search_result";
 import type { User } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import type { Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
+import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import {
   AllSearchFiltersCleared,
   CategorySelected,
@@ -18,7 +21,7 @@ import {
   SavedSearchRequested,
   ScrollingIndexSelected,
   SearchChange,
-  SearchEvent,
+  type SearchEvent,
   SearchFiltersCleared,
   SearchFilterUndone,
   SearchInitiated,
@@ -26,8 +29,6 @@ import {
   SearchSaved,
   SearchWithParamsInitiated,
   SearchWithSellerAndCategory,
-  SearchWithSellerDisabled,
-  SearchWithSellerEnabled,
   SearchWithSellerInitiated,
 } from "./search_event";
 import { SearchState } from "./search_state";
@@ -49,179 +50,165 @@ type Searches = Pick<
   | "saveSearch"
   | "deleteSavedSearch"
   | "addQuery"
+  | "favoriteListingUpdates"
 >;
 
 /** One search, its filters and its first page. Events run one at a time, requests included. */
-export class SearchBloc extends Bloc<SearchEvent, SearchState> {
-  private readonly firstEvent: SearchEvent;
+export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
+  /** Those that changed since the page was opened. */
+  private readonly hearts = new Map<string, boolean>();
 
   constructor(
     savedSearches: SavedSearchesBloc,
     opened: SearchArguments = {},
     private readonly repository: Searches = locate("repository"),
   ) {
-    super(new SearchState());
-    this.on(SearchEvent, (event, emit) => this.handle(event, emit), sequential);
+    super(new SearchState(), sequential);
+    const first = firstEvent(opened);
+    const change = (changes: Partial<SearchState>, emit: Emit<SearchState>) =>
+      emit(this.state.copyWith(changes));
+
+    this.on(SearchChange, async (event, emit) => {
+      const params = event.from(this.state);
+      if (params) await this.load(params, emit, event.among);
+    });
+    this.on(SearchResultsRefreshed, async ({ complete }, emit) => {
+      // As long as no search has succeeded, the first one is tried again.
+      const { requestParams } = this.state.searchResult;
+      if (!requestParams) await this.handle(first, emit);
+      else if (complete) await this.refresh(requestParams, emit);
+      else await this.load(requestParams, emit);
+      complete?.();
+    });
+    this.sends(SavedSearchRequested, ({ id }) => repository.getSavedSearchResult(id), {
+      during: () => new SearchState(),
+      done: (searchResult, { id: savedSearchId }) =>
+        this.state.copyWith({
+          searchResult,
+          initialQuery: searchResult.params?.q ?? "",
+          savedSearchId,
+          isLoading: false,
+        }),
+      failed: (error) =>
+        this.state.copyWith({
+          isLoading: false,
+          hasLoadFailed: true,
+          isInaccessible: error instanceof UnauthorizedFailure,
+          error,
+        }),
+    });
+
+    this.sends(SearchSaved, () => this.save(), {
+      done: (savedSearchId) => this.state.copyWith({ savedSearchId, message: "search_saved" }),
+      failed: (error) => this.state.copyWith({ error }),
+    });
+    this.sends(SavedSearchDeleted, () => this.unsave(), {
+      done: () =>
+        this.state.copyWith({ savedSearchId: undefined, message: "saved_search_deleted" }),
+      failed: (error) => this.state.copyWith({ error }),
+    });
+    this.on(SavedSearchRemotelyDeleted, ({ id }, emit) => {
+      if (id === this.state.savedSearchId) change({ savedSearchId: undefined }, emit);
+    });
+
+    this.on(DrawerOpened, (_, emit) =>
+      change({ lastState: this.undoPoint, showUndo: false, isDrawerOpen: true }, emit),
+    );
+    this.on(DrawerClosed, (_, emit) =>
+      change({ allowScrollToIndex: false, isDrawerOpen: false }, emit),
+    );
+    this.on(ScrollingIndexSelected, ({ index }, emit) =>
+      change({ scrollIndex: index, allowScrollToIndex: true }, emit),
+    );
+    this.on(AllSearchFiltersCleared, (_, emit) => this.clearAll(emit));
+    this.on(SearchFilterUndone, (_, emit) => this.undo(emit));
+    this.on(SearchFiltersCleared, (_, emit) =>
+      change({ isLoading: false, showUndo: false, error: undefined }, emit),
+    );
+
     this.follow(savedSearches.stream, (state) => {
       if (state instanceof SavedSearchesLoaded && state.deletedId !== undefined) {
         this.add(new SavedSearchRemotelyDeleted(state.deletedId));
       }
     });
-    this.firstEvent = firstEvent(opened);
-    this.add(this.firstEvent);
+    this.follow(repository.favoriteListingUpdates, ({ listingId, isFavorite }) =>
+      this.hearts.set(listingId, isFavorite),
+    );
+    this.add(first);
   }
 
-  protected override onHandlerFailed(_: SearchEvent, emit: Emit<SearchState>): void {
-    const { state } = this;
-    const hasLoadFailed = state.isLoading || state.hasLoadFailed;
-    emit(state.copyWith({ isLoading: false, isRefreshing: false, hasLoadFailed }));
-  }
-
-  private async handle(event: SearchEvent, emit: Emit<SearchState>): Promise<void> {
-    const { state } = this;
-    if (event instanceof SearchChange) return this.change(event, emit);
-    if (event instanceof SearchResultsRefreshed) return this.refresh(event, emit);
-    if (event instanceof SavedSearchRequested) return this.openSavedSearch(event.id, emit);
-    if (event instanceof SearchSaved) return this.save(emit);
-    if (event instanceof SavedSearchDeleted) return this.unsave(emit);
-    if (event instanceof SearchWithSellerInitiated) {
-      emit(state.copyWith({ seller: event.seller, searchWithSeller: true }));
-      return this.load(event.params, emit);
-    }
-    if (event instanceof SearchWithSellerAndCategory) {
-      emit(state.copyWith({ seller: event.seller, searchWithSeller: true }));
-      return this.change(new CategorySelected(event.category), emit);
-    }
-    if (event instanceof SearchWithSellerEnabled || event instanceof SearchWithSellerDisabled) {
-      emit(state.copyWith({ searchWithSeller: event instanceof SearchWithSellerEnabled }));
-      return this.load(this.params, emit);
-    }
-    if (event instanceof AllSearchFiltersCleared) return this.clearAll(emit);
-    if (event instanceof SearchFilterUndone) return this.undo(emit);
-    if (event instanceof DrawerOpened) {
-      emit(state.copyWith({ lastState: this.undoPoint, showUndo: false, isDrawerOpen: true }));
-    } else if (event instanceof DrawerClosed) {
-      emit(state.copyWith({ allowScrollToIndex: false, isDrawerOpen: false }));
-    } else if (event instanceof ScrollingIndexSelected) {
-      emit(state.copyWith({ scrollIndex: event.index, allowScrollToIndex: true }));
-    } else if (event instanceof SavedSearchRemotelyDeleted) {
-      if (event.id === state.savedSearchId) emit(state.copyWith({ savedSearchId: undefined }));
-    } else if (event instanceof SearchFiltersCleared) {
-      emit(state.copyWith({ isLoading: false, showUndo: false, error: undefined }));
-    }
-  }
-
-  /** Those of the last search that succeeded. */
-  private get params(): RequestParams {
-    return this.state.searchResult.requestParams ?? {};
-  }
-
-  private get undoPoint(): SearchState {
-    return this.state.copyWith({ lastState: undefined, showUndo: false, error: undefined });
-  }
-
-  private async change(event: SearchChange, emit: Emit<SearchState>): Promise<void> {
-    const { keyword, initialQuery } = this.state;
-    const isShown = event instanceof SearchInitiated && event.query === keyword;
-    if (isShown && initialQuery !== undefined) return;
-    const params = event.from(this.params);
-    if (params) await this.load(params, emit);
-  }
-
-  /** Tries the first event again as long as no search has succeeded. */
-  private async refresh({ complete }: SearchResultsRefreshed, emit: Emit<SearchState>) {
-    try {
-      if (!this.state.searchResult.requestParams) await this.handle(this.firstEvent, emit);
-      else await this.load(this.params, emit, complete !== undefined);
-    } finally {
-      complete?.();
-    }
-  }
-
-  private async load(
+  /** The filters show the new choice at once; the results belong to it when they are there. */
+  private load(
     params: RequestParams,
     emit: Emit<SearchState>,
-    isRefreshing = false,
+    among: SearchChange["among"] = {},
   ): Promise<void> {
-    const { searchResult, searchWithSeller, seller, hasLoadFailed, savedSearchId } = this.state;
     emit(
       this.state.copyWith({
-        isLoading: !isRefreshing,
-        isRefreshing,
-        hasLoadFailed: isRefreshing && hasLoadFailed,
-        searchResult: isRefreshing
-          ? searchResult
-          : searchResult.updateSearchFiltersFromRequestParams(params),
+        ...among,
+        isLoading: true,
+        isRefreshing: false,
+        hasLoadFailed: false,
+        searchResult: this.state.searchResult.updateSearchFiltersFromRequestParams(params),
         allowScrollToIndex: false,
         savedSearchId: undefined,
       }),
     );
-    try {
-      const among = searchWithSeller ? seller : undefined;
-      const result = among
-        ? await this.repository.getSellerAds(params, among.id)
-        : await this.repository.searchWithParams(params);
-      emit(
-        this.state.copyWith({
-          searchResult: result,
-          initialQuery: params.q,
-          isLoading: false,
-          isRefreshing: false,
-          hasLoadFailed: false,
-          showUndo: true,
-          error: undefined,
-          savedSearchId: result.savedSearch,
-        }),
-      );
-      // Whoever left the page may have signed out since.
-      if (result.docCount > 0 && params.q?.trim() && !among && !this.isClosed) {
-        await this.repository.addQuery(params.q, params);
-      }
-    } catch (error) {
-      const kept = isRefreshing ? { savedSearchId } : { hasLoadFailed: true };
-      this.fail(error, emit, { ...kept, showUndo: true });
-    }
+    return this.asks(emit, () => this.search(params), {
+      done: (result) => this.loaded(result, params),
+      failed: (error) =>
+        this.state.copyWith({ isLoading: false, hasLoadFailed: true, showUndo: true, error }),
+    });
   }
 
-  private async openSavedSearch(id: string, emit: Emit<SearchState>): Promise<void> {
-    emit(new SearchState());
-    try {
-      const searchResult = await this.repository.getSavedSearchResult(id);
-      emit(
-        this.state.copyWith({
-          searchResult,
-          initialQuery: searchResult.params?.q ?? "",
-          savedSearchId: id,
-          isLoading: false,
-        }),
-      );
-    } catch (error) {
-      this.fail(error, emit, { hasLoadFailed: true });
-    }
+  /** A failure leaves the results as they are. */
+  private refresh(params: RequestParams, emit: Emit<SearchState>): Promise<void> {
+    emit(this.state.copyWith({ isRefreshing: true, allowScrollToIndex: false }));
+    return this.asks(emit, () => this.search(params), {
+      done: (result) => this.loaded(result, params),
+      failed: (error) => this.state.copyWith({ isRefreshing: false, showUndo: true, error }),
+    });
   }
 
-  private async save(emit: Emit<SearchState>): Promise<void> {
+  private search(params: RequestParams): Promise<SearchResult> {
+    const { seller, searchWithSeller } = this.state;
+    return seller && searchWithSeller
+      ? this.repository.getSellerAds(params, seller.id)
+      : this.repository.searchWithParams(params);
+  }
+
+  private loaded(searchResult: SearchResult, params: RequestParams): SearchState {
+    // Whoever left the page may have signed out since.
+    if (searchResult.docCount > 0 && !this.state.searchWithSeller && !this.isClosed) {
+      this.repository.addQuery(params.q ?? "", params).catch((error) => this.reportError(error));
+    }
+    return this.state.copyWith({
+      searchResult,
+      initialQuery: params.q,
+      isLoading: false,
+      isRefreshing: false,
+      hasLoadFailed: false,
+      showUndo: true,
+      error: undefined,
+      savedSearchId: searchResult.savedSearch,
+    });
+  }
+
+  private save(): Promise<string | undefined> | undefined {
     const { searchResult, keyword, savedSearchId } = this.state;
-    if (savedSearchId !== undefined) return; // a second tap
-    try {
-      const { params, filters } = searchResult;
-      const saved = await this.repository.saveSearch(keyword, filters, params?.sort);
-      emit(this.state.copyWith({ savedSearchId: saved, message: "search_saved" }));
-    } catch (error) {
-      this.fail(error, emit);
-    }
+    if (savedSearchId !== undefined) return undefined; // a second tap
+    return this.repository.saveSearch(keyword, searchResult.filters, searchResult.params?.sort);
   }
 
-  private async unsave(emit: Emit<SearchState>): Promise<void> {
+  private unsave(): Promise<void> | undefined {
     const { savedSearchId } = this.state;
-    if (savedSearchId === undefined) return;
-    try {
-      await this.repository.deleteSavedSearch(savedSearchId);
-      const message = "saved_search_deleted";
-      emit(this.state.copyWith({ savedSearchId: undefined, message }));
-    } catch (error) {
-      this.fail(error, emit);
-    }
+    return savedSearchId === undefined
+      ? undefined
+      : this.repository.deleteSavedSearch(savedSearchId);
+  }
+
+  private get undoPoint(): SearchState {
+    return this.state.copyWith({ lastState: undefined, showUndo: false, error: undefined });
   }
 
   private async clearAll(emit: Emit<SearchState>): Promise<void> {
@@ -231,15 +218,18 @@ export class SearchBloc extends Bloc<SearchEvent, SearchState> {
     await this.load({ ...(q !== undefined && { q }), ...(sort !== undefined && { sort }) }, emit);
   }
 
-  /** No request: the results come back as they were. */
+  /** No request: the results come back as they were, but for the hearts. */
   private undo(emit: Emit<SearchState>): void {
     const { lastState, isDrawerOpen } = this.state;
-    if (lastState) emit(lastState.copyWith({ lastState, isDrawerOpen }));
+    if (!lastState) return;
+    const searchResult = this.withHearts(lastState.searchResult);
+    emit(lastState.copyWith({ lastState, isDrawerOpen, searchResult }));
   }
 
-  private fail(error: unknown, emit: Emit<SearchState>, changes: Partial<SearchState> = {}): void {
-    reportFailure(this, error);
-    emit(this.state.copyWith({ ...changes, isLoading: false, isRefreshing: false, error }));
+  private withHearts(result: SearchResult): SearchResult {
+    let { items } = result;
+    for (const [id, isFavorite] of this.hearts) items = updateListings(items, id, isFavorite);
+    return items === result.items ? result : result.copyWith({ items });
   }
 }
 

@@ -6,14 +6,21 @@ import {
   type RequestParams,
 } from "@/core/data/models/request_params";
 import type { User } from "@/core/data/models/user";
+import type { SearchState } from "./search_state";
 
 export abstract class SearchEvent {}
 
 /** Leads to another search. */
 export abstract class SearchChange extends SearchEvent {
-  /** The parameters of the new search, by those of the current one; undefined for no change. */
-  abstract from(params: RequestParams): RequestParams | undefined;
+  /** Whose listings are searched from now on, where that changes too. */
+  readonly among?: Partial<Pick<SearchState, "seller" | "searchWithSeller">>;
+
+  /** The parameters of the new search; undefined for no change. */
+  abstract from(state: SearchState): RequestParams | undefined;
 }
+
+/** Those of the last search that succeeded. */
+const paramsOf = ({ searchResult }: SearchState): RequestParams => searchResult.requestParams ?? {};
 
 /** A value that isn't given removes the parameter. */
 function withParam(params: RequestParams, key: string, value: string | undefined): RequestParams {
@@ -26,7 +33,11 @@ export class SearchInitiated extends SearchChange {
     super();
   }
 
-  from = (params: RequestParams) => withParam(params, "q", this.query);
+  /** A search that has just come to its end isn't repeated. */
+  from(state: SearchState): RequestParams | undefined {
+    const isShown = this.query === state.keyword && state.initialQuery !== undefined;
+    return isShown ? undefined : withParam(paramsOf(state), "q", this.query);
+  }
 
   override toString = () => `SearchInitiated query: ${this.query}`;
 }
@@ -45,22 +56,44 @@ export class SearchWithParamsInitiated extends SearchChange {
   override toString = () => `SearchWithParamsInitiated query: ${this.query}`;
 }
 
-export class SearchWithSellerInitiated extends SearchEvent {
+export class SearchWithSellerInitiated extends SearchChange {
+  override readonly among: SearchChange["among"];
+
   constructor(
     readonly seller: User,
     readonly params: RequestParams = {},
   ) {
     super();
+    this.among = { seller, searchWithSeller: true };
   }
+
+  from = () => this.params;
 }
 
-export class SearchWithSellerAndCategory extends SearchEvent {
+export class SearchWithSellerAndCategory extends SearchChange {
+  override readonly among: SearchChange["among"];
+
   constructor(
     readonly seller: User,
     readonly category: Category,
   ) {
     super();
+    this.among = { seller, searchWithSeller: true };
   }
+
+  from = (state: SearchState) => withParam(paramsOf(state), "category", this.category.id);
+}
+
+/** Back to the seller's listings. */
+export class SearchWithSellerEnabled extends SearchChange {
+  override readonly among = { searchWithSeller: true };
+  from = paramsOf;
+}
+
+/** The same search among everybody's listings. */
+export class SearchWithSellerDisabled extends SearchChange {
+  override readonly among = { searchWithSeller: false };
+  from = paramsOf;
 }
 
 export class SavedSearchRequested extends SearchEvent {
@@ -76,20 +109,30 @@ export class CategorySelected extends SearchChange {
     super();
   }
 
-  from = (params: RequestParams) => withParam(params, "category", this.category.id);
+  from = (state: SearchState) => withParam(paramsOf(state), "category", this.category.id);
 }
 
 export class CategoryRemoved extends SearchChange {
-  from = (params: RequestParams) => withParam(params, "category", undefined);
+  from = (state: SearchState) => withParam(paramsOf(state), "category", undefined);
 }
 
-/** The link of a filter's value is the whole next search. */
+/**
+ * The link of a filter's value is the whole next search. It is taken from the results that are there when
+ * the event's turn comes, so that quick taps add up.
+ */
 abstract class BucketSelected extends SearchChange {
-  constructor(readonly link: string | undefined) {
+  constructor(
+    readonly filterKey: string,
+    readonly value: string,
+  ) {
     super();
   }
 
-  from = () => (this.link === undefined ? undefined : readableParams(this.link));
+  from({ searchResult }: SearchState): RequestParams | undefined {
+    const filter = searchResult.filters.find(({ key }) => key === this.filterKey);
+    const link = filter?.flattenedBuckets.find(({ value }) => value === this.value)?.url;
+    return link === undefined ? undefined : readableParams(link);
+  }
 }
 
 function readableParams(link: string): RequestParams {
@@ -105,15 +148,15 @@ function readableParams(link: string): RequestParams {
 
 /** A category of the filter's tree. */
 export class FilterSelected extends BucketSelected {
-  override toString = () => `FilterSelected: ${this.link}`;
+  override toString = () => `FilterSelected: ${this.filterKey}`;
 }
 
 export class MultiFilterSelected extends BucketSelected {
-  override toString = () => `MultiFilterSelected: ${this.link}`;
+  override toString = () => `MultiFilterSelected: ${this.filterKey}`;
 }
 
 export class RadioSelected extends BucketSelected {
-  override toString = () => `RadioSelected: ${this.link}`;
+  override toString = () => `RadioSelected: ${this.filterKey}`;
 }
 
 export class MinMaxFilterMinSelected extends SearchChange {
@@ -124,7 +167,7 @@ export class MinMaxFilterMinSelected extends SearchChange {
     super();
   }
 
-  from = (params: RequestParams) => withParam(params, `${this.key}_min`, this.value);
+  from = (state: SearchState) => withParam(paramsOf(state), `${this.key}_min`, this.value);
 
   override toString = () => `MinMaxSelectedMin: ${this.key}`;
 }
@@ -137,7 +180,7 @@ export class MinMaxFilterMaxSelected extends SearchChange {
     super();
   }
 
-  from = (params: RequestParams) => withParam(params, `${this.key}_max`, this.value);
+  from = (state: SearchState) => withParam(paramsOf(state), `${this.key}_max`, this.value);
 
   override toString = () => `MinMaxSelectedMax: ${this.key}`;
 }
@@ -151,9 +194,9 @@ export class RangeFilterUpdated extends SearchChange {
     super();
   }
 
-  from(params: RequestParams): RequestParams {
+  from(state: SearchState): RequestParams {
     const written = (bound?: number) => (bound === undefined ? undefined : formatBound(bound));
-    const withMin = withParam(params, `${this.key}_min`, written(this.min));
+    const withMin = withParam(paramsOf(state), `${this.key}_min`, written(this.min));
     return withParam(withMin, `${this.key}_max`, written(this.max));
   }
 
@@ -165,7 +208,7 @@ export class LocationFilterSelected extends SearchChange {
     super();
   }
 
-  from = (params: RequestParams) => withParam(params, "place_id", this.place?.id);
+  from = (state: SearchState) => withParam(paramsOf(state), "place_id", this.place?.id);
 
   override toString = () => `LocationFilterSelected: ${this.place?.id}`;
 }
@@ -175,16 +218,10 @@ export class SortOptionUpdated extends SearchChange {
     super();
   }
 
-  from = (params: RequestParams) => withParam(params, "sort", this.value);
+  from = (state: SearchState) => withParam(paramsOf(state), "sort", this.value);
 
   override toString = () => `ChangeSortOption: ${this.value}`;
 }
-
-/** Back to the seller's listings. */
-export class SearchWithSellerEnabled extends SearchEvent {}
-
-/** The same search among everybody's listings. */
-export class SearchWithSellerDisabled extends SearchEvent {}
 
 export class SearchResultsRefreshed extends SearchEvent {
   /** `complete` is given by a pull to refresh, whose indicator it ends. */

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
-import { useFollowingAddress } from "@/app/routing/use_page";
+import { useClosePage, useFollowingAddress } from "@/app/routing/use_page";
 import { useVisitorChange } from "@/app/session/visitor";
 import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -76,8 +76,12 @@ const titleOf = ({ keyword, searchWithSeller, seller, getSelectedCategory }: Sea
   keyword || (searchWithSeller && seller?.name) || getSelectedCategory?.label || t("search");
 
 function useMessages() {
-  useBlocListener(SearchBloc, (previous, { error, message }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+  const close = useClosePage();
+  useBlocListener(SearchBloc, (previous, { error, message, isInaccessible }) => {
+    if (isInaccessible && !previous.isInaccessible) {
+      ZarnelSnackbar.error(t("Cannot access this saved search"));
+      close();
+    } else if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
     else if (message) ZarnelSnackbar.success(t(message));
   });
 }

@@ -12,6 +12,8 @@ export class SearchState extends Value {
   readonly isRefreshing: boolean = false;
   /** The results don't belong to the chosen filters, since the search for them failed. */
   readonly hasLoadFailed: boolean = false;
+  /** The saved search that was asked for is somebody else's: the page closes. */
+  readonly isInaccessible: boolean = false;
   /** The keyword of the load that has just ended. */
   readonly initialQuery?: string;
   /** What an undo goes back to. */

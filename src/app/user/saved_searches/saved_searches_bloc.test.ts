@@ -67,14 +67,16 @@ const shown = (state: SavedSearchesState) =>
 
 let server: Server;
 let bloc: SavedSearchesBloc;
-let outcomes: (string | undefined)[];
+let outcomes: string[];
 
 beforeEach(async () => {
   server = new Server();
   bloc = new SavedSearchesBloc(server);
   outcomes = [];
   bloc.stream.subscribe((state) => {
-    if (state instanceof SavedSearchesLoaded) outcomes.push(state.error?.message ?? state.message);
+    if (!(state instanceof SavedSearchesLoaded)) return;
+    const outcome = state.error?.message ?? state.message;
+    if (outcome) outcomes.push(outcome);
   });
   bloc.add(new GetSavedSearches());
   await settle();
@@ -102,7 +104,6 @@ it("renames and deletes, and tells of each outcome once", async () => {
   await settle();
   expect(bloc.state).toMatchObject({ deletedId: undefined });
   expect(outcomes).toEqual([
-    "",
     "saved_search_renamed",
     "saved_search_deleted",
     "saved_search_renamed",
@@ -124,11 +125,11 @@ it("keeps the list when a request fails, and starts from nothing when the first 
   bloc.add(new RefreshSavedSearches());
   await settle();
   expect(shown(bloc.state)).toBe("/0");
-  expect(outcomes).toEqual(["", "no_network_error"]);
+  expect(outcomes).toEqual(["no_network_error"]);
 });
 
 it.each<[string, () => void, string]>([
-  ["a next page", () => bloc.add(new GetSavedSearches()), "bde/"],
+  ["a next page", () => bloc.add(new GetSavedSearches()), "bc/4"],
   ["a refresh", () => bloc.add(new RefreshSavedSearches()), "bc/4"],
   ["another delete", () => bloc.add(new DeleteSavedSearch("b")), "/3"],
 ])("a deleted search doesn't come back with %s", async (_, meanwhile, expected) => {

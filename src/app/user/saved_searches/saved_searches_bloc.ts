@@ -1,10 +1,10 @@
+import { type PagedList, Paging } from "@/core/containers/paging";
 import type { SavedSearch, SearchItem } from "@/core/data/models/saved_search";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
-import { Bloc, type Emit } from "@/packages/bloc/bloc";
-import { droppable, sequential } from "@/packages/bloc/transformers";
-import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { Bloc } from "@/packages/bloc/bloc";
+import { concurrent, sequential } from "@/packages/bloc/transformers";
+import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import {
   DeleteSavedSearch,
   GetSavedSearches,
@@ -14,6 +14,7 @@ import {
 } from "./saved_searches_event";
 import {
   InitialSavedSearchesState,
+  type Outcome,
   SavedSearchesLoaded,
   SavedSearchesLoading,
   type SavedSearchesState,
@@ -24,117 +25,74 @@ type SavedSearches = Pick<
   "getSavedSearches" | "renameSavedSearch" | "deleteSavedSearch"
 >;
 
-/**
- * The searches that the signed-in person keeps. Events of different kinds run side by side, so every
- * answer is applied to the list as it is when the answer comes.
- */
+const asPage = ({ searches, docCount = searches.length, paginator }: SavedSearch) => ({
+  items: searches,
+  docCount,
+  paginator,
+});
+
+type SearchesPage = ReturnType<typeof asPage>;
+
+/** The searches that the signed-in person keeps. */
 export class SavedSearchesBloc extends Bloc<SavedSearchesEvent, SavedSearchesState> {
-  /** The newest load of the first page; answers that belong to an older list are dropped. */
-  private firstPage: Promise<void> = Promise.resolve();
-  private readonly deleted = new Set<string>();
+  private readonly pages: Paging<SearchItem, SearchesPage>;
+  /** Each is told by a state of its own, as soon as there is a list. */
+  private untold: Outcome[] = [];
 
-  constructor(private readonly repository: SavedSearches = locate("repository")) {
-    super(new InitialSavedSearchesState());
-    this.on(GetSavedSearches, (_, emit) => this.loadMore(emit), droppable);
-    this.on(RefreshSavedSearches, (_, emit) => this.refresh(emit), sequential);
-    this.on(RenameSavedSearch, (event, emit) => this.rename(event, emit), sequential);
-    this.on(DeleteSavedSearch, (event, emit) => this.delete(event, emit), sequential);
-  }
-
-  private refresh(emit: Emit<SavedSearchesState>): Promise<void> {
-    emit(new SavedSearchesLoading());
-    const load = this.loadFirstPage((state) => {
-      if (this.firstPage === load) emit(state);
-    });
-    this.firstPage = load;
-    return load;
-  }
-
-  private async loadFirstPage(emit: Emit<SavedSearchesState>): Promise<void> {
-    try {
-      emit(this.loaded([], await this.repository.getSavedSearches()));
-    } catch (error) {
-      emit(new SavedSearchesLoaded([], 0, 1, false, { error: this.reported(error) }));
-    }
-  }
-
-  private async loadMore(emit: Emit<SavedSearchesState>): Promise<void> {
-    const { state, firstPage } = this;
-    if (state instanceof InitialSavedSearchesState) return this.refresh(emit);
-    if (!(state instanceof SavedSearchesLoaded) || state.hasReachedMax) return;
-    const apply = (change: (current: SavedSearchesLoaded) => SavedSearchesLoaded) => {
-      if (this.firstPage === firstPage) emit(change(this.state as SavedSearchesLoaded));
-    };
-    try {
-      const next = await this.repository.getSavedSearches({ page: state.page + 1 });
-      apply(({ searchedItems }) => this.loaded(searchedItems, next));
-    } catch (error) {
-      const reported = this.reported(error);
-      apply((current) => current.after({ error: reported }));
-    }
-  }
-
-  private rename({ id, name }: RenameSavedSearch, emit: Emit<SavedSearchesState>) {
-    return this.change(
-      emit,
-      () => this.repository.renameSavedSearch(id, name),
-      (current) => {
-        const renamed = (item: SearchItem) => (item.id === id ? item.copyWith({ name }) : item);
-        return current.after(
-          { message: "saved_search_renamed" },
-          current.searchedItems.map(renamed),
-        );
-      },
+  constructor(repository: SavedSearches = locate("repository")) {
+    // The next page waits for a search that is being deleted: its number depends on that.
+    super(new InitialSavedSearchesState(), sequential);
+    this.pages = new Paging<SearchItem, SearchesPage>(
+      this,
+      async (page) => asPage(await repository.getSavedSearches({ page })),
+      (list) => this.show(list),
+    );
+    this.on(GetSavedSearches, () => void this.pages.next());
+    this.on(RefreshSavedSearches, () => void this.pages.refresh(), concurrent);
+    this.on(RenameSavedSearch, ({ id, name }) =>
+      this.change(async () => {
+        await repository.renameSavedSearch(id, name);
+        this.untold.push({ message: "saved_search_renamed" });
+        this.pages.update(id, (item) => item.copyWith({ name }));
+      }),
+    );
+    this.on(DeleteSavedSearch, ({ id }) =>
+      this.change(async () => {
+        await repository.deleteSavedSearch(id);
+        this.untold.push({ message: "saved_search_deleted", deletedId: id });
+        this.pages.remove(id);
+      }),
     );
   }
 
-  private delete({ id }: DeleteSavedSearch, emit: Emit<SavedSearchesState>) {
-    return this.change(
-      emit,
-      async () => {
-        await this.repository.deleteSavedSearch(id);
-        this.deleted.add(id);
-      },
-      (current) => {
-        const left = current.searchedItems.filter((item) => item.id !== id);
-        const gone = current.searchedItems.length - left.length;
-        const outcome = { message: "saved_search_deleted", deletedId: id };
-        return current.after(outcome, left, current.count - gone);
-      },
-    );
-  }
-
-  private async change(
-    emit: Emit<SavedSearchesState>,
-    request: () => Promise<void>,
-    changed: (current: SavedSearchesLoaded) => SavedSearchesLoaded,
-  ): Promise<void> {
+  private async change(steps: () => Promise<void>): Promise<void> {
     if (!(this.state instanceof SavedSearchesLoaded)) return;
-    let change = changed;
     try {
-      await request();
+      await steps();
     } catch (error) {
-      const reported = this.reported(error);
-      change = (current) => current.after({ error: reported });
+      this.reportError(error);
+      this.untold.push({ error: asResponseException(error) });
+      this.show(this.pages.list);
     }
-    await this.firstPage; // a list that is being loaded anew gets the change too
-    if (this.state instanceof SavedSearchesLoaded) emit(change(this.state));
   }
 
-  /** The server may have put a page together before it deleted a search. */
-  private loaded(before: readonly SearchItem[], page: SavedSearch): SavedSearchesLoaded {
-    const { searches, docCount = searches.length, paginator } = page;
-    const added = searches.filter(({ id }) => id === undefined || !this.deleted.has(id));
-    return new SavedSearchesLoaded(
-      [...before, ...added],
-      docCount - (searches.length - added.length),
-      paginator.currentPage,
-      !paginator.hasNextPage,
-    );
+  private show(list: PagedList<SearchItem, SearchesPage>): void {
+    if (list.isLoadingFirst) {
+      this.emit(new SavedSearchesLoading());
+      return;
+    }
+    const outcomes = this.untold.length > 0 ? this.untold : [{ error: list.error }];
+    this.untold = [];
+    for (const outcome of outcomes) this.emit(stateOf(list, outcome));
   }
+}
 
-  private reported(error: unknown): ApiResponseException {
-    reportFailure(this, error);
-    return error;
-  }
+function stateOf(
+  { items, lastPage, removed, hasReachedMax, hasFirstFailed }: PagedList<SearchItem, SearchesPage>,
+  outcome: Outcome,
+): SavedSearchesLoaded {
+  if (!lastPage || hasFirstFailed) return new SavedSearchesLoaded([], 0, 1, false, outcome);
+  const { docCount, paginator } = lastPage;
+  const count = docCount - removed;
+  return new SavedSearchesLoaded(items, count, paginator.currentPage, hasReachedMax, outcome);
 }

@@ -10,7 +10,7 @@ export class InitialSavedSearchesState extends SavedSearchesState {}
 export class SavedSearchesLoading extends SavedSearchesState {}
 
 /** What the last change brought about; said in one state only. */
-interface Outcome {
+export interface Outcome {
   /** The key of a text that tells of a success. */
   readonly message?: string;
   readonly deletedId?: string;

@@ -23,7 +23,7 @@ export function CategoryFilter({ filter, onChosen, ...tile }: Props) {
               title={bucket.displayLabel}
               isDense
               onChanged={() => {
-                search.add(new FilterSelected(bucket.url));
+                search.add(new FilterSelected(filter.key, bucket.value));
                 onChosen();
               }}
             />

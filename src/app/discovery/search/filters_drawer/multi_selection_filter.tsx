@@ -22,12 +22,12 @@ export function MultiSelectionFilter({ filter, title = filter.displayLabel, ...t
   const search = useBloc(SearchBloc);
   const chips = (
     <View style={styles.chips}>
-      {filter.buckets.map(({ value, displayLabel, url, localSelected }) => (
+      {filter.buckets.map(({ value, displayLabel, localSelected }) => (
         <Tappable
           key={value}
           role="checkbox"
           aria-checked={localSelected}
-          onPress={() => search.add(new MultiFilterSelected(url))}
+          onPress={() => search.add(new MultiFilterSelected(filter.key, value))}
           hitSlop={3}
           style={[styles.chip, localSelected && styles.selected]}
         >

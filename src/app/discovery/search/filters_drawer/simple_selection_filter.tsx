@@ -21,6 +21,7 @@ export function SimpleSelectionFilter({ filter, ...tile }: FilterControlProps) {
         {filter.buckets.map((bucket) => (
           <RadioCheckbox
             key={bucket.value}
+            filterKey={filter.key}
             bucket={bucket}
             selectedValue={filter.getSelectedValue()}
           />
@@ -31,14 +32,15 @@ export function SimpleSelectionFilter({ filter, ...tile }: FilterControlProps) {
 }
 
 interface RadioCheckboxProps {
+  filterKey: string;
   bucket: SearchFilterBucket;
   selectedValue: string | undefined;
 }
 
 /** The link of the selected value leads to the search without it. */
-function RadioCheckbox({ bucket, selectedValue }: RadioCheckboxProps) {
+function RadioCheckbox({ filterKey, bucket, selectedValue }: RadioCheckboxProps) {
   const search = useBloc(SearchBloc);
-  const change = () => search.add(new RadioSelected(bucket.url));
+  const change = () => search.add(new RadioSelected(filterKey, bucket.value));
   return (
     <View style={[filterValueStyle, styles.value]}>
       <View style={styles.radio}>

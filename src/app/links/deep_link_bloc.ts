@@ -1,11 +1,10 @@
 import type { NotificationsBloc, NotificationsState } from "@/app/session/notifications_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { reportFailure } from "@/core/report_failure";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential, throttleRestartable } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
-import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import { asResponseException, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import { takeDeferredLink } from "@/platform/deferred_links";
 import { redirectTarget } from "@/platform/http";
 import { laterLinks, takeStartLink } from "@/platform/links";
@@ -112,9 +111,10 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
         await this.repository.getSavedSearchResult(savedSearchId);
       emit(new GoTo(destination));
     } catch (error) {
-      reportFailure(this, error);
+      this.reportError(error);
       const isForeign = name === "GoToSavedSavedSearch" && error instanceof UnauthorizedFailure;
-      emit(new DeepLinkFailed(isForeign ? "Cannot access this saved search" : error.message));
+      const { message } = asResponseException(error);
+      emit(new DeepLinkFailed(isForeign ? "Cannot access this saved search" : message));
     }
   }
 

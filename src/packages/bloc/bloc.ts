@@ -56,7 +56,7 @@ export abstract class Bloc<Event extends object, State> extends Cubit<State> {
   }
 
   /** For a handler that another event is a part of. */
-  protected async handle(event: Event, emit: Emit<State>): Promise<void> {
+  protected async handleEvent(event: Event, emit: Emit<State>): Promise<void> {
     await this.rowOf(event).handler(event, emit);
   }
 
@@ -85,7 +85,7 @@ export abstract class Bloc<Event extends object, State> extends Cubit<State> {
       const emit: Emit<State> = (next) => {
         if (!subscriber.closed) this.emit(next);
       };
-      this.handle(event, emit)
+      this.handleEvent(event, emit)
         .catch((error) => {
           if (!subscriber.closed) blocObserver().onError?.(this, error, true);
         })

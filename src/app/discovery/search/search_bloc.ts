@@ -75,7 +75,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     this.on(SearchResultsRefreshed, async ({ complete }, emit) => {
       // As long as no search has succeeded, the first one is tried again.
       const { requestParams } = this.state.searchResult;
-      if (!requestParams) await this.handle(first, emit);
+      if (!requestParams) await this.handleEvent(first, emit);
       else if (complete) await this.refresh(requestParams, emit);
       else await this.load(requestParams, emit);
       complete?.();

@@ -8,6 +8,7 @@ import type { EndpointTests } from "@/core/testing/endpoint_test";
 export const selling: EndpointTests = {
   "a listing is written, published, edited and sent back as it was": async ({
     repository,
+    marketplace,
     photo,
   }) => {
     const [phones] = await repository.getCategorySuggestionsTextImage("Android phone 64 GB", []);
@@ -73,6 +74,10 @@ export const selling: EndpointTests = {
       availableCourierOptions: [],
       boxNowCourier: undefined,
     });
+    marketplace.world.fail({ path: "/pictures/automobile.1/m", status: 404 });
+    const withLostPhoto = await repository.getEditableProduct(id);
+    expect(withLostPhoto.toMap()).toEqual(editable.toMap());
+    expect(withLostPhoto.images[0]?.image.path).toBe(editable.images[0]?.url);
     await repository.updateAd(editable.copyWith({ title: "Town car" }));
     expect((await repository.getProduct(id)).title).toBe("Town car");
   },

@@ -100,3 +100,41 @@ test("a section is brought to the top, to the middle, or just into view", async 
     await expect.poll(place).toBe(top + expected);
   }
 });
+
+test("tiles change places by a finger that rests on them first, by the mouse and by arrow keys", async ({
+  page,
+}) => {
+  await openSection(page, "Scrolling");
+  const part = sample(page, "ReorderableTiles");
+  const order = () => part.getByText(/^[A-E]$/).allTextContents();
+  const middleOf = async (letter: string) => {
+    const box = await part.getByText(letter, { exact: true }).boundingBox();
+    return { x: (box?.x ?? 0) + 60, y: (box?.y ?? 0) + 60 };
+  };
+  const phone = await page.context().newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", at?: { x: number; y: number }) =>
+    phone.send("Input.dispatchTouchEvent", { type, touchPoints: at ? [at] : [] });
+
+  const [start, end] = [await middleOf("A"), await middleOf("E")];
+  await touch("touchStart", start);
+  await expect(async () => {
+    // Only a tile that was lifted follows the finger.
+    await touch("touchMove", { x: start.x + 4, y: start.y });
+    expect((await middleOf("A")).x).not.toBe(start.x);
+  }).toPass();
+  await touch("touchMove", end);
+  await touch("touchEnd");
+  await expect.poll(order).toEqual(["B", "C", "D", "E", "A"]);
+
+  const target = await middleOf("D");
+  await page.mouse.move(...(Object.values(await middleOf("B")) as [number, number]));
+  await page.mouse.down();
+  await page.mouse.move(target.x, target.y, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(order).toEqual(["C", "D", "B", "E", "A"]);
+
+  const first = part.getByRole("slider", { name: "Letter" }).first();
+  await first.press("ArrowDown");
+  await expect.poll(order).toEqual(["D", "B", "E", "C", "A"]);
+  await expect(part.getByRole("slider").nth(3)).toBeFocused();
+});

@@ -14,6 +14,8 @@ interface State {
   bar: number;
   /** What pulling the page down does; none when nothing can be refreshed. */
   refresh: (() => Promise<void>) | undefined;
+  /** A finger moves something on the page, and not the page. */
+  isHeld: boolean;
 }
 
 const wayUpMs = 100;
@@ -33,6 +35,7 @@ export class Scroll implements Readonly<State> {
   header = 0;
   bar = 0;
   refresh: State["refresh"] = undefined;
+  isHeld = false;
   /** The page begins at its bottom and is counted from there, as a chat. */
   isReversed = false;
   /** A tab that isn't shown stays as it was left, whatever is added to it meanwhile. */

@@ -10,7 +10,7 @@ import type {
 import { useScreenSize } from "../screen_size";
 import { Hold } from "./hold";
 import { reversed } from "./reversed";
-import { Scroll } from "./scroll";
+import { Scroll, useScrolled } from "./scroll";
 
 /** The types leave it out. */
 interface WithContent {
@@ -50,6 +50,7 @@ export function useScrollArea(ref: Ref<Scroll> | undefined, isReversed = false) 
     return made;
   });
   useImperativeHandle(ref, () => scroll, [scroll]);
+  const isHeld = useScrolled((page) => page.isHeld, scroll);
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     scroll.update({ offset: Math.max(0, nativeEvent.contentOffset.y * sign) });
@@ -69,6 +70,7 @@ export function useScrollArea(ref: Ref<Scroll> | undefined, isReversed = false) 
     onLayout,
     onContentSizeChange,
     onTouchStart: () => scroll.stop(),
+    scrollEnabled: !isHeld,
     maintainVisibleContentPosition: { minIndexForVisible: 0 },
     overScrollMode: "never",
     keyboardShouldPersistTaps: "handled",

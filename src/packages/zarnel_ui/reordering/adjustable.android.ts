@@ -1,0 +1,9 @@
+/** The props by which a screen reader moves a tile. The view lies under it, and its buttons above. */
+export const adjustable = (moveBy: (places: number) => void): object => ({
+  accessible: true,
+  style: { position: "absolute", inset: 0 },
+  accessibilityActions: [{ name: "increment" }, { name: "decrement" }],
+  onAccessibilityAction(event: { nativeEvent: { actionName: string } }) {
+    moveBy(event.nativeEvent.actionName === "increment" ? 1 : -1);
+  },
+});

@@ -1,7 +1,10 @@
+import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
+import type { Conversation } from "@/core/data/models/conversation";
+import { locate } from "@/core/locator";
 
 export interface ChatPages {
-  "/conversation": { conversation: unknown };
+  "/conversation": { conversation: Conversation };
   "/conversation_record_video": { hasAudioPermissions: boolean };
   "/conversations": undefined;
   "/report_conversation": { conversationId?: string };
@@ -22,7 +25,11 @@ export const chatPages: PagesOf<ChatPages> = {
     for: "confirmed",
     needs: ["conversation"],
     instead: "/conversations",
-    toAddress: ({ conversation }) => ({ conversationId: (conversation as { id: string }).id }),
+    page: pageOnDemand(() => import("./conversation/conversation_page"), "ConversationPage"),
+    toAddress: ({ conversation }) => ({ conversationId: conversation.id }),
+    fromAddress: async ({ conversationId = "" }) => ({
+      conversation: await locate("repository").getConversation(conversationId),
+    }),
   },
   "/conversation_record_video": {
     address: "/conversation_record_video",

@@ -1,3 +1,4 @@
+import { Outboxes } from "@/app/chat/conversation/outboxes";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { CategoriesBloc } from "@/app/common/categories/categories_bloc";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
@@ -33,4 +34,5 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
   provide(RecentCategoriesCubit, () => new RecentCategoriesCubit(), atOnce),
   provide(RateAppBloc, () => new RateAppBloc()),
   provide(SavedSearchesBloc, () => new SavedSearchesBloc()),
+  provide(Outboxes, (read) => new Outboxes(read(AuthenticationBloc), globalMessages)),
 ];

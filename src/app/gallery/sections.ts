@@ -1,5 +1,6 @@
 import type { ComponentType } from "react";
 import { CaptchaGallery } from "@/app/common/captcha/captcha_gallery";
+import { ConfettiGallery } from "@/app/common/confetti/confetti_gallery";
 import { CountdownGallery } from "@/app/common/countdown/countdown_gallery";
 import { SpecialInputsGallery } from "@/app/common/inputs/special_inputs_gallery";
 import {
@@ -15,7 +16,6 @@ import {
   ImageSelectionGallery,
   ViewsGallery,
 } from "@/app/common/views/views_gallery";
-import { ConfettiGallery } from "@/app/discovery/product_page/confetti/confetti_gallery";
 import { ButtonsGallery } from "@/packages/zarnel_ui/buttons/buttons_gallery";
 import { CardsGallery } from "@/packages/zarnel_ui/cards/cards_gallery";
 import { ControlsGallery } from "@/packages/zarnel_ui/controls/controls_gallery";

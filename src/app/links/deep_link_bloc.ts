@@ -44,7 +44,10 @@ export class GoTo extends DeepLinkState {
   }
 }
 
-type Links = Pick<Repository, "trackVisit" | "getUserDetails" | "getSavedSearchResult">;
+type Links = Pick<
+  Repository,
+  "trackVisit" | "getUserDetails" | "getSavedSearchResult" | "getConversation"
+>;
 
 const mostRedirects = 10;
 
@@ -101,10 +104,14 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
   /** Some pages open only when the server has what they are to show. */
   private async goTo(destination: Destination, emit: Emit<DeepLinkState>): Promise<void> {
     const { name, values } = destination;
-    const { seller = "", savedSearchId = "", ...params } = values;
+    const { seller = "", savedSearchId = "", conversationId = "", ...params } = values;
     try {
       if (name === "GoToUserPublicProfile") {
         const args = { seller: await this.repository.getUserDetails(seller), params };
+        return emit(new GoTo({ ...destination, args }));
+      }
+      if (name === "GoToConversation") {
+        const args = { conversation: await this.repository.getConversation(conversationId) };
         return emit(new GoTo({ ...destination, args }));
       }
       if (name === "GoToSavedSavedSearch")

@@ -1,4 +1,4 @@
-import { ConfettiWrapper } from "@/app/discovery/product_page/confetti/confetti_wrapper";
+import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
 import { pushPage } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";

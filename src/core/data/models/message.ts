@@ -51,11 +51,22 @@ export class Message extends record(
     localId: ownOnly(-1),
     /** The user's own message that the server doesn't have yet. */
     isFake: ownOnly(false),
+    /** It didn't arrive, as far as anybody knows. */
+    isUnsent: ownOnly(false),
     /** The picture that is on its way. */
     fakeImage: ownOnly<Asset | undefined>(undefined),
   },
   {
-    equality: ["type", "body", "sender", "createdAt", "annotations", "id"],
+    equality: [
+      "type",
+      "body",
+      "sender",
+      "createdAt",
+      "annotations",
+      "id",
+      "notifications",
+      "isUnsent",
+    ],
     checked: { sender: raw() },
   },
 ) {

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from "react-native";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
+import { push } from "@/app/routing/app_router";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ChatEscrowActionButton } from "./chat_escrow_action_button";
+import { ConversationBloc } from "./conversation_bloc";
+
+/** What the conversation is about, and how to buy or sell it; only the first while the list scrolls. */
+export function BuyNowAppBarBottom({ isScrolling }: { isScrolling: boolean }) {
+  const { itemBundle } = useBlocState(ConversationBloc, (state) => state.conversation);
+  const isInitialised = useBlocState(ConversationBloc, (state) => state.isInitialised);
+  const hasFailed = useBlocState(ConversationBloc, (state) => state.futureFailure !== undefined);
+  if (!isInitialised) return hasFailed ? <Divider /> : <LoadingLine />;
+
+  const { title, image, itemsCount } = itemBundle;
+  const open = () => push("/product", ProductNavigationData.fromSAB(itemBundle));
+  return (
+    <View>
+      <Divider />
+      <Tappable role="link" onPress={open} style={styles.row}>
+        <View style={styles.picture}>
+          <BundleItemsIcon imageUrl={image} itemsCount={itemsCount} countFontSize={14} />
+        </View>
+        <ZText type="titleSmall" numberOfLines={1} style={styles.title}>
+          {title}
+        </ZText>
+        <ZIcon icon={icons.forward} size={30} color={grey[500]} />
+      </Tappable>
+      {!isScrolling && <ChatEscrowActionButton style={styles.action} />}
+      <Divider />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    minHeight: 54,
+    paddingVertical: 6,
+    paddingHorizontal: 16,
+  },
+  picture: { width: 42, height: 42 },
+  title: { flex: 1 },
+  action: { marginHorizontal: 10, marginBottom: 10, alignSelf: "stretch" },
+});

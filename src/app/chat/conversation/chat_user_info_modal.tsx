@@ -1,0 +1,116 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserRating } from "@/app/common/views/user_rating";
+import { AppRouter, push } from "@/app/routing/app_router";
+import type { UserDetails } from "@/core/data/models/user";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface ChatUserInfoModalProps {
+  user: UserDetails;
+  onMarkAsUnread: () => void;
+  onExitConversation: () => void;
+  /** The sheet stays open below the page that this opens. */
+  onReport: () => void;
+  onBlock: () => void;
+  onUnblock: () => void;
+}
+
+/** Opens a sheet about the other person of a conversation, and what can be done about it. */
+export const showChatUserInfo = (info: ChatUserInfoModalProps) =>
+  showZarnelModalBottomSheet(() => <ChatUserInfoModal {...info} />, { isScrollControlled: true });
+
+function ChatUserInfoModal({ user, onReport, ...actions }: ChatUserInfoModalProps) {
+  const close = useCloseOverlay();
+  const { reviews, responseRate, isBlocked } = user;
+  const after = (act: () => void) => () => {
+    close();
+    act();
+  };
+  return (
+    <ZarnelBottomSheet>
+      <View style={styles.person}>
+        <Tappable label={user.name} onPress={() => AppRouter.goToSearchPageWithSeller(user)}>
+          <UserCircleAvatar
+            avatar={user.avatar}
+            radius={40}
+            isSuperSeller={user.superSeller}
+            hasBadge
+          />
+        </Tappable>
+        <ZText {...useOverlayTitle()} type="titleSmall" style={styles.name}>
+          {user.name}
+        </ZText>
+        {reviews && (
+          <View style={styles.rating}>
+            <UserRating
+              averageRating={reviews.rating ?? ""}
+              reviewsCount={reviews.count ?? 0}
+              onTap={() => push("/user_reviews", { sellerId: user.id })}
+            />
+          </View>
+        )}
+        {responseRate !== undefined && (
+          <ZText>
+            {t("percentage_responded", { args: [`${Math.round(responseRate * 100)}%`] })}
+          </ZText>
+        )}
+      </View>
+      <Divider />
+      <ActionTile
+        icon={icons.markUnread}
+        title={t("mark_as_unread")}
+        onTap={after(actions.onMarkAsUnread)}
+      />
+      <ActionTile
+        icon={icons.leave}
+        title={t("exit_conversation")}
+        onTap={after(actions.onExitConversation)}
+      />
+      <ActionTile icon={icons.flag} title={t("report_conversation")} onTap={onReport} />
+      {isBlocked ? (
+        <ActionTile icon={icons.play} title={t("unblock_user")} onTap={after(actions.onUnblock)} />
+      ) : (
+        <ActionTile icon={icons.block} title={t("block_user")} onTap={after(actions.onBlock)} />
+      )}
+    </ZarnelBottomSheet>
+  );
+}
+
+interface ActionTileProps {
+  icon: number;
+  title: string;
+  onTap: () => void;
+}
+
+function ActionTile({ icon, title, onTap }: ActionTileProps) {
+  return (
+    <Tappable onPress={onTap} style={styles.tile}>
+      <ZText type="titleSmall" style={styles.title}>
+        {title}
+      </ZText>
+      <ZIcon
+        icon={icon}
+        size={textTheme.headlineSmall.fontSize}
+        color={zarnelColorsPalette.darkBlue}
+      />
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  person: { alignItems: "center", gap: 8, padding: 16 },
+  name: { marginTop: 8, fontWeight: "600" },
+  rating: { alignSelf: "center" },
+  tile: { flexDirection: "row", alignItems: "center", gap: 16, padding: 16 },
+  title: { flex: 1 },
+});

@@ -1,0 +1,160 @@
+import { Subject } from "rxjs";
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { replaceServices, type Services } from "@/core/locator";
+import {
+  createTestServices,
+  type Marketplace,
+  startTestMarketplace,
+} from "@/core/testing/test_marketplace";
+import { observeBlocs } from "@/packages/bloc/observer";
+import { type Conversation, say } from "../../../../marketplace/world/conversations";
+import type { Person } from "../../../../marketplace/world/people";
+import { typed } from "../../../../marketplace/world/writing";
+import { ConversationBloc } from "./conversation_bloc";
+import {
+  ConversationInitialized,
+  FetchPastMessages,
+  SendAgain,
+  SubmitMessage,
+} from "./conversation_event";
+import { Outbox } from "./outbox";
+
+let marketplace: Marketplace;
+let services: Services;
+let token: string;
+/** The marketplace's side of the conversation, and the other person there. */
+let there: Conversation;
+let other: Person;
+let here: ConversationBloc;
+const online = new Subject<boolean>();
+const told: string[] = [];
+
+beforeAll(async () => {
+  vi.spyOn(console, "info").mockReturnValue();
+  observeBlocs({});
+  marketplace = await startTestMarketplace();
+  services = createTestServices();
+  replaceServices(services);
+  const { accessToken = "" } = await services.repository.authenticate(
+    "zarnel123",
+    "maria@zarnel.test",
+  );
+  token = accessToken;
+  await services.repository.persistToken(token);
+  services.pusher.connect(token);
+});
+afterAll(async () => {
+  services.pusher.disconnect();
+  await marketplace.close();
+});
+
+beforeEach(async () => {
+  const { world } = marketplace;
+  const maria = world.people.withEmail("maria@zarnel.test") as Person;
+  const [listing] = world.listings.publishedBy(maria);
+  other = world.people.withEmail("nikos@zarnel.test") as Person;
+  there = world.conversations.add({
+    bundle: world.bundles.of([listing as never]),
+    buyer: other,
+    messages: [],
+    markedUnread: new Set(),
+    left: new Set(),
+  });
+  world.faults = [];
+  told.length = 0;
+});
+
+async function open(): Promise<void> {
+  const { repository } = services;
+  const user = await repository.getUserRecord();
+  const conversation = await repository.getConversation(there.id);
+  const tell = (failure: string) => void told.push(failure);
+  const newest = conversation.lastMessage?.createdAt;
+  const outbox = new Outbox(there.id, user.id, newest, tell, repository);
+  here = new ConversationBloc(conversation, user, outbox, [], { online });
+  await vi.waitFor(() => expect(here.state.isLoadingFuture).toBe(false));
+}
+
+const hears = (text: string) =>
+  say(marketplace.world, there, other, { kind: "text", text: typed(text) });
+const texts = () =>
+  here.state.messages.flatMap(({ type, body }) => (type === "text" ? [body] : []));
+const within = { timeout: 8000, interval: 10 };
+const sees = (...newestFirst: string[]) =>
+  vi.waitFor(() => expect(texts()).toEqual(newestFirst), within);
+const arrived = () => there.messages.map((message) => message.kind === "text" && message.text.text);
+/** Of the next message that somebody posts. */
+const posting = {
+  get path() {
+    return `/chat/${there.id}/messages`;
+  },
+  method: "POST",
+  times: 1,
+};
+const isSettled = () => vi.waitFor(() => expect(here.state.unsent).toEqual([]), within);
+
+it("shows at once what is sent, and keeps its order and place", async () => {
+  hears("Hello");
+  await open();
+  const shown = new Set<string>();
+  here.stream.subscribe(() => shown.add(texts().join()));
+  for (const text of ["a", "b", "b"]) here.add(new SubmitMessage(text));
+  expect(texts()).toEqual(["b", "b", "a", "Hello"]);
+  const keys = here.state.messages.slice(0, 3).map(({ localId }) => localId);
+  hears("Now?");
+  await isSettled();
+  await sees("b", "b", "a", "Now?", "Hello");
+  expect(arrived()).toEqual(["Hello", "Now?", "a", "b", "b"]);
+  expect(here.state.messages.slice(0, 3).map(({ localId }) => localId)).toEqual(keys);
+  expect([...shown].filter((all) => all.split("b").length > 3)).toEqual([]);
+});
+
+it("sends nothing twice when only the answer was lost", async () => {
+  await open();
+  marketplace.world.fail({ ...posting, answer: "half" });
+  here.add(new SubmitMessage("Once"));
+  here.add(new SubmitMessage("Once"));
+  await isSettled();
+  await sees("Once", "Once");
+  expect([arrived(), told]).toEqual([["Once", "Once"], []]);
+});
+
+it.each([
+  ["refused", { status: 403, message: "No" }, "No"],
+  ["lost on its way", { answer: "drop" as const }, "no_network_error"],
+])("keeps what was %s, to be sent again", async (_, fault, reason) => {
+  await open();
+  marketplace.world.fail({ ...posting, ...fault });
+  here.add(new SubmitMessage("First"));
+  here.add(new SubmitMessage("Second"));
+  await vi.waitFor(() => expect(told).toHaveLength(1), within);
+  await sees("First", "Second");
+  const [first] = here.state.unsent;
+  expect([first?.isUnsent, told]).toEqual([true, [reason]]);
+  if (first) for (const _twice of [1, 2]) here.add(new SendAgain(first));
+  await isSettled();
+  await sees("First", "Second");
+  expect(arrived()).toEqual(["Second", "First"]);
+});
+
+it("finds its way back to what was said while it was away", async () => {
+  for (let index = 1; index <= 30; index++) hears(`${index}`);
+  await open();
+  here.add(new FetchPastMessages());
+  await vi.waitFor(() => expect(texts()).toHaveLength(30), within);
+  expect(here.state.notices.map(({ type }) => type)).toEqual([
+    "greeting_message",
+    "transaction_safety_notice",
+    "beginning_of_conversation",
+  ]);
+  services.pusher.disconnect();
+  for (let index = 31; index <= 80; index++) hears(`${index}`);
+  here.add(new ConversationInitialized());
+  await vi.waitFor(() => expect(texts()[0]).toBe("80"), within);
+  while (!here.state.hasReachedMax) {
+    here.add(new FetchPastMessages());
+    await vi.waitFor(() => expect(here.state.isLoadingPast).toBe(false), within);
+  }
+  expect(texts()).toEqual(Array.from({ length: 80 }, (_, index) => `${80 - index}`));
+  services.pusher.connect(token);
+});

@@ -1,0 +1,85 @@
+import type { ReactNode } from "react";
+import { StyleSheet } from "react-native";
+import { t } from "@/app/common/t";
+import { AppRouter, push } from "@/app/routing/app_router";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { showChatUserInfo } from "./chat_user_info_modal";
+import { ConversationBloc } from "./conversation_bloc";
+import { BlockUser, LeaveConversation, UnBlockUser, UnreadMessage } from "./conversation_event";
+
+/** Names the other person, and leads to what can be done about the conversation. */
+export function ConversationAppBar({ bottom }: { bottom: ReactNode }) {
+  const bloc = useBloc(ConversationBloc);
+  const user = useBlocState(ConversationBloc, (state) => state.otherSubscriber);
+  usePageTitle(user?.name);
+
+  const leave = async () => {
+    const { result } = showZarnelDialog(() => (
+      <ZarnelAlertDialog
+        title={t("leave_conversation")}
+        content={t("leave_conversation_confirmation")}
+        confirmLabel={t("accept")}
+        cancelLabel={t("cancel")}
+      />
+    ));
+    if (await result) bloc.add(new LeaveConversation());
+  };
+  const showUser = () => {
+    if (!user) return;
+    showChatUserInfo({
+      user,
+      onMarkAsUnread: () => bloc.add(new UnreadMessage()),
+      onExitConversation: leave,
+      onReport: () => push("/report_conversation", { conversationId: bloc.state.conversation.id }),
+      onBlock: () => bloc.add(new BlockUser()),
+      onUnblock: () => bloc.add(new UnBlockUser()),
+    });
+  };
+
+  return (
+    <ZAppBar
+      backgroundColor={colors.white}
+      backIconColor={primary.main}
+      statusBarIcons="dark"
+      title={
+        user && (
+          <Tappable
+            role="link"
+            onPress={() => AppRouter.goToSearchPageWithSeller(user)}
+            style={styles.name}
+          >
+            <ZText role="heading" aria-level={1} type="titleMedium" numberOfLines={1}>
+              {user.name}
+            </ZText>
+          </Tappable>
+        )
+      }
+      actions={
+        user && (
+          <IconButton
+            icon={icons.info}
+            label={t("user_info")}
+            size={18}
+            color={primary.main}
+            onPress={showUser}
+          />
+        )
+      }
+      bottom={bottom}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { minHeight: 44, justifyContent: "center", paddingHorizontal: 8, borderRadius: 4 },
+});

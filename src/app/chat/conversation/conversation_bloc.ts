@@ -1,0 +1,241 @@
+import { filter, merge, type Observable, skip } from "rxjs";
+import type { DiscountCampaign } from "@/core/data/models/app_configuration";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import type { Conversation } from "@/core/data/models/conversation";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import type { Pusher } from "@/core/realtime/pusher";
+import { Bloc, type Emit, type EventClass } from "@/packages/bloc/bloc";
+import { droppable } from "@/packages/bloc/transformers";
+import { failureOf } from "@/packages/zarnel_api/api_exception";
+import { connectivity } from "@/platform/connectivity";
+import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
+import {
+  BindToPusherEvents,
+  BlockUser,
+  type ConversationEvent,
+  ConversationInitialized,
+  ConversationTerminatedByOtherUser,
+  DiscardUnsent,
+  FetchNewMessages,
+  FetchPastMessages,
+  LeaveConversation,
+  OfferAnswered,
+  SendAgain,
+  SubmitCameraImage,
+  SubmitImage,
+  SubmitMessage,
+  UnBlockUser,
+  UnbindFromPusherEvents,
+  UnreadMessage,
+  UpdateState,
+} from "./conversation_event";
+import { ConversationState } from "./conversation_state";
+import { isAboutDeal, withNews, withPast } from "./messages";
+import type { News, Outbox } from "./outbox";
+
+type Chat = Pick<
+  Repository,
+  | "getConversation"
+  | "getConversationMessages"
+  | "blockUser"
+  | "unblockUser"
+  | "leaveConversation"
+  | "unreadConversation"
+>;
+
+interface Surroundings {
+  readonly repository?: Chat;
+  readonly pusher?: Pusher;
+  readonly online?: Observable<boolean>;
+  readonly appLifecycle?: Observable<LifecycleState>;
+}
+
+/** One open conversation: what was said, as far as it was loaded, and all that can be done about it. */
+export class ConversationBloc extends Bloc<ConversationEvent, ConversationState> {
+  private readonly repository: Chat;
+  private readonly pusher: Pusher;
+
+  constructor(
+    conversation: Conversation,
+    user: AuthenticatedUser,
+    private readonly outbox: Outbox,
+    private readonly discountCampaigns: readonly DiscountCampaign[] = [],
+    {
+      repository = locate("repository"),
+      pusher = locate("pusher"),
+      online = connectivity,
+      appLifecycle = lifecycle,
+    }: Surroundings = {},
+  ) {
+    super(new ConversationState(conversation, user).copyWith({ unsent: outbox.state }));
+    this.repository = repository;
+    this.pusher = pusher;
+
+    this.on(UpdateState, ({ change }, emit) => emit(change(this.state)));
+    this.on(ConversationInitialized, (_, emit) => this.initialise(emit));
+    this.on(FetchNewMessages, ({ silent }, emit) => this.fetchNew(silent, emit));
+    this.on(FetchPastMessages, (_, emit) => this.fetchPast(emit));
+    this.on(SubmitMessage, ({ message }, emit) => this.submit(message, emit));
+    this.on(SubmitImage, ({ asset }) => outbox.sendImage(asset));
+    this.on(SubmitCameraImage, ({ asset }) => outbox.sendImage(asset));
+    this.on(SendAgain, ({ message }) => outbox.sendAgain(message));
+    this.on(DiscardUnsent, ({ message }) => outbox.discard(message));
+    this.on(OfferAnswered, ({ offerId }, emit) => this.closeOffer(offerId, emit));
+    this.on(ConversationTerminatedByOtherUser, (_, emit) =>
+      emit(this.state.copyWith({ isTerminated: true })),
+    );
+    this.on(BindToPusherEvents, (_, emit) => this.bind(emit));
+    this.on(UnbindFromPusherEvents, (_, emit) => this.unbind(emit));
+
+    const other = () => this.state.otherSubscriber?.id ?? "";
+    this.onAction(BlockUser, async () => {
+      await repository.blockUser(other());
+      await this.loadDetails();
+    });
+    this.onAction(UnBlockUser, async () => {
+      await repository.unblockUser(other());
+      await this.loadDetails();
+    });
+    this.onAction(
+      LeaveConversation,
+      () => repository.leaveConversation(conversation.id),
+      (state) => state.copyWith({ hasLeft: true }),
+    );
+    this.onAction(
+      UnreadMessage,
+      () => repository.unreadConversation(conversation.id),
+      (state) => state.copyWith({ goToConversations: true }),
+    );
+
+    this.follow(outbox.stream, (unsent) =>
+      this.add(new UpdateState((state) => state.copyWith({ unsent }))),
+    );
+    this.follow(outbox.news, (news) => this.receive(news));
+    this.follow(appLifecycle, (state) => {
+      if (state === "paused") this.add(new UnbindFromPusherEvents());
+    });
+    const returns = appLifecycle.pipe(filter((state) => state === "resumed"));
+    const reconnections = online.pipe(skip(1), filter(Boolean));
+    this.follow(merge(returns, reconnections), () => this.add(new ConversationInitialized()));
+    this.add(new ConversationInitialized());
+  }
+
+  override close(): void {
+    const { conversationChannel } = this.state;
+    if (conversationChannel) this.pusher.unsubscribe(conversationChannel.name, this);
+    super.close();
+  }
+
+  /** For what the user does to the conversation as a whole; one such thing at a time. */
+  private onAction(
+    type: EventClass<ConversationEvent>,
+    request: () => Promise<unknown>,
+    done = (state: ConversationState) => state,
+  ): void {
+    const act = async (emit: Emit<ConversationState>) => {
+      emit(this.state.copyWith({ isLoadingFuture: true }));
+      try {
+        await request();
+        emit(this.state.copyWith({ isLoadingFuture: false }));
+        emit(done(this.state));
+      } catch (error) {
+        this.reportError(error);
+        emit(this.state.copyWith({ isLoadingFuture: false, error: failureOf(error) }));
+      }
+    };
+    this.on(type, (_, emit) => act(emit), droppable);
+  }
+
+  private async initialise(emit: Emit<ConversationState>): Promise<void> {
+    const { isInitialised, futureFailure } = this.state;
+    if (!isInitialised || futureFailure) emit(this.state.copyWith({ isLoadingFuture: true }));
+    await this.load(emit, [this.loadDetails(), this.outbox.fetch()]);
+  }
+
+  private async fetchNew(silent: boolean, emit: Emit<ConversationState>): Promise<void> {
+    if (!silent) emit(this.state.copyWith({ isLoadingFuture: true }));
+    await this.load(emit, [this.loadNewer()]);
+  }
+
+  private async load(emit: Emit<ConversationState>, requests: Promise<unknown>[]): Promise<void> {
+    try {
+      await Promise.all(requests);
+      const { isInitialised, futureFailure } = this.state;
+      emit(
+        this.state.copyWith({
+          isLoadingFuture: false,
+          futureFailure: isInitialised ? undefined : futureFailure,
+        }),
+      );
+    } catch (error) {
+      this.reportError(error);
+      emit(this.state.copyWith({ isLoadingFuture: false, futureFailure: failureOf(error) }));
+    }
+  }
+
+  private async loadDetails(): Promise<void> {
+    const conversation = await this.repository.getConversation(this.state.conversation.id);
+    const { isTerminated } = conversation;
+    this.add(new UpdateState((state) => state.copyWith({ conversation, isTerminated })));
+    this.add(new BindToPusherEvents());
+  }
+
+  private async loadNewer(): Promise<void> {
+    const { maxTimestamp } = this.state;
+    const { hasMoreMessages, messages } = await this.outbox.fetch(maxTimestamp);
+    const isPartial = maxTimestamp !== undefined && hasMoreMessages && messages.length > 0;
+    if (isPartial && !this.isClosed) await this.loadNewer();
+  }
+
+  private receive(news: News): void {
+    const { received } = this.state;
+    const held = new Set(received.map(({ id }) => id));
+    const isNewDeal = news.page.messages.some((each) => !held.has(each.id) && isAboutDeal(each));
+    this.add(new UpdateState((state) => withNews(state, news, this.discountCampaigns)));
+    // It changes what can be done here, and what older offers say.
+    if (isNewDeal && received.length > 0) this.add(new ConversationInitialized());
+  }
+
+  private async fetchPast(emit: Emit<ConversationState>): Promise<void> {
+    const { conversation, minId, hasReachedMax, isLoadingPast } = this.state;
+    if (hasReachedMax || isLoadingPast || minId === undefined) return;
+    emit(this.state.copyWith({ isLoadingPast: true }));
+    try {
+      const page = await this.repository.getConversationMessages(conversation.id, { minId });
+      emit(withPast(this.state, page, minId, this.discountCampaigns));
+    } catch (error) {
+      this.reportError(error);
+      emit(this.state.copyWith({ isLoadingPast: false, hasPastFailed: true }));
+    }
+  }
+
+  private submit(message: string, emit: Emit<ConversationState>): void {
+    if (message === "#confetti") emit(this.state.copyWith({ playConfetti: true }));
+    else this.outbox.sendText(message);
+  }
+
+  private closeOffer(offerId: string, emit: Emit<ConversationState>): void {
+    const closedOffers = new Set([...this.state.closedOffers, offerId]);
+    emit(this.state.copyWith({ closedOffers }));
+    this.add(new FetchNewMessages(false));
+  }
+
+  private bind(emit: Emit<ConversationState>): void {
+    const { conversationChannel, channelInformation } = this.state;
+    if (conversationChannel || !channelInformation) return;
+    const channel = this.pusher.subscribe(channelInformation.channel, this);
+    const fetchNew = () => this.add(new FetchNewMessages(true));
+    // Something may have been said before the channel was open, or while the connection was down.
+    channel.bind("pusher:subscription_succeeded", fetchNew);
+    channel.bind("notify-conversation", fetchNew);
+    channel.bind("terminate-conversation", () => this.add(new ConversationTerminatedByOtherUser()));
+    emit(this.state.copyWith({ conversationChannel: channel }));
+  }
+
+  private unbind(emit: Emit<ConversationState>): void {
+    const { conversationChannel } = this.state;
+    if (conversationChannel) this.pusher.unsubscribe(conversationChannel.name, this);
+    emit(this.state.copyWith({ conversationChannel: undefined }));
+  }
+}

@@ -1,0 +1,44 @@
+import type { Asset } from "@/core/data/media/asset";
+import { Bloc } from "@/packages/bloc/bloc";
+import { Value } from "@/packages/equality/value";
+import type { ConversationBloc } from "./conversation_bloc";
+import { SubmitCameraImage, SubmitImage, SubmitMessage } from "./conversation_event";
+
+export abstract class ConversationInputEvent extends Value {}
+export class UserInput extends ConversationInputEvent {
+  constructor(readonly text: string) {
+    super();
+  }
+}
+export class SendMessage extends ConversationInputEvent {}
+export class SendImage extends ConversationInputEvent {
+  constructor(readonly asset: Asset) {
+    super();
+  }
+}
+export class SendCameraImage extends ConversationInputEvent {
+  constructor(readonly asset: Asset) {
+    super();
+  }
+}
+
+export class ConversationInputState extends Value {
+  constructor(readonly text: string) {
+    super();
+  }
+}
+
+/** What the user is writing. */
+export class ConversationInputBloc extends Bloc<ConversationInputEvent, ConversationInputState> {
+  constructor(conversation: ConversationBloc) {
+    super(new ConversationInputState(""));
+    this.on(UserInput, ({ text }, emit) => emit(new ConversationInputState(text)));
+    this.on(SendMessage, (_, emit) => {
+      const { text } = this.state;
+      emit(new ConversationInputState(""));
+      if (text !== "") conversation.add(new SubmitMessage(text));
+    });
+    this.on(SendImage, ({ asset }) => conversation.add(new SubmitImage(asset)));
+    this.on(SendCameraImage, ({ asset }) => conversation.add(new SubmitCameraImage(asset)));
+  }
+}

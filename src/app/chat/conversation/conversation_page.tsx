@@ -1,0 +1,135 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
+import { t } from "@/app/common/t";
+import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import type { Conversation } from "@/core/data/models/conversation";
+import type { Message } from "@/core/data/models/message";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { PaginatedListview } from "@/packages/zarnel_ui/lists/paginated_listview";
+import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { UserHasLeftBanner, UserNotAvailableBanner } from "./banners";
+import { BuyNowAppBarBottom } from "./buy_now_app_bar_bottom";
+import { ConversationAppBar } from "./conversation_app_bar";
+import { ConversationBloc } from "./conversation_bloc";
+import { ConversationInitialized, FetchPastMessages } from "./conversation_event";
+import { ConversationInputBloc } from "./conversation_input_bloc";
+import { MessageInput } from "./message_input";
+import { keyOf } from "./messages";
+import { Outboxes } from "./outboxes";
+import { MessageTile } from "./tiles/message_tile";
+
+/** What the page is closed with when the user has left the conversation. */
+export interface ConversationPageResult {
+  readonly hasLeft: true;
+}
+
+/** Two people talk about what one of them sells. */
+export function ConversationPage({ conversation }: { conversation: Conversation }) {
+  return (
+    <Provide
+      all={[
+        provide(ConversationBloc, (read) => {
+          const { configuration } = read(AppConfigurationBloc).state;
+          return new ConversationBloc(
+            conversation,
+            read(AuthenticationBloc).state.getUser,
+            read(Outboxes).of(conversation),
+            configuration?.discountCampaigns,
+          );
+        }),
+        provide(ConversationInputBloc, (read) => new ConversationInputBloc(read(ConversationBloc))),
+      ]}
+    >
+      <ConfettiWrapper>{(play) => <ConversationView throwConfetti={play} />}</ConfettiWrapper>
+    </Provide>
+  );
+}
+
+function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
+  const close = useClosePage();
+  const [isScrolling] = useState(false);
+  useBlocListener(ConversationBloc, (_, { error, playConfetti, goToConversations, hasLeft }) => {
+    if (playConfetti) throwConfetti();
+    if (error) ZarnelSnackbar.error(t(error.getError));
+    if (hasLeft) close({ hasLeft } satisfies ConversationPageResult);
+    if (goToConversations) close();
+  });
+  return (
+    <View style={styles.page}>
+      <ConversationAppBar bottom={<BuyNowAppBarBottom isScrolling={isScrolling} />} />
+      <Messages />
+      <Foot />
+    </View>
+  );
+}
+
+function Messages() {
+  const bloc = useBloc(ConversationBloc);
+  const messages = useBlocState(ConversationBloc, (state) => state.messages);
+  const hasReachedMax = useBlocState(ConversationBloc, (state) => state.hasReachedMax);
+  const hasPastFailed = useBlocState(ConversationBloc, (state) => state.hasPastFailed);
+  const isLoadingPast = useBlocState(ConversationBloc, (state) => state.isLoadingPast);
+  return (
+    <>
+      {isLoadingPast && <LoadingLine />}
+      <PaginatedListview
+        isReversed
+        items={messages}
+        keyOf={keyOf}
+        renderItem={drawMessage}
+        hasReachedMax={hasReachedMax}
+        hasError={hasPastFailed}
+        isRetrying={isLoadingPast}
+        onLoadMore={() => bloc.add(new FetchPastMessages())}
+        loader={<View />}
+        style={styles.list}
+      />
+    </>
+  );
+}
+
+const drawMessage = (message: Message) => <MessageTile message={message} />;
+
+/** Where one writes, or why one can't. */
+function Foot() {
+  const bloc = useBloc(ConversationBloc);
+  const { isLoadingFuture, futureFailure, isTerminated, otherSubscriber, isUserAvailable } =
+    useBlocState(ConversationBloc, (state) => ({
+      isLoadingFuture: state.isLoadingFuture,
+      futureFailure: state.futureFailure,
+      isTerminated: state.isTerminated,
+      otherSubscriber: state.otherSubscriber,
+      isUserAvailable: state.isUserAvailable,
+    }));
+  return (
+    <>
+      {futureFailure && (
+        <RetryBlock
+          message={futureFailure.getError}
+          isLoading={isLoadingFuture}
+          onRetry={() => bloc.add(new ConversationInitialized())}
+        />
+      )}
+      {isLoadingFuture && <LoadingLine />}
+      {isTerminated ? (
+        <UserHasLeftBanner user={otherSubscriber} />
+      ) : otherSubscriber && isUserAvailable === false ? (
+        <UserNotAvailableBanner user={otherSubscriber} />
+      ) : (
+        <MessageInput />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: zarnelColorsPalette.background },
+  list: { flex: 1 },
+});

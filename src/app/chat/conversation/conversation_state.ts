@@ -1,0 +1,96 @@
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import { type Conversation, ConversationDetails } from "@/core/data/models/conversation";
+import type { Message } from "@/core/data/models/message";
+import type { PusherChannel } from "@/core/data/models/pusher_channel";
+import type { UserDetails } from "@/core/data/models/user";
+import type { RealtimeChannel } from "@/core/realtime/pusher";
+import type { Changes } from "@/packages/equality/changes";
+import { Value } from "@/packages/equality/value";
+import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+
+/** What a page is told once: every later state is without it. */
+const toldOnce = {
+  error: undefined,
+  playConfetti: false,
+  goToConversations: false,
+  hasLeft: false,
+};
+
+export class ConversationState extends Value {
+  /** Newer messages, or the details, are on their way. */
+  readonly isLoadingFuture: boolean = true;
+  readonly isLoadingPast: boolean = false;
+  /** What the server has, as far as it was loaded, the newest first. */
+  readonly received: readonly Message[] = [];
+  /** The user's own messages that the server doesn't have yet, the newest first. */
+  readonly unsent: readonly Message[] = [];
+  /** What the app itself says above the first message. */
+  readonly notices: readonly Message[] = [];
+  readonly hasReachedMax: boolean = false;
+  readonly isTerminated: boolean = false;
+  /** Offers that were answered, withdrawn or are over, whatever older messages say about them. */
+  readonly closedOffers: ReadonlySet<string> = new Set();
+  readonly conversationChannel?: RealtimeChannel;
+  readonly maxTimestamp?: number;
+  readonly minId?: string;
+
+  /** Why the newest messages or the details couldn't be loaded. */
+  readonly futureFailure?: ApiFailure;
+  readonly hasPastFailed: boolean = false;
+
+  readonly error?: ApiFailure;
+  readonly playConfetti: boolean = false;
+  readonly goToConversations: boolean = false;
+  /** The user has left the conversation for good. */
+  readonly hasLeft: boolean = false;
+
+  constructor(
+    /** As the inbox has it, until the details are there. */
+    readonly conversation: Conversation,
+    readonly user: AuthenticatedUser,
+  ) {
+    super();
+  }
+
+  override copyWith<Given>(changes: Given & Changes<this, Given>): this {
+    return super.copyWith({ ...toldOnce, ...changes } as never);
+  }
+
+  /** All that the page shows, the newest first. */
+  get messages(): readonly Message[] {
+    return [...this.unsent, ...this.received, ...this.notices];
+  }
+
+  get isInitialised(): boolean {
+    return this.details !== undefined;
+  }
+
+  get otherSubscriber(): UserDetails | undefined {
+    return this.conversation.otherSubscribers.find(({ id }) => id !== this.user.id);
+  }
+
+  get isUserAvailable(): boolean | undefined {
+    return this.otherSubscriber?.availability?.available;
+  }
+
+  get isSeller(): boolean {
+    return this.user.id === this.conversation.itemBundle.seller.id;
+  }
+
+  get channelInformation(): PusherChannel | undefined {
+    return this.details?.channel;
+  }
+
+  get activeOrderId(): string | undefined {
+    return this.details?.activeOrderId;
+  }
+
+  /** Where links in messages are opened through. */
+  get linksGateUrl(): string | undefined {
+    return this.details?.externalLinksUrl;
+  }
+
+  private get details(): ConversationDetails | undefined {
+    return this.conversation instanceof ConversationDetails ? this.conversation : undefined;
+  }
+}

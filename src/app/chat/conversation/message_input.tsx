@@ -1,0 +1,91 @@
+import { Keyboard, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { openImageModal } from "@/app/common/pictures/image_modal_body";
+import { useImageSelection } from "@/app/common/pictures/use_image_selection";
+import { t } from "@/app/common/t";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import {
+  grey,
+  primary,
+  withOpacity,
+  zarnelColorsPalette,
+} from "@/packages/zarnel_ui/tokens/colors";
+import {
+  ConversationInputBloc,
+  SendCameraImage,
+  SendImage,
+  SendMessage,
+  UserInput,
+} from "./conversation_input_bloc";
+
+/** Where the user writes, or picks something to send. */
+export function MessageInput() {
+  const input = useBloc(ConversationInputBloc);
+  const { text } = useBlocState(ConversationInputBloc);
+  const images = useImageSelection();
+  const { bottom } = useSafeAreaInsets();
+
+  const attach = () => {
+    Keyboard.dismiss();
+    openImageModal({
+      onCamera: async () => {
+        const photo = await images.selectImageFromCamera();
+        if (photo) input.add(new SendCameraImage(photo));
+      },
+      onGallery: async () => {
+        const [image] = await images.selectGalleryImage();
+        if (image) input.add(new SendImage(image));
+      },
+    });
+  };
+
+  return (
+    <View style={[styles.bar, { paddingBottom: 8 + bottom }]}>
+      <View style={styles.field}>
+        <CustomTextFormField
+          hintText={t("tap_to_send_message")}
+          value={text}
+          onChange={(typed) => input.add(new UserInput(typed))}
+          maxLines={5}
+          textCapitalization="sentences"
+          style={styles.text}
+        />
+      </View>
+      {text === "" ? (
+        <IconButton
+          icon={icons.picture}
+          label={t("attach")}
+          color={primary.main}
+          onPress={attach}
+        />
+      ) : (
+        <IconButton
+          icon={icons.send}
+          label={t("send")}
+          color={primary.main}
+          onPress={() => input.add(new SendMessage())}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: "row",
+    alignItems: "flex-end",
+    gap: 4,
+    paddingTop: 8,
+    paddingLeft: 16,
+    paddingRight: 8,
+    borderTopWidth: 1,
+    borderTopColor: withOpacity(grey.main, 0.4),
+    backgroundColor: zarnelColorsPalette.white,
+  },
+  field: { flex: 1 },
+  text: { fontWeight: "400", paddingVertical: 10 },
+});

@@ -1,0 +1,33 @@
+import { t } from "@/app/common/t";
+import { push } from "@/app/routing/app_router";
+import { EscrowAction } from "@/core/data/models/escrow_action";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import type { ConversationState } from "./conversation_state";
+
+/** Leads on to what the conversation offers to do about the purchase. */
+export function openEscrowAction({ conversation, activeOrderId }: ConversationState): void {
+  const { escrowAction, itemBundle, otherSubscribers } = conversation;
+  switch (escrowAction) {
+    case EscrowAction.seeOrder:
+    case EscrowAction.pay:
+      if (activeOrderId) push("/order", { orderId: activeOrderId });
+      break;
+    case EscrowAction.buy:
+      push("/buy_it_now", { adId: itemBundle.featuredItem.id });
+      break;
+    case EscrowAction.sell: {
+      const [buyer] = otherSubscribers;
+      if (buyer) push("/request_payment", { buyerId: buyer.id, itemBundleId: itemBundle.id });
+      break;
+    }
+    case EscrowAction.askSeller:
+      showZarnelDialog(() => (
+        <ZarnelAlertDialog
+          title={t("ad_currently_hidden_dialog.title")}
+          content={t("ad_currently_hidden_dialog.body")}
+          confirmLabel={t("ad_currently_hidden_dialog.cta.main")}
+        />
+      ));
+  }
+}

@@ -1,0 +1,90 @@
+import { useMemo } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
+import type { Message } from "@/core/data/models/message";
+import { locate } from "@/core/locator";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { InlineLink } from "@/packages/zarnel_ui/buttons/links";
+import { TranslationButton } from "@/packages/zarnel_ui/buttons/translation_button";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ConversationBloc } from "../conversation_bloc";
+import { useParticipants } from "../participants";
+import { ChatTranslationCubit } from "./chat_translation_cubit";
+import { ZarnelUrlLinkifier } from "./url_linkifier";
+
+/** What somebody wrote; the other person's words can be read in the user's language. */
+export function TextResponseBody({ message }: { message: Message }) {
+  const { user } = useParticipants();
+  if (!message.translatable || message.isUser(user.id)) {
+    return <LinkedText text={String(message.getBody)} isOnItsWay={message.isFake} />;
+  }
+  return (
+    <Provide
+      all={[
+        provide(ChatTranslationCubit, (read) => {
+          const { conversation } = read(ConversationBloc).state;
+          return new ChatTranslationCubit(conversation.id, locate("environment").locale, message);
+        }),
+      ]}
+    >
+      <TranslatableText />
+    </Provide>
+  );
+}
+
+function TranslatableText() {
+  const translation = useBloc(ChatTranslationCubit);
+  const { usersText, translateStatus, isLoading } = useBlocState(ChatTranslationCubit);
+  const isOriginal = translateStatus === "originalText";
+  useBlocListener(ChatTranslationCubit, (previous, { error }) => {
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+  });
+  return (
+    <View style={styles.column}>
+      <LinkedText text={usersText} />
+      <TranslationButton
+        isInline
+        isLoading={isLoading}
+        isTranslationHidden={isOriginal}
+        onTap={() => (isOriginal ? translation.translateMessage() : translation.clearTranslation())}
+      />
+    </View>
+  );
+}
+
+interface LinkedTextProps {
+  text: string;
+  isOnItsWay?: boolean;
+}
+
+function LinkedText({ text, isOnItsWay = false }: LinkedTextProps) {
+  const { state } = useBloc(ConversationBloc);
+  const pieces = useMemo(() => ZarnelUrlLinkifier.parse(text), [text]);
+  const open = (link: string) => {
+    const gate = state.linksGateUrl;
+    AppRouter.openInExternalWebView(gate ? `${gate}&url=${encodeURIComponent(link)}` : link);
+  };
+  return (
+    <ZText selectable style={isOnItsWay ? styles.onItsWay : styles.text}>
+      {pieces.map(({ text: words, link }, index) =>
+        link ? (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a text may have a piece twice
+          <InlineLink key={index} text={words} onTap={() => open(link)} style={styles.link} />
+        ) : (
+          words
+        ),
+      )}
+    </ZText>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 10 },
+  text: { color: grey[800] },
+  onItsWay: { color: grey[500] },
+  link: { color: colors.link, textDecorationLine: "underline" },
+});

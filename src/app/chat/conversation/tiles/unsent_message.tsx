@@ -1,0 +1,34 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import type { Message } from "@/core/data/models/message";
+import { useBloc } from "@/packages/bloc/provide";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ConversationBloc } from "../conversation_bloc";
+import { DiscardUnsent, SendAgain } from "../conversation_event";
+
+/** Below a message that didn't arrive: what happened, and what can be done about it. */
+export function UnsentMessage({ message }: { message: Message }) {
+  const bloc = useBloc(ConversationBloc);
+  return (
+    <View role="alert" style={styles.row}>
+      <ZText type="bodySmall" style={styles.text}>
+        {t("message_not_sent")}
+      </ZText>
+      <TextLink text={t("retry")} onTap={() => bloc.add(new SendAgain(message))} />
+      <TextLink text={t("delete")} onTap={() => bloc.add(new DiscardUnsent(message))} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    justifyContent: "flex-end",
+    columnGap: 16,
+    rowGap: 4,
+  },
+  text: { color: zarnelColorsPalette.error },
+});

@@ -88,7 +88,13 @@ beforeEach(async () => {
     stream: new ChangeStream<NotificationsState>(),
     takeOpenedMessage: () => undefined,
   };
-  const repository = { trackVisit, getUserDetails: vi.fn(), getSavedSearchResult: vi.fn() };
+  const ask = vi.fn();
+  const repository = {
+    trackVisit,
+    getUserDetails: ask,
+    getSavedSearchResult: ask,
+    getConversation: ask,
+  };
   bloc = new DeepLinkBloc(notifications as never, repository);
   states = [];
   bloc.stream.subscribe((state: DeepLinkState & { destination?: { page: string } }) =>

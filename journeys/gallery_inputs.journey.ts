@@ -65,6 +65,16 @@ test("a form shows what is missing and leads to it", async ({ page }) => {
   await expect(field(page, "Company")).toBeFocused();
 });
 
+test("a long form scrolls to what is wrong", async ({ page }) => {
+  await openSection(page, "Inputs");
+  const street = field(page, "Street");
+  await field(page, "Notes").focus();
+  await expect(street).not.toBeInViewport();
+  await page.getByRole("button", { name: "Send it" }).click();
+  await expect(street).toBeFocused();
+  await expect(street).toBeInViewport({ ratio: 1 });
+});
+
 test("what the server refuses is told at its field, until that is changed", async ({ page }) => {
   await openSection(page, "Inputs");
   const form = page.getByRole("group", { name: "Form", exact: true });

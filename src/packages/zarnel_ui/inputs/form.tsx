@@ -6,9 +6,10 @@ import {
   useEffectEvent,
   useState,
 } from "react";
-import { Keyboard, type View } from "react-native";
+import { Keyboard, type TextInput, type View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { visibleSnackbar } from "../overlays/zarnel_snackbar";
+import { useScroll } from "../scrolling/scroll";
 
 /** Gives the error text of a value; undefined when it is fine. */
 export type Validator<Value = string> = (value: Value) => string | undefined;
@@ -20,11 +21,13 @@ export type Validator<Value = string> = (value: Value) => string | undefined;
 export type AutovalidateMode = "always" | "onUserInteraction" | "afterError" | "disabled";
 
 /** What of a field can have the focus. */
-type FieldView = Pick<View, "focus" | "compareDocumentPosition">;
+type FieldView = View | TextInput;
 
 interface Field {
   readonly name: string | undefined;
   view(): FieldView | null;
+  /** Brings the field into the middle of its page, with the focus on it. */
+  lead(): void;
   validate(): boolean;
   /** Shows what the server says about it, until the user changes it. */
   refuse(message: string): void;
@@ -76,7 +79,7 @@ export class FormFields {
 
   private leadToFirst(isWrong: (field: Field) => boolean): boolean {
     const [first] = this.inOrder().filter(isWrong);
-    first?.view()?.focus();
+    first?.lead();
     return first !== undefined;
   }
 
@@ -85,7 +88,7 @@ export class FormFields {
     return [...this.fields].sort((a, b) => {
       const [one, other] = [a.view(), b.view()];
       if (!one || !other) return 0;
-      return one.compareDocumentPosition(other as View) & following ? -1 : 1;
+      return one.compareDocumentPosition(other) & following ? -1 : 1;
     });
   }
 }
@@ -125,6 +128,7 @@ export function useFormField<Value>({
   view,
 }: FormFieldOptions<Value>) {
   const form = useContext(FormContext);
+  const scroll = useScroll();
   const [wasChanged, setWasChanged] = useState(false);
   const [wasWrong, setWasWrong] = useState(false);
   const [lastError, setLastError] = useState<string>();
@@ -139,12 +143,17 @@ export function useFormField<Value>({
   });
   const save = useEffectEvent(() => onSaved?.(value));
   const currentView = useEffectEvent(view);
+  const lead = useEffectEvent(() => {
+    view()?.focus();
+    scroll.bringIntoView(view(), "middle");
+  });
 
   useEffect(
     () =>
       form?.add({
         name,
         view: () => currentView(),
+        lead: () => lead(),
         validate: () => validate(),
         refuse: setRefusal,
         save: () => save(),

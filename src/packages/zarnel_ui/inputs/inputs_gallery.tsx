@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { PrimaryButton } from "../buttons/primary_button";
 import { Sample } from "../gallery/sample";
 import { icons } from "../icons";
+import { ScreenWrapperWithBottomActionButton } from "../screen_wrapper_with_bottom_action_button";
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 import { AutoValidateAfterError } from "./auto_validate_after_error";
@@ -18,6 +19,7 @@ import { IncrementDecrementWidget } from "./increment_decrement_widget";
 import { PriceInputfield } from "./price_input_field";
 import { priceInputFormatter } from "./price_input_formatter";
 import { RadioButton } from "./radio_button";
+import { ScrollingForm } from "./scrolling_form";
 import { ZRatingBar } from "./z_rating_bar";
 import { ZSwitch } from "./z_switch";
 
@@ -36,6 +38,7 @@ export function InputsGallery() {
       <Dropdowns />
       <Dates />
       <FormSample />
+      <LongFormSample />
       <Choices />
     </>
   );
@@ -257,6 +260,24 @@ function FormSample() {
   );
 }
 
+function LongFormSample() {
+  const form = useForm();
+  return (
+    <Sample name="ScrollingForm">
+      <View style={styles.page}>
+        <ScreenWrapperWithBottomActionButton label="Send it" onPress={() => form.validate()}>
+          <ScrollingForm form={form}>
+            <CustomTextFormField caption="Street" validator={required} />
+            <CustomTextFormField caption="Postal code" />
+            <CustomTextFormField caption="Floor" />
+            <CustomTextFormField caption="Notes" minLines={8} maxLines="unlimited" />
+          </ScrollingForm>
+        </ScreenWrapperWithBottomActionButton>
+      </View>
+    </Sample>
+  );
+}
+
 function Choices() {
   const [paper, setPaper] = useState("passport");
   const [isTicked, setIsTicked] = useState(false);
@@ -308,5 +329,6 @@ function Choices() {
 }
 
 const styles = StyleSheet.create({
+  page: { height: 320 },
   row: { flexDirection: "row", flexWrap: "wrap" },
 });

@@ -72,7 +72,7 @@ export class Scroll implements Readonly<State> {
   }
 
   /** Scrolls until a view of the page stands where it is wanted. */
-  bringIntoView(view: View | null, place: PlaceInView): void {
+  bringIntoView(view: Pick<View, "getBoundingClientRect"> | null, place: PlaceInView): void {
     const content = this.contentView()?.getBoundingClientRect();
     if (!view || !content) return;
     const { top, bottom, height } = view.getBoundingClientRect();

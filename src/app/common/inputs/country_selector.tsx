@@ -1,7 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { countryCode, countryOptions } from "@/core/environment/country_option";
-import { type CountryCode, callingCodeOf } from "@/packages/phone_number/phone_number";
+import type { CountryCode } from "@/packages/phone_number/countries";
+import { callingCodeOf } from "@/packages/phone_number/numbering_plans";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
 import { FlagTile } from "@/packages/zarnel_ui/inputs/flag_tile";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { Courier } from "@/core/data/models/courier";
+import { internationalForm } from "@/packages/phone_number/numbering_plans";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { Sample } from "@/packages/zarnel_ui/gallery/sample";
@@ -23,7 +24,7 @@ export function SpecialInputsGallery() {
       <CodeSample />
       <Sample name="ZPhoneField">
         <ZPhoneField onChange={setPhone} />
-        <ZText aria-live="polite">{phone?.international}</ZText>
+        <ZText aria-live="polite">{phone && internationalForm(phone)}</ZText>
         <ZPhoneField
           initialValue={new PhoneNumber("BG", "888123456")}
           isOptional

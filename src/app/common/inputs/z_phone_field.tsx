@@ -1,12 +1,14 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
+import type { CountryCode } from "@/packages/phone_number/countries";
 import {
-  type CountryCode,
   callingCodeOf,
   formatWhileTyping,
-  PhoneNumber,
-} from "@/packages/phone_number/phone_number";
+  isValid,
+  parseNational,
+} from "@/packages/phone_number/numbering_plans";
+import type { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import type { TextInputFormatter } from "@/packages/zarnel_ui/inputs/edit_value";
@@ -49,7 +51,7 @@ export function ZPhoneField({
 
   const change = (nextText: string, nextCountry: CountryCode) => {
     setText(nextText);
-    onChange(PhoneNumber.fromNational(nextCountry, nextText));
+    onChange(parseNational(nextCountry, nextText));
   };
 
   const chooseCountry = async () => {
@@ -67,9 +69,7 @@ export function ZPhoneField({
       onChange={(next) => change(next, country)}
       inputFormatters={[formatterFor(country)]}
       validator={(typed) =>
-        !typed || PhoneNumber.fromNational(country, typed).isValid
-          ? undefined
-          : "Invalid phone number"
+        !typed || isValid(parseNational(country, typed)) ? undefined : "Invalid phone number"
       }
       autovalidateMode={autovalidateMode}
       errorText={errorText}

@@ -47,7 +47,7 @@ export const signingIn: EndpointTests = {
     await repository.checkSMSVerificationCode("GR", "6912345679", "123456");
     await repository.setUserStatusToSeller();
     const { phoneNumber, isSeller } = await repository.getUserRecord();
-    expect(phoneNumber?.international).toBe("+306912345679");
+    expect(phoneNumber).toBe("+306912345679");
     expect(isSeller).toBe(true);
   },
 };

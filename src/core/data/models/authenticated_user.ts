@@ -1,10 +1,12 @@
-import { type CountryCode, PhoneNumber } from "@/packages/phone_number/phone_number";
+import type { CountryCode } from "@/packages/phone_number/countries";
+import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { asJson, type Json } from "@/packages/record/field";
 import { bool, custom, int, mapOf, of, text } from "@/packages/record/kinds";
 import { extendRecord, readField, record } from "@/packages/record/record";
+import { DefaultAddress } from "./default_address";
 import { Place } from "./place";
 import { PusherChannel } from "./pusher_channel";
-import { DefaultAddress } from "./shipment_details";
+
 import { BaseUser } from "./user";
 import { UserStats } from "./user_stats";
 import { VacationMode } from "./vacation_mode";
@@ -46,10 +48,8 @@ export class AuthenticatedUser extends extendRecord(
     isFromLocalStorage: custom(() => false)
       .key("isFromLocalStorage")
       .or(false),
-    phoneNumber: custom(
-      (phone) => PhoneNumber.parse(String(phone)), // an odd number must lock nobody out
-      (phone) => phone?.international,
-    ).opt(),
+    /** In its international form, for `parseInternational`. An odd one must lock nobody out. */
+    phoneNumber: custom((phone) => /^\+\d{7,15}$/.exec(String(phone))?.[0]).opt(),
     isGoodCauseSupporter: bool().or(false),
     address: of(() => DefaultAddress).opt(),
     stats: of(() => UserStats).opt(),

@@ -6,6 +6,7 @@ import { DeliveryAddress } from "./address";
 import { AdsQuery } from "./ads_query";
 import { Category } from "./category";
 import { Courier } from "./courier";
+import { DefaultAddress } from "./default_address";
 import { FavoriteListings } from "./favorite_listings";
 import { CompartmentOption } from "./parcel";
 import { BoxNowBox } from "./pickup_points";
@@ -13,7 +14,7 @@ import { Place } from "./place";
 import { PriceDetails, PriceOption } from "./price_details";
 import { Product } from "./product";
 import { ReportOptions } from "./report_options";
-import { DefaultAddress, ShipmentDetails } from "./shipment_details";
+import { ShipmentDetails } from "./shipment_details";
 
 const product = (more: object = {}) =>
   Product.fromJson({

@@ -1,36 +1,9 @@
-import {
-  type CountryCode,
-  countryCode,
-  PhoneNumber,
-  phoneNumber,
-  toCountryCode,
-} from "@/packages/phone_number/phone_number";
+import { type CountryCode, toCountryCode } from "@/packages/phone_number/countries";
+import { phoneNumber } from "@/packages/phone_number/numbering_plans";
+import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-
-const person = { firstName: text().opt(), lastName: text().opt() };
-const lines = {
-  addressLine1: text().key("address_line_1").opt(),
-  addressLine2: text().key("address_line_2").opt(),
-  city: text().opt(),
-};
-
-/** The address that a user saved. */
-export class DefaultAddress extends record(
-  {
-    ...lines,
-    ...person,
-    phone: text().opt(),
-    postalCode: text().opt(),
-    phoneCountry: countryCode().opt().lenient(),
-  },
-  { equality: "identity" },
-) {
-  get phoneNumber(): PhoneNumber | undefined {
-    const { phone, phoneCountry } = this;
-    return phone === undefined || !phoneCountry ? undefined : new PhoneNumber(phoneCountry, phone);
-  }
-}
+import { type DefaultAddress, lines, person } from "./default_address";
 
 /** The shipping form of a buyer, or of a seller who takes an item back. */
 export class ShipmentDetails extends record({

@@ -1,0 +1,29 @@
+import { countryCode } from "@/packages/phone_number/countries";
+import { PhoneNumber } from "@/packages/phone_number/phone_number";
+import { text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+/** Whose address it is. */
+export const person = { firstName: text().opt(), lastName: text().opt() };
+export const lines = {
+  addressLine1: text().key("address_line_1").opt(),
+  addressLine2: text().key("address_line_2").opt(),
+  city: text().opt(),
+};
+
+/** The address that a user saved. */
+export class DefaultAddress extends record(
+  {
+    ...lines,
+    ...person,
+    phone: text().opt(),
+    postalCode: text().opt(),
+    phoneCountry: countryCode().opt().lenient(),
+  },
+  { equality: "identity" },
+) {
+  get phoneNumber(): PhoneNumber | undefined {
+    const { phone, phoneCountry } = this;
+    return phone === undefined || !phoneCountry ? undefined : new PhoneNumber(phoneCountry, phone);
+  }
+}

@@ -1,12 +1,17 @@
 import { useRef } from "react";
+import { pageOnDemand } from "@/app/routing/page_on_demand";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
   AuthenticationAuthenticated,
   AuthenticationUnauthenticated,
 } from "@/app/session/authentication_state";
-import { UserIsBlockedPage } from "@/app/user/blocked/user_is_blocked_page";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";
+
+const UserIsBlockedPage = pageOnDemand(
+  () => import("@/app/user/blocked/user_is_blocked_page"),
+  "UserIsBlockedPage",
+);
 
 interface Props {
   exception: UserBlockedException;

@@ -4,6 +4,7 @@ import {
   type NativeStackNavigationOptions,
 } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
+import { AutocompleteSearchPage } from "@/app/discovery/autocomplete_search/open_autocomplete_search";
 import { ProductPage } from "@/app/discovery/pages";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { locate } from "@/core/locator";
@@ -30,9 +31,11 @@ const atHome = { routes: [{ name: "/" }] };
 /** By then the first page is there, and the connection free. */
 const firstPageMs = 1500;
 
-/** Most people open a listing next. A failure shows when they do. */
+/** Most people open a listing next, or search. A failure shows when they do. */
 function prepareWhatIsLikely(): void {
-  for (const next of [ProductPage, OverlayView]) next.prepare().catch(() => {});
+  for (const next of [ProductPage, AutocompleteSearchPage, OverlayView]) {
+    next.prepare().catch(() => {});
+  }
 }
 
 /** The app's pages, one on top of the other, home at the bottom. */

@@ -28,5 +28,6 @@ it("groups digits as the country does", () => {
 
 it("knows the countries that have a plan, and no others", () => {
   expect(getCountries().map(toCountryCode)).toEqual(getCountries());
-  for (const code of ["ZZ", "gr", "D", ""]) expect(() => toCountryCode(code)).toThrow("country code");
+  for (const code of ["ZZ", "gr", "D", ""])
+    expect(() => toCountryCode(code)).toThrow("country code");
 });

@@ -8,13 +8,21 @@ import { ExtendedPaginatedListings } from "@/app/common/listings/extended_pagina
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { TimelineTabView } from "../timeline/timeline_tab_view";
 import { BrowseCategoriesBar } from "./browse_categories_bar";
-import { NearbyFeedTabView, PersonalFeedTabView, TrendingFeedTabView } from "./feed_tab_views";
+import { PersonalFeedTabView, TrendingFeedTabView } from "./feed_tab_views";
 import { HomeBloc, type HomeState } from "./home_bloc";
 import { HomeSliders } from "./home_sliders";
 import { RecentlySold } from "./recently_sold";
+
+const NearbyFeedTabView = viewOnDemand(
+  () => import("./nearby_feed_tab_view"),
+  "NearbyFeedTabView",
+  Spinner,
+);
 
 const personalFeed = 1;
 

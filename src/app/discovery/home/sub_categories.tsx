@@ -15,7 +15,8 @@ import { material } from "@/packages/zarnel_ui/tokens/material";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { NearbyFeedTabView, TrendingFeedTabView } from "./feed_tab_views";
+import { TrendingFeedTabView } from "./feed_tab_views";
+import { NearbyFeedTabView } from "./nearby_feed_tab_view";
 import { RecentCategoriesCubit } from "./recent_categories_cubit";
 
 interface SubCategoriesProps {

@@ -1,8 +1,5 @@
 import { NavigationContainer } from "@react-navigation/native";
-import {
-  createNativeStackNavigator,
-  type NativeStackNavigationOptions,
-} from "@react-navigation/native-stack";
+import type { NativeStackNavigationOptions } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
 import { AutocompleteSearchPage } from "@/app/discovery/autocomplete_search/open_autocomplete_search";
 import { ProductPage } from "@/app/discovery/pages";
@@ -12,11 +9,12 @@ import { OverlayView } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { navigation, onPagesChanged, type PageParams } from "./app_router";
 import { pageLinks } from "./page_links";
 import type { PageRow } from "./page_row";
+import { createPageStack } from "./page_stack";
 import { RoutePage } from "./route_page";
 import { routes } from "./routes";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 
-const Stack = createNativeStackNavigator<Record<string, PageParams | undefined>>();
+const Stack = createPageStack<Record<string, PageParams | undefined>>();
 
 const appearances: Record<NonNullable<PageRow["appears"]>, NativeStackNavigationOptions> = {
   slides: {},

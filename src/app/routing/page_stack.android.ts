@@ -1,0 +1,2 @@
+/** The phone's own stack of pages. */
+export { createNativeStackNavigator as createPageStack } from "@react-navigation/native-stack";

@@ -114,24 +114,36 @@ test("a visitor's heart leads through signing in and back, where it can be given
   await expect(heart(page)).toBeChecked();
 });
 
-test("a heart or a follow that is refused goes back and says so", async ({ page }) => {
+test("a heart or a follow that is refused goes back and says so, wherever it is", async ({
+  page,
+}) => {
   await rememberSession(page, "eleni@zarnel.test");
-  await page.goto(bike);
-  const follow = page.getByRole("switch", { name: "Follow" });
-  for (const [control, message] of [
-    [heart(page), "No more hearts"],
-    [follow, "No more follows"],
-  ] as const) {
-    await expect(control).not.toBeChecked();
-    await page.route(/\/me\/f/, (route) => route.fulfill({ status: 500, json: { message } }), {
+  const refuseOnce = (message: string) =>
+    page.route(/\/me\/f/, (route) => route.fulfill({ status: 500, json: { message } }), {
       times: 1,
     });
+  for (const [address, control, message] of [
+    ["/", heart(page), "Not on a card"],
+    [bike, heart(page), "Not at the listing"],
+    [bike, page.getByRole("switch", { name: "Follow" }), "Not this seller"],
+  ] as const) {
+    await page.goto(address);
+    await expect(control).not.toBeChecked();
+    await refuseOnce(message);
     await control.click();
     await expect(page.getByText(message)).toBeVisible();
     await expect(control).not.toBeChecked();
     await control.click();
     await expect(control).toBeChecked();
   }
+
+  await page.goto("/search?seller=100001");
+  const follow = page.getByRole("button", { name: "Follow", exact: true });
+  await refuseOnce("Not here either");
+  await follow.click();
+  await expect(page.getByText("Not here either")).toBeVisible();
+  await follow.click();
+  await expect(page.getByRole("button", { name: "Following" })).toBeVisible();
 });
 
 test("a listing of which little is known shows that much", async ({ page }) => {

@@ -91,8 +91,8 @@ describe("a list that is loaded page by page", () => {
   });
   let pages: Server<ReturnType<typeof page>>;
   let asked: (number | undefined)[];
-  let paging: Paging<Letter, ReturnType<typeof page>>;
-  let list: PagedList<Letter>;
+  let paging: Paging<ReturnType<typeof page>>;
+  let list: PagedList<ReturnType<typeof page>>;
   const shown = () => list.items.map(({ id, isBold }) => (isBold ? id.toUpperCase() : id)).join("");
 
   beforeEach(async () => {

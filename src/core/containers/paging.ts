@@ -10,15 +10,17 @@ interface Entry {
   readonly id?: string;
 }
 
-export interface Page<Item> {
+export interface Page<Item extends Entry = Entry> {
   readonly items: readonly Item[];
   /** Absent where all of it fits on one page. */
   readonly paginator?: Paginator;
 }
 
+type ItemOf<P extends Page> = P["items"][number];
+
 /** A list as far as it was loaded. */
-export interface PagedList<Item, P extends Page<Item> = Page<Item>> {
-  readonly items: readonly Item[];
+export interface PagedList<P extends Page> {
+  readonly items: readonly ItemOf<P>[];
   /** The last one that came; undefined before the first. */
   readonly lastPage: P | undefined;
   readonly hasReachedMax: boolean;
@@ -43,19 +45,19 @@ export interface PagedList<Item, P extends Page<Item> = Page<Item>> {
  *       (list) => this.emit(stateOf(list)),
  *     );
  */
-export class Paging<Item extends Entry, P extends Page<Item> = Page<Item>> {
+export class Paging<P extends Page> {
   /** As it was shown last. */
-  list: PagedList<Item, P>;
+  list: PagedList<P>;
   private newest = 0;
   /** What was changed since the newest request was sent: its answer may not know of it. */
-  private meanwhile: ((item: Item) => Item)[] = [];
+  private meanwhile: ((item: ItemOf<P>) => ItemOf<P>)[] = [];
   private wasRemovedMeanwhile = false;
 
   constructor(
     private readonly container: AnyCubit,
     /** Gets the page's number, except for the first, and the page before it. */
     private readonly load: (page: number | undefined, last: P | undefined) => Promise<P>,
-    private readonly show: (list: PagedList<Item, P>) => void,
+    private readonly show: (list: PagedList<P>) => void,
     /** The first page, where it is there already. */
     first?: P,
   ) {
@@ -93,8 +95,8 @@ export class Paging<Item extends Entry, P extends Page<Item> = Page<Item>> {
   }
 
   /** Changes an entry that is there, such as one whose heart was tapped. */
-  update(id: string, change: (item: Item) => Item): void {
-    const changed = (item: Item) => (item.id === id ? change(item) : item);
+  update(id: string, change: (item: ItemOf<P>) => ItemOf<P>): void {
+    const changed = (item: ItemOf<P>) => (item.id === id ? change(item) : item);
     this.meanwhile.push(changed);
     this.change({ items: this.list.items.map(changed) });
   }
@@ -143,16 +145,16 @@ export class Paging<Item extends Entry, P extends Page<Item> = Page<Item>> {
     return currentPage + 1 - Math.ceil(this.list.removed / Math.max(1, perPage));
   }
 
-  private unknownOf({ items }: P): readonly Item[] {
+  private unknownOf({ items }: P): readonly ItemOf<P>[] {
     const known = new Set(this.list.items.map(({ id }) => id));
     return this.updated(items.filter(({ id }) => id === undefined || !known.has(id)));
   }
 
-  private updated(items: readonly Item[]): readonly Item[] {
+  private updated(items: readonly ItemOf<P>[]): readonly ItemOf<P>[] {
     return items.map((item) => this.meanwhile.reduce((now, change) => change(now), item));
   }
 
-  private change(changes: Partial<PagedList<Item, P>>): void {
+  private change(changes: Partial<PagedList<P>>): void {
     this.list = { ...this.list, ...changes };
     this.show(this.list);
   }

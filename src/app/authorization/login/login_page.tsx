@@ -47,14 +47,14 @@ function LoginView({ redirectRouteDelegate }: Props) {
   const closePage = useClosePage();
   const form = useForm();
   const [email, setEmail] = useState("");
-  const isLoading = useBlocState(LoginBloc, (state) => state instanceof LoginLoading);
+  const isLoading = useBlocState(bloc, (state) => state instanceof LoginLoading);
   const hasOneTap = useBlocState(AppConfigurationBloc, (state) => state.isGoogleOneTapEnabled);
 
   useEffect(() => {
     if (hasOneTap) bloc.add(new LoginWithGoogleOneTap());
   }, [bloc, hasOneTap]);
 
-  useBlocListener(LoginBloc, (_, state) => {
+  useBlocListener(bloc, (_, state) => {
     if (state instanceof LoginLoading) visibleSnackbar.hide();
     if (state instanceof LoginFailure) {
       if (state.emailError) form.showErrors({ email: "" });

@@ -46,9 +46,9 @@ function PasswordView({ name, email }: Props) {
   const closePage = useClosePage();
   const form = useForm();
   const [password, setPassword] = useState("");
-  const isLoading = useBlocState(PasswordCubit, (state) => state instanceof PasswordLoading);
+  const isLoading = useBlocState(cubit, (state) => state instanceof PasswordLoading);
 
-  useBlocListener(PasswordCubit, (_, state) => {
+  useBlocListener(cubit, (_, state) => {
     if (state instanceof PasswordFailure) form.showErrors({ password: state.error });
     if (state instanceof GoBackToGatewayError) closePage();
     if (state instanceof PasswordSuccess) closePage(true);

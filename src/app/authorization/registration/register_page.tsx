@@ -45,9 +45,9 @@ function RegisterView({ email }: Pick<AcceptedCode, "email">) {
   const form = useForm();
   const [name, setName] = useState("");
   const [password, setPassword] = useState("");
-  const isLoading = useBlocState(RegisterBloc, (state) => state instanceof RegisterSubmitting);
+  const isLoading = useBlocState(bloc, (state) => state instanceof RegisterSubmitting);
 
-  useBlocListener(RegisterBloc, (_, state) => {
+  useBlocListener(bloc, (_, state) => {
     if (state instanceof RegisterComplete) closePage(true);
     if (state instanceof RegisterFailure) {
       const { failure, message } = state.exception;

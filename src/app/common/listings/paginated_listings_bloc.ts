@@ -86,12 +86,7 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
       if (!address) throw new Error("These listings have no first page to load");
       return repository.getPaginatedListings(address);
     };
-    const pages = new Paging<Listing, SearchResult>(
-      this,
-      load,
-      (list) => this.emit(this.stateOf(list)),
-      initialResult,
-    );
+    const pages = new Paging(this, load, (list) => this.emit(this.stateOf(list)), initialResult);
     this.on(Fetch, () => pages.next());
     this.on(ReFetch, ({ complete }) => pages.refresh().finally(complete));
     this.on(UpdateFavorites, ({ update: { listingId, isFavorite } }) =>
@@ -108,7 +103,7 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
     if (this.isClosed && event instanceof ReFetch) event.complete();
   }
 
-  private stateOf(list: PagedList<Listing, SearchResult>): PaginatedListingsState {
+  private stateOf(list: PagedList<SearchResult>): PaginatedListingsState {
     const { items, lastPage, hasReachedMax, isLoadingFirst, isLoadingNext, error } = list;
     if (error) return new PaginatedListingsError(error, lastPage, items, hasReachedMax);
     const isTriedAgain =

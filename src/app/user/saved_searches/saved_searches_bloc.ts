@@ -1,5 +1,5 @@
 import { type PagedList, Paging } from "@/core/containers/paging";
-import type { SavedSearch, SearchItem } from "@/core/data/models/saved_search";
+import type { SavedSearch } from "@/core/data/models/saved_search";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
@@ -35,14 +35,14 @@ type SearchesPage = ReturnType<typeof asPage>;
 
 /** The searches that the signed-in person keeps. */
 export class SavedSearchesBloc extends Bloc<SavedSearchesEvent, SavedSearchesState> {
-  private readonly pages: Paging<SearchItem, SearchesPage>;
+  private readonly pages: Paging<SearchesPage>;
   /** Each is told by a state of its own, as soon as there is a list. */
   private untold: Outcome[] = [];
 
   constructor(repository: SavedSearches = locate("repository")) {
     // The next page waits for a search that is being deleted: its number depends on that.
     super(new InitialSavedSearchesState(), sequential);
-    this.pages = new Paging<SearchItem, SearchesPage>(
+    this.pages = new Paging(
       this,
       async (page) => asPage(await repository.getSavedSearches({ page })),
       (list) => this.show(list),
@@ -76,7 +76,7 @@ export class SavedSearchesBloc extends Bloc<SavedSearchesEvent, SavedSearchesSta
     }
   }
 
-  private show(list: PagedList<SearchItem, SearchesPage>): void {
+  private show(list: PagedList<SearchesPage>): void {
     if (list.isLoadingFirst) {
       this.emit(new SavedSearchesLoading());
       return;
@@ -88,7 +88,7 @@ export class SavedSearchesBloc extends Bloc<SavedSearchesEvent, SavedSearchesSta
 }
 
 function stateOf(
-  { items, lastPage, removed, hasReachedMax, hasFirstFailed }: PagedList<SearchItem, SearchesPage>,
+  { items, lastPage, removed, hasReachedMax, hasFirstFailed }: PagedList<SearchesPage>,
   outcome: Outcome,
 ): SavedSearchesLoaded {
   if (!lastPage || hasFirstFailed) return new SavedSearchesLoaded([], 0, 1, false, outcome);

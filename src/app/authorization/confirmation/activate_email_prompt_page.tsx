@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { CredentialsForm } from "@/app/common/credentials/credentials_form";
 import { FloatingNavigationMenuUnconfirmed } from "@/app/common/navigation_menu/floating_navigation_menu_unconfirmed";
 import { t } from "@/app/common/t";
 import { popUntil } from "@/app/routing/app_router";
@@ -13,7 +14,6 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AuthorizationPage } from "../views/authorization_page";
-import { CredentialsForm } from "../views/credentials_form";
 import { cleanEmail, EmailField } from "../views/email_field";
 import {
   ActivateEmailBloc,

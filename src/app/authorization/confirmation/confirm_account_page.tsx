@@ -1,5 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { CredentialsForm } from "@/app/common/credentials/credentials_form";
+import { PasswordField } from "@/app/common/credentials/password_field";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { popUntil, pushAboveHome } from "@/app/routing/app_router";
@@ -14,8 +16,6 @@ import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AuthorizationPage } from "../views/authorization_page";
-import { CredentialsForm } from "../views/credentials_form";
-import { PasswordField } from "../views/password_field";
 import {
   ConfirmAccountBloc,
   ConfirmAccountFailed,

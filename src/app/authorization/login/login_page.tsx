@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { showCaptcha } from "@/app/common/captcha/show_captcha";
+import { CredentialsForm } from "@/app/common/credentials/credentials_form";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -12,7 +13,6 @@ import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { visibleSnackbar, ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
-import { CredentialsForm } from "../views/credentials_form";
 import { cleanEmail, EmailField } from "../views/email_field";
 import { TermsAndPrivacy } from "../views/terms_and_privacy";
 import {

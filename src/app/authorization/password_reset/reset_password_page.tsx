@@ -1,5 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { CredentialsForm } from "@/app/common/credentials/credentials_form";
+import { PasswordField } from "@/app/common/credentials/password_field";
 import { t } from "@/app/common/t";
 import { shortestPassword } from "@/app/common/validator";
 import { popUntil } from "@/app/routing/app_router";
@@ -13,9 +15,7 @@ import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { AuthorizationPage } from "../views/authorization_page";
-import { CredentialsForm } from "../views/credentials_form";
 import { cleanEmail, EmailField } from "../views/email_field";
-import { PasswordField } from "../views/password_field";
 import {
   ConfirmReset,
   PasswordReset,

@@ -1,5 +1,7 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { CredentialsForm } from "@/app/common/credentials/credentials_form";
+import { PasswordField } from "@/app/common/credentials/password_field";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
@@ -13,8 +15,6 @@ import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
-import { CredentialsForm } from "../views/credentials_form";
-import { PasswordField } from "../views/password_field";
 import { TermsAndPrivacy } from "../views/terms_and_privacy";
 import {
   type AcceptedCode,

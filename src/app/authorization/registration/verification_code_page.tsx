@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { StyleSheet } from "react-native";
+import { CredentialsForm } from "@/app/common/credentials/credentials_form";
 import { ZPinCodeTextField } from "@/app/common/inputs/z_pin_code_text_field";
 import { t, tHtml } from "@/app/common/t";
 import { replace } from "@/app/routing/app_router";
@@ -15,7 +16,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { forbidScreenshots } from "@/platform/error_reporting";
 import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
-import { CredentialsForm } from "../views/credentials_form";
 import { incompleteCode, VerificationCodeCubit } from "./verification_code_cubit";
 
 interface Props {

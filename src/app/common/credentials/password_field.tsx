@@ -23,13 +23,17 @@ type Props = Omit<
 };
 
 /** A password, hidden until its owner wants to see it. */
-export function PasswordField({ isNew = false, ...field }: Props) {
+export function PasswordField({
+  isNew = false,
+  helperText = isNew ? t("short_field", { args: [t("password"), shortestPassword] }) : undefined,
+  ...field
+}: Props) {
   const [isHidden, setHidden] = useState(true);
   useEffect(forbidScreenshots, []);
   return (
     <CustomTextFormField
       {...field}
-      helperText={isNew ? t("short_field", { args: [t("password"), shortestPassword] }) : undefined}
+      helperText={helperText}
       isObscured={isHidden}
       // Also while it shows: spell checkers may ask servers, and keyboards learn.
       autocorrect={false}

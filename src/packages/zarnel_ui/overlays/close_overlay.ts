@@ -1,7 +1,8 @@
-import { createContext, useContext } from "react";
+import { createContext, useContext, useEffect } from "react";
 
 export interface SurroundingOverlay {
   readonly close: (result?: unknown) => void;
+  readonly keep?: (isKept: boolean) => void;
   /** The text with this id names the overlay for screen readers. */
   readonly titleId?: string;
 }
@@ -11,6 +12,15 @@ export const SurroundingOverlay = createContext<SurroundingOverlay>({ close() {}
 /** Closes the sheet or dialog that this view stands in, with a result for whoever opened it. */
 export function useCloseOverlay(): (result?: unknown) => void {
   return useContext(SurroundingOverlay).close;
+}
+
+/**
+ * While something runs whose outcome has to be seen, neither a tap beside the sheet or dialog nor a drag or
+ * the back button closes it.
+ */
+export function useKeptOpen(isKept: boolean): void {
+  const { keep } = useContext(SurroundingOverlay);
+  useEffect(() => keep?.(isKept), [keep, isKept]);
 }
 
 /** Props for the text that names the sheet or dialog. */

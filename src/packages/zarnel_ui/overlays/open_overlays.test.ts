@@ -34,6 +34,17 @@ test("only what may be dismissed is, from the front", async () => {
   expect(await below.result).toBeUndefined();
 });
 
+test("what is kept open for a while is dismissed afterwards", () => {
+  const overlays = new OpenOverlays();
+  overlays.open(dialog, nothing);
+  overlays.keep(0, true);
+  overlays.dismissFront();
+  expect(overlays.front?.id).toBe(0);
+  overlays.keep(0, false);
+  overlays.dismissFront();
+  expect(overlays.front).toBeUndefined();
+});
+
 test("an overlay stays with the page that it was opened on", async () => {
   const overlays = new OpenOverlays();
   let pages = ["home", "listing"];

@@ -43,6 +43,8 @@ export interface Overlay {
   readonly options: SheetOptions | DialogOptions | DrawerOptions | MenuOptions;
   readonly build: () => ReactNode;
   readonly isLeaving: boolean;
+  /** For now, nothing but its own view closes it. */
+  readonly isKept?: boolean;
   /** The page that it was opened on, and whether that page is now below another one. */
   readonly page?: string;
   readonly isBehind?: boolean;
@@ -61,6 +63,8 @@ export interface OpenedOverlay<Result> {
   readonly result: Promise<Result | undefined>;
   close(result?: Result): void;
 }
+
+export const mayBeDismissed = ({ options, isKept }: Overlay) => options.isDismissible && !isKept;
 
 export const frontOf = (overlays: readonly Overlay[]) =>
   overlays.findLast((each) => !each.isLeaving && !each.isBehind);
@@ -112,10 +116,14 @@ export class OpenOverlays extends Cubit<readonly Overlay[]> {
     settle(result);
   }
 
+  keep(id: number, isKept: boolean): void {
+    this.emit(this.state.map((each) => (each.id === id ? { ...each, isKept } : each)));
+  }
+
   /** What a tap beside it, the back button or the escape key does. Answers whether something is open. */
   dismissFront(): boolean {
     const { front } = this;
-    if (front?.options.isDismissible) this.closeOverlay(front.id);
+    if (front && mayBeDismissed(front)) this.closeOverlay(front.id);
     return front !== undefined;
   }
 

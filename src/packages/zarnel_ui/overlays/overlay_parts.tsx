@@ -11,7 +11,7 @@ import { scheduleOnRN } from "react-native-worklets";
 import { material } from "../tokens/material";
 import { SurroundingOverlay } from "./close_overlay";
 import { moveFocusInto } from "./focus";
-import { type Overlay, openOverlays } from "./open_overlays";
+import { mayBeDismissed, type Overlay, openOverlays } from "./open_overlays";
 
 const remove = (id: number) => openOverlays.remove(id);
 const easing = Easing.bezier(...material.curves.standard);
@@ -37,7 +37,7 @@ interface VeilProps {
 }
 
 /** Dims what is below. A tap on it closes the overlay that may be dismissed. */
-export function Veil({ overlay: { id, options }, shown, color }: VeilProps) {
+export function Veil({ overlay, shown, color }: VeilProps) {
   const style = useAnimatedStyle(() => ({ opacity: shown.get() }));
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color }, style]}>
@@ -45,7 +45,7 @@ export function Veil({ overlay: { id, options }, shown, color }: VeilProps) {
         accessible={false}
         tabIndex={-1}
         style={StyleSheet.absoluteFill}
-        onPress={() => options.isDismissible && openOverlays.closeOverlay(id)}
+        onPress={() => mayBeDismissed(overlay) && openOverlays.closeOverlay(overlay.id)}
       />
     </Animated.View>
   );
@@ -55,10 +55,14 @@ export function Veil({ overlay: { id, options }, shown, color }: VeilProps) {
 export function Inside({ overlay: { id, build } }: { overlay: Overlay }) {
   const titleId = useId();
   const content = useRef<View>(null);
-  const [close] = useState(() => (result?: unknown) => openOverlays.closeOverlay(id, result));
+  const [surrounding] = useState(() => ({
+    titleId,
+    close: (result?: unknown) => openOverlays.closeOverlay(id, result),
+    keep: (isKept: boolean) => openOverlays.keep(id, isKept),
+  }));
   useEffect(() => moveFocusInto(content.current), []);
   return (
-    <SurroundingOverlay value={{ close, titleId }}>
+    <SurroundingOverlay value={surrounding}>
       <View
         ref={content}
         role="dialog"

@@ -15,7 +15,7 @@ const close = (id: number) => openOverlays.closeOverlay(id);
 
 /** At the foot of the screen, from its coming to its going. */
 export function SheetView({ overlay, options }: { overlay: Overlay; options: SheetOptions }) {
-  const { id } = overlay;
+  const { id, isKept = false } = overlay;
   const { enableDrag, isScrollControlled, style } = options;
   const { top, bottom } = useSafeAreaInsets();
   const shown = useShown(overlay, enterMs, exitMs);
@@ -23,7 +23,7 @@ export function SheetView({ overlay, options }: { overlay: Overlay; options: She
   const touchedAt = useSharedValue(0);
 
   const drag = Gesture.Pan()
-    .enabled(enableDrag)
+    .enabled(enableDrag && !isKept)
     .activeOffsetY(10)
     .failOffsetY(-10)
     .onBegin(({ absoluteY }) => touchedAt.set(absoluteY))

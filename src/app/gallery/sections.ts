@@ -11,6 +11,7 @@ import {
 import { NavigationMenuGallery } from "@/app/common/navigation_menu/navigation_menu_gallery";
 import { PdfGallery } from "@/app/common/pdf/pdf_gallery";
 import { PlacesGallery } from "@/app/common/places/places_gallery";
+import { StrongAccessGallery } from "@/app/common/strong_access/strong_access_gallery";
 import {
   CategoriesGallery,
   ImageSelectionGallery,
@@ -50,4 +51,5 @@ export const sections: Record<string, ComponentType> = {
   Places: PlacesGallery,
   Placeholders: PlaceholdersGallery,
   Scrolling: ScrollingGallery,
+  "Strong access": StrongAccessGallery,
 };

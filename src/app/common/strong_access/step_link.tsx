@@ -1,0 +1,27 @@
+import { StyleSheet } from "react-native";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface StepLinkProps {
+  /** Stands before the link. */
+  words?: string;
+  text: string;
+  isUnderlined?: boolean;
+  onTap: () => void;
+}
+
+/** What else can be done at a step. */
+export function StepLink({ words, text, isUnderlined = false, onTap }: StepLinkProps) {
+  return (
+    <ZText style={styles.line}>
+      {words && `${words} `}
+      <LinkTextSpan
+        text={text}
+        textDecoration={isUnderlined ? "underline" : "none"}
+        onTap={onTap}
+      />
+    </ZText>
+  );
+}
+
+const styles = StyleSheet.create({ line: { textAlign: "center" } });

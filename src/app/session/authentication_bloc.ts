@@ -67,11 +67,15 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     super(new AuthenticationUninitialized(), sequential);
     this.on(AppStarted, (_, emit) => this.restore(emit));
     this.on(LoggedIn, (event, emit) => this.signIn(event, emit));
-    this.on(LoggedOut, (_, emit) => this.signOut(emit, "user_was_signed_out"));
+    this.on(LoggedOut, ({ isSilent }, emit) =>
+      this.signOut(emit, isSilent ? undefined : "user_was_signed_out"),
+    );
     this.on(RefreshUser, (_, emit) => this.refreshUser(emit));
     this.on(RefreshIndicators, (_, emit) => this.refreshIndicators(emit));
     this.on(NotificationTokenChanged, (event) => this.uploadPushToken(event));
-    this.on(UserUpdated, (event, emit) => this.show(event.updatedUser, emit));
+    this.on(UserUpdated, ({ userId, update }, emit) => {
+      if (this.user?.id === userId) this.show(update(this.user), emit);
+    });
     this.on(ActivateBuyer, (_, emit) => this.activateBuyer(emit));
     this.onNotificationsStateChange(notifications.state);
     this.follow(notifications.stream, (state) => this.onNotificationsStateChange(state));

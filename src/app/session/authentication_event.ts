@@ -17,11 +17,21 @@ export class LoggedIn extends AuthenticationEvent {
   }
 }
 
-export class LoggedOut extends AuthenticationEvent {}
+export class LoggedOut extends AuthenticationEvent {
+  /** Silent where the page itself tells what happened. */
+  constructor(readonly isSilent = false) {
+    super();
+  }
+}
 
 /** The server accepted a change of the person's own record. */
 export class UserUpdated extends AuthenticationEvent {
-  constructor(readonly updatedUser: AuthenticatedUser) {
+  constructor(
+    /** Whose record it was; somebody else may be signed in by now. */
+    readonly userId: string,
+    /** Changes the record as it is by then. */
+    readonly update: (user: AuthenticatedUser) => AuthenticatedUser,
+  ) {
     super();
   }
 }

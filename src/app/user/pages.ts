@@ -12,8 +12,19 @@ export interface UserPages {
 }
 
 export const userPages: PagesOf<UserPages> = {
-  "/account": { address: "/account", for: "confirmed" },
-  "/blocked_users": { address: "/blocked_users", for: "confirmed" },
+  "/account": {
+    address: "/account",
+    for: "confirmed",
+    page: pageOnDemand(() => import("./account/user_account_page"), "UserAccount"),
+  },
+  "/blocked_users": {
+    address: "/blocked_users",
+    for: "confirmed",
+    page: pageOnDemand(
+      () => import("./account/blocked_users/blocked_users_page"),
+      "BlockedUsersPage",
+    ),
+  },
   "/favorites": {
     address: "/favorites?tab",
     for: "confirmed",
@@ -24,6 +35,19 @@ export const userPages: PagesOf<UserPages> = {
     page: pageOnDemand(() => import("./privacy_consent/privacy_page_view"), "PrivacyPageView"),
   },
   "/saved_searches": { address: "/saved_searches", for: "confirmed" },
-  "/update_password": { address: "/update_password", for: "confirmed" },
-  "/vacationModeRoute": { address: "/vacationModeRoute" },
+  "/update_password": {
+    address: "/update_password",
+    for: "confirmed",
+    page: pageOnDemand(
+      () => import("./account/password/update_password_page"),
+      "UpdatePasswordPage",
+    ),
+  },
+  "/vacationModeRoute": {
+    address: "/vacationModeRoute",
+    page: pageOnDemand(
+      () => import("./account/vacation_mode/vacation_mode_page"),
+      "VacationModePage",
+    ),
+  },
 };

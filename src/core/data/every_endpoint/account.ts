@@ -10,7 +10,7 @@ export const account: EndpointTests = {
     expect((await repository.paymentProfile()).kycStatus?.isValidated).toBe(true);
     expect(await repository.updateBio("Old radios")).toBe("Old radios");
     const { place } = await repository.updateUserDetails("Maria P.", user.place?.id);
-    expect(place.id).toBe(user.place?.id);
+    expect(place?.id).toBe(user.place?.id);
     expect(await repository.uploadAvatar(photo())).toMatch(/^http/);
     await repository.activateVacationMode("2099-08-01");
     expect((await repository.getUserRecord()).hasVacationModeOn).toBe(true);

@@ -2,9 +2,9 @@ import { bool, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { Place } from "./place";
 
-/** The place that the server stored for a changed profile. */
+/** The place that the server stored for a changed profile, if there is one. */
 export class UserDetailsResult extends record(
-  { place: of(() => Place) },
+  { place: of(() => Place).opt() },
   { equality: "identity" },
 ) {}
 

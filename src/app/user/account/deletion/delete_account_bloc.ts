@@ -1,0 +1,40 @@
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { LoggedOut } from "@/app/session/authentication_event";
+import { RequestBloc } from "@/core/containers/request_bloc";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export abstract class DeleteAccountEvent extends Value {}
+
+export class ConfirmDelete extends DeleteAccountEvent {
+  /** The password is empty where the account has none. */
+  constructor(readonly password: string) {
+    super();
+  }
+}
+
+export abstract class DeleteAccountState extends Value {}
+export class InitialDeleteAccountState extends DeleteAccountState {}
+export class AccountDeleting extends DeleteAccountState {}
+export class AccountDeleted extends DeleteAccountState {}
+export class AccountDeletionFailed extends DeleteAccountState {
+  constructor(readonly error: ApiResponseException) {
+    super();
+  }
+}
+
+/** Closes an account for good, which also ends the session. */
+export class DeleteAccountBloc extends RequestBloc<DeleteAccountEvent, DeleteAccountState> {
+  constructor(session: AuthenticationBloc, repository = locate("repository")) {
+    super(new InitialDeleteAccountState());
+    this.sends(ConfirmDelete, ({ password }) => repository.deleteAccount(password), {
+      during: () => new AccountDeleting(),
+      done: () => {
+        session.add(new LoggedOut(true));
+        return new AccountDeleted();
+      },
+      failed: (error) => new AccountDeletionFailed(error),
+    });
+  }
+}

@@ -1,0 +1,36 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export class GoodCauseSupporterState extends Value {
+  readonly isLoading: boolean = false;
+  readonly error?: ApiResponseException;
+
+  constructor(readonly isGoodCauseSupporter: boolean) {
+    super();
+  }
+}
+
+export class GoodCauseSupporterCubit extends RequestCubit<GoodCauseSupporterState> {
+  /** The switch follows the server's answer. */
+  readonly toggleSwitch = this.sends(
+    (isSupporter: boolean) => this.repository.toggleGoodCauseSupporter(isSupporter),
+    {
+      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      done: (_, isGoodCauseSupporter) =>
+        this.state.copyWith({ isLoading: false, isGoodCauseSupporter }),
+      failed: (error) => this.state.copyWith({ isLoading: false, error }),
+    },
+  );
+
+  constructor(
+    isGoodCauseSupporter: boolean,
+    private readonly repository: Pick<Repository, "toggleGoodCauseSupporter"> = locate(
+      "repository",
+    ),
+  ) {
+    super(new GoodCauseSupporterState(isGoodCauseSupporter));
+  }
+}

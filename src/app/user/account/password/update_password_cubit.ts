@@ -1,0 +1,43 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export class UpdatePasswordState extends Value {
+  readonly currentPassword: string = "";
+  readonly newPassword: string = "";
+  readonly verifyNewPassword: string = "";
+  readonly isSubmitting: boolean = false;
+  readonly passwordUpdated: boolean = false;
+  readonly error?: ApiResponseException;
+}
+
+/** Changes the password of somebody who knows the current one. */
+export class UpdatePasswordCubit extends RequestCubit<UpdatePasswordState> {
+  readonly updatePassword = this.sends(
+    () => {
+      const { currentPassword, newPassword, verifyNewPassword } = this.state;
+      return this.repository.updatePassword(currentPassword, newPassword, verifyNewPassword);
+    },
+    {
+      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+      done: () => this.state.copyWith({ isSubmitting: false, passwordUpdated: true }),
+      failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
+    },
+  );
+
+  constructor(
+    private readonly repository: Pick<Repository, "updatePassword"> = locate("repository"),
+  ) {
+    super(new UpdatePasswordState());
+  }
+
+  updateCurrentPassword = (currentPassword: string) =>
+    this.emit(this.state.copyWith({ currentPassword }));
+
+  updateNewPassword = (newPassword: string) => this.emit(this.state.copyWith({ newPassword }));
+
+  updateConfirmNewPassword = (verifyNewPassword: string) =>
+    this.emit(this.state.copyWith({ verifyNewPassword }));
+}

@@ -1,0 +1,132 @@
+import { useEffect } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { DateTimeHelper } from "@/app/common/date_time_helper";
+import { Links } from "@/app/common/links";
+import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
+import { LoadingPage } from "@/app/routing/loading_page";
+import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshUser } from "@/app/session/authentication_event";
+import { AuthenticationUninitialized } from "@/app/session/authentication_state";
+import { locate } from "@/core/locator";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { DateField } from "@/packages/zarnel_ui/inputs/date_field";
+import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { VacationModeCubit } from "./vacation_mode_cubit";
+
+/** Tells buyers that a seller is away, and until when. */
+export function VacationModePage() {
+  const session = useBlocState(AuthenticationBloc);
+  const closePage = useClosePage();
+  const isForNobody = !session.user && !(session instanceof AuthenticationUninitialized);
+  useEffect(() => {
+    if (isForNobody) closePage();
+  }, [isForNobody, closePage]);
+  if (!session.user) return <LoadingPage />;
+
+  const { vacationMode } = session.user;
+  const create = provide(VacationModeCubit, () => new VacationModeCubit(vacationMode?.expiresAt));
+  return (
+    // What the device remembers of a person doesn't tell; the server's word comes a moment later.
+    <Provide key={vacationMode?.expiresAt?.getTime()} all={[create]}>
+      <VacationMode />
+    </Provide>
+  );
+}
+
+function VacationMode() {
+  const cubit = useBloc(VacationModeCubit);
+  const { isVacationModeActive, vacationExpiresAt, isLoading, canSubmit } = useBlocState(cubit);
+  const session = useBloc(AuthenticationBloc);
+  const closePage = useClosePage();
+  const { supportMainPage } = locate("environment");
+
+  useBlocListener(cubit, (previous, { error, isProcessDone }) => {
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (!isProcessDone || previous.isProcessDone) return;
+    session.add(new RefreshUser());
+    closePage();
+    ZarnelSnackbar.success(t("vacation_mode.user_settings.proccess_completed"));
+  });
+
+  return (
+    <View style={styles.page}>
+      <ZAppBar title={t("vacation_mode.user_settings.title")} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <ZText type="titleMedium" style={styles.title}>
+          {t("vacation_mode.user_settings.body.title")}
+        </ZText>
+        <ZText>
+          {`${t("vacation_mode.user_settings.body.text")} `}
+          <LinkTextSpan
+            text={t("vacation_mode.user_settings.body.link")}
+            onTap={() => AppRouter.openInExternalWebView(Links.vacationModeFaq(supportMainPage))}
+          />
+        </ZText>
+        <View style={styles.status}>
+          <ZSwitch
+            label={t("vacation_mode.user_settings.title")}
+            value={isVacationModeActive}
+            onChanged={(isOn) => cubit.setVacationModeStatus(isOn)}
+          />
+          <ZText style={[styles.words, isVacationModeActive && styles.on]}>
+            {statusText(isVacationModeActive, vacationExpiresAt)}
+          </ZText>
+        </View>
+        {isVacationModeActive && (
+          <DateField
+            caption={t("vacation_mode.user_settings.vacation_mode_status.return_date")}
+            hintText={noDate}
+            pattern="dd/MM"
+            value={vacationExpiresAt}
+            firstDate={dayFromNow(1)}
+            lastDate={dayFromNow(59)}
+            onChanged={canSubmit ? (date) => cubit.updateVacationDate(date) : undefined}
+          />
+        )}
+        {canSubmit && (
+          <ZarnelActionButton
+            label={t("save_changes")}
+            isLoading={isLoading}
+            isDisabled={isVacationModeActive && !vacationExpiresAt}
+            onPress={() => void cubit.submitVacationMode()}
+          />
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const noDate = "DD/MM";
+
+function statusText(isOn: boolean, endsAt: Date | undefined): string {
+  if (!isOn) return t("vacation_mode.user_settings.vacation_mode_status.off");
+  return endsAt
+    ? t("vacation_mode.user_settings.vacation_mode_status.on", {
+        args: [DateTimeHelper.formatToDateMonthOnly(endsAt)],
+      })
+    : t("vacation_mode.user_settings.vacation_mode_status.on_default", { args: [noDate] });
+}
+
+/** Counted by the calendar: a day on which the clock changes is longer or shorter. */
+function dayFromNow(days: number): Date {
+  const now = new Date();
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  content: { gap: 16, padding: 16 },
+  title: { color: colors.darkBlue },
+  status: { flexDirection: "row", alignItems: "center", gap: 12 },
+  words: { flex: 1 },
+  on: { fontWeight: "700" },
+});

@@ -66,16 +66,25 @@ for (const beginning of ["top", "bottom"]) {
     await openSection(page, "Lists");
     const list = sample(page, "Two thousand rows");
     if (beginning === "bottom") await button(list, "Begin at the bottom").click();
-    const [first, last] = beginning === "top" ? [0, 30] : [1999, 1970];
-    await list.getByText(`Message ${first} `).hover();
-    await expect(async () => {
-      await page.mouse.wheel(0, beginning === "top" ? 400 : -400);
-      await expect(list.getByText(`Message ${last} `)).toBeInViewport({ timeout: 200 });
-    }).toPass();
+    const [first, middle, last] = beginning === "top" ? [0, 30, 2029] : [1999, 1970, -60];
+    const sign = beginning === "top" ? 1 : -1;
+    let text = list.getByText(`Message ${first} `);
 
-    const text = list.getByText(`Message ${last} `);
-    for (const name of ["Add above", "Add below", "Add above"]) {
-      expect(await movement(text, () => button(list, name).click()), name).toBeLessThan(1);
+    // In the middle, and at the end that it has by then, where the loader is in sight.
+    for (const { message, step } of [
+      { message: middle, step: 400 },
+      { message: last, step: 1_000_000 },
+    ]) {
+      await text.hover();
+      text = list.getByText(`Message ${message} `);
+      await expect(async () => {
+        await page.mouse.wheel(0, sign * step);
+        await expect(text).toBeInViewport({ timeout: 200 });
+      }).toPass();
+      for (const name of ["Add above", "Add below", "Add above"]) {
+        const moved = await movement(text, () => button(list, name).click());
+        expect(moved, `${name} while reading ${message}`).toBeLessThan(1);
+      }
     }
   });
 }

@@ -47,7 +47,7 @@ export function useDrawnRows(keys: readonly Key[]) {
     const to = from + scroll.viewport;
     const row = rowAt(tops, from);
     const key = keys[row];
-    reader.current = from > 0 && key !== undefined ? { key, top: tops[row] as number } : undefined;
+    reader.current = from > 1 && key !== undefined ? { key, top: tops[row] as number } : undefined;
 
     const isDrawn = (margin: number) => {
       const { first, last } = asked.current;

@@ -16,9 +16,9 @@ const disabled = ["paused", "pending", "hidden", "frozen"] as const;
 export async function ownListings(server: FastifyInstance) {
   const { world } = server;
 
-  const ownWith = (request: FastifyRequest, status: string | undefined) => {
+  const ownWith = (request: FastifyRequest, ...statuses: readonly string[]) => {
     const person = signedIn(request);
-    return world.listings.which((each) => each.seller === person && each.status === status);
+    return world.listings.which((each) => each.seller === person && statuses.includes(each.status));
   };
 
   const showPage = (request: FastifyRequest, listings: Listing[]) => {
@@ -44,9 +44,10 @@ export async function ownListings(server: FastifyInstance) {
     return { ads_reindexing: false, active: { ...showPage(request, active), query } };
   });
 
-  server.get("/api/me/items/disabled", async (request) =>
-    showPage(request, ownWith(request, queryOf(request).status)),
-  );
+  server.get("/api/me/items/disabled", async (request) => {
+    const { status } = queryOf(request);
+    return showPage(request, ownWith(request, ...(status ? [status] : disabled)));
+  });
 
   const renew = (listing: Listing) => {
     listing.status = "published";

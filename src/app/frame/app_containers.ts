@@ -5,6 +5,9 @@ import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { RateAppBloc } from "@/app/common/rate_app/rate_app_bloc";
 import { RecentCategoriesCubit } from "@/app/discovery/home/recent_categories_cubit";
 import { DeepLinkBloc } from "@/app/links/deep_link_bloc";
+import { ActiveAdsBloc } from "@/app/selling/own_listings/active_ads_bloc";
+import { DisabledAdsManagerBloc } from "@/app/selling/own_listings/disabled_ads_manager_bloc";
+import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import { NotificationsBloc } from "@/app/session/notifications_bloc";
@@ -34,5 +37,16 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
   provide(RecentCategoriesCubit, () => new RecentCategoriesCubit(), atOnce),
   provide(RateAppBloc, () => new RateAppBloc()),
   provide(SavedSearchesBloc, () => new SavedSearchesBloc()),
+  provide(ActiveAdsBloc, () => new ActiveAdsBloc()),
+  provide(DisabledAdsManagerBloc, () => new DisabledAdsManagerBloc()),
+  provide(
+    ManageAdsBloc,
+    (read) =>
+      new ManageAdsBloc(
+        read(AuthenticationBloc),
+        read(ActiveAdsBloc),
+        read(DisabledAdsManagerBloc),
+      ),
+  ),
   provide(Outboxes, (read) => new Outboxes(read(AuthenticationBloc), globalMessages)),
 ];

@@ -61,16 +61,13 @@ export class Paging<P extends Page> {
     /** The first page, where it is there already. */
     first?: P,
   ) {
-    this.list = {
-      items: first?.items ?? [],
-      lastPage: first,
-      hasReachedMax: first !== undefined && !first.paginator?.hasNextPage,
-      removed: 0,
-      isLoadingFirst: false,
-      isLoadingNext: false,
-      error: undefined,
-      hasFirstFailed: false,
-    };
+    this.list = startingWith(first);
+  }
+
+  /** Forgets all that came and what is on its way. */
+  clear(): void {
+    this.newest++;
+    this.change(startingWith<P>(undefined));
   }
 
   /** The first page, anew. What is shown stays until it is there. */
@@ -159,3 +156,14 @@ export class Paging<P extends Page> {
     this.show(this.list);
   }
 }
+
+const startingWith = <P extends Page>(first: P | undefined): PagedList<P> => ({
+  items: first?.items ?? [],
+  lastPage: first,
+  hasReachedMax: first !== undefined && !first.paginator?.hasNextPage,
+  removed: 0,
+  isLoadingFirst: false,
+  isLoadingNext: false,
+  error: undefined,
+  hasFirstFailed: false,
+});

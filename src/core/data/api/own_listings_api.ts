@@ -28,7 +28,11 @@ export const ownListingsApi = ({ client }: ApiParts) => ({
       .get("/me/items", { query: { page, limit: 24, status: "active", keyword } })
       .then(whole(ActiveUserProducts)),
 
-  getOwnDisabledListings: (status: "paused" | "hidden" | "frozen" | "pending", { page = 1 } = {}) =>
+  /** Of one kind, or all of them. */
+  getOwnDisabledListings: (
+    status?: "paused" | "hidden" | "frozen" | "pending",
+    { page = 1 } = {},
+  ) =>
     client
       .get("/me/items/disabled", { query: { page, limit: 36, status } })
       .then(whole(UserDisabledProducts)),

@@ -1,0 +1,49 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
+import type { UserDisabledPreviewProducts } from "@/core/data/models/own_listings";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { type DisabledAdsTypes, disabledAdsTypes } from "./disabled_ads_types";
+
+export abstract class DisabledAdsManagerEvent extends Value {}
+export class GetDisabledAds extends DisabledAdsManagerEvent {}
+/** Somebody else uses the app. */
+export class ForgetDisabledAds extends DisabledAdsManagerEvent {}
+
+const none = { paused: [], pending: [], hidden: [], frozen: [] };
+
+export class DisabledAdsManagerState extends Value {
+  readonly error?: ApiResponseException;
+  readonly ads: Pick<UserDisabledPreviewProducts, DisabledAdsTypes> = none;
+  readonly isLoading: boolean = false;
+
+  get userHasNoDisabledAds(): boolean {
+    return disabledAdsTypes.every((kind) => this.ads[kind].length === 0);
+  }
+}
+
+/** The first few listings of each kind that nobody else sees. */
+export class DisabledAdsManagerBloc extends RequestBloc<
+  DisabledAdsManagerEvent,
+  DisabledAdsManagerState
+> {
+  constructor(repository: Pick<Repository, "getDisabledPreviewListings"> = locate("repository")) {
+    super(new DisabledAdsManagerState());
+    /** Changes with the person, so that an answer for the one before is dropped. */
+    let visit = {};
+    const load = async () => ({ asked: visit, ads: await repository.getDisabledPreviewListings() });
+    this.loads(GetDisabledAds, load, {
+      during: () => this.state.copyWith({ isLoading: true }),
+      done: ({ asked, ads }) =>
+        asked === visit
+          ? this.state.copyWith({ isLoading: false, ads, error: undefined })
+          : this.state,
+      failed: (error) => this.state.copyWith({ isLoading: false, error }),
+    });
+    this.on(ForgetDisabledAds, (_, emit) => {
+      visit = {};
+      emit(new DisabledAdsManagerState());
+    });
+  }
+}

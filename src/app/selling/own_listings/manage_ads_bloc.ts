@@ -1,0 +1,45 @@
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { Bloc } from "@/packages/bloc/bloc";
+import { Value } from "@/packages/equality/value";
+import { type ActiveAdsBloc, ForgetActiveAds, GetActiveAds } from "./active_ads_bloc";
+import {
+  type DisabledAdsManagerBloc,
+  ForgetDisabledAds,
+  GetDisabledAds,
+} from "./disabled_ads_manager_bloc";
+
+export abstract class ManageAdsEvent extends Value {}
+export class GetAllAds extends ManageAdsEvent {
+  constructor(readonly keyword?: string) {
+    super();
+  }
+}
+/** After a change: whatever was searched for, all are shown again. */
+export class RefreshAllAds extends ManageAdsEvent {}
+
+export class ManageAdsUninitialized extends Value {}
+
+/** Loads the own listings anew, those that others see and those that they don't. */
+export class ManageAdsBloc extends Bloc<ManageAdsEvent, ManageAdsUninitialized> {
+  constructor(
+    authentication: AuthenticationBloc,
+    activeAds: ActiveAdsBloc,
+    disabledAds: DisabledAdsManagerBloc,
+  ) {
+    super(new ManageAdsUninitialized());
+    const load = (keyword?: string) => {
+      activeAds.add(new GetActiveAds(keyword));
+      disabledAds.add(new GetDisabledAds());
+    };
+    this.on(GetAllAds, ({ keyword }) => load(keyword));
+    this.on(RefreshAllAds, () => load());
+
+    let owner = authentication.state.user?.id;
+    this.follow(authentication.stream, ({ user }) => {
+      if (user?.id === owner) return;
+      owner = user?.id;
+      activeAds.add(new ForgetActiveAds());
+      disabledAds.add(new ForgetDisabledAds());
+    });
+  }
+}

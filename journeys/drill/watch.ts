@@ -40,7 +40,7 @@ export class Watch {
       const areThere = sights.map((sight) => find(this.page, sight).isVisible());
       if (sights.length > 0 && (await Promise.all(areThere)).every(Boolean)) return true;
       if (this.running.size > 0) quiet = 0;
-      if (quiet === (this.seen.isLoading ? 30 : 8)) {
+      if (quiet >= (this.seen.isLoading ? 30 : 8)) {
         if (this.seen.isLoading) this.note("loads for ever");
         if (!this.seen.text.trim()) this.note("is blank");
         return false;

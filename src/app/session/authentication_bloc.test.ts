@@ -265,3 +265,13 @@ it("uploads a push token that is new to the server or wasn't sent for eight days
   expect(await uploads("newer", hour)).toBe(false);
   expect(await users.getFcmToken()).toBe("known");
 });
+
+it("sends a push token that the server refuses only once", async () => {
+  const app = openApp();
+  const sent = vi.spyOn(app.repository, "storeFcmToken");
+  fail("/me/fcm", { status: 401, times: 99 });
+  await signIn(app);
+  await settle(500);
+  expect(sent).toHaveBeenCalledTimes(1);
+  expect(isSignedIn(app.authentication.state)).toBe(true);
+});

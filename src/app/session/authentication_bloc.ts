@@ -56,6 +56,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   private isDoubted = false;
   /** When the server last knew the person. */
   private confirmedAt = 0;
+  private refusedPushToken?: string;
 
   constructor(
     private readonly notifications: NotificationsBloc,
@@ -111,6 +112,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
 
   private async signIn({ token, greetUser, achieved }: LoggedIn, emit: Emit<AuthenticationState>) {
     emit(new AuthenticationLoading());
+    this.refusedPushToken = undefined;
     // Without a connection it would stand in for the new person's.
     await this.repository.deleteUserRecord();
     await this.repository.persistToken(token);
@@ -230,15 +232,19 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
 
   /** The server forgets tokens that it hasn't heard of for long, so a known one is sent again now and then. */
   private async uploadPushToken({ token }: NotificationTokenChanged): Promise<void> {
-    if (!this.user || !token) return;
+    if (!this.user || !token || token === this.refusedPushToken) return;
     const uploaded = await this.users.getFcmToken();
     const uploadedAt = await this.users.getFcmTokenTouchedAt();
     const isFresh = uploadedAt && Date.now() - uploadedAt.getTime() < 8 * day;
     if (uploaded === token && isFresh) return;
-    await this.attempt(async () => {
+    try {
       await this.repository.storeFcmToken(token);
       if (!this.isClosed) await this.users.persistFcmToken(token);
-    });
+    } catch (error) {
+      this.reportError(error);
+      // After a refusal the person is asked for again, which leads back here.
+      if (error instanceof UnauthorizedFailure) this.refusedPushToken = token;
+    }
   }
 
   private onNotificationsStateChange({ data, token }: NotificationsState): void {

@@ -192,20 +192,19 @@ test("after a change of country, back leads home", async ({ page }) => {
   await expect(categories).toBeVisible();
 });
 
-test("links reach the running app, and lead through the sign-in where that is needed", async ({
+test("a link reaches the running app, and leads through the sign-in where that is needed", async ({
   page,
 }) => {
-  const openLink = (link: string) =>
-    page.evaluate((link) => (globalThis as { __phone?: Phone }).__phone?.openLink(link), link);
   await page.goto("/");
   await page.getByRole("switch", { name: "Favourite" }).first().waitFor();
-  await openLink("zarnel://user/searches/1");
-  await expect(page.getByText("You can't open this saved search.")).toBeVisible();
-  await openLink("https://www.zarnel.gr/payments/orders/77");
+  await tellPhone(page, "openLink", "https://www.zarnel.gr/payments/orders/77");
   await signIn(page, "maria@zarnel.test");
   await expect(page).toHaveURL("/order/77");
 });
 
-interface Phone {
-  openLink(link: string): void;
-}
+test("a link to somebody else's search says that it can't be opened", async ({ page }) => {
+  await page.goto("/");
+  await page.getByRole("switch", { name: "Favourite" }).first().waitFor();
+  await tellPhone(page, "openLink", "zarnel://user/searches/1");
+  await expect(page.getByText("You can't open this saved search.")).toBeVisible();
+});

@@ -3,8 +3,8 @@ import type { Page } from "@playwright/test";
 /** Uses the developer's hand on the phone: `tellPhone(page, "choose", { google: "cancelled" })`. */
 export async function tellPhone(
   page: Page,
-  order: "choose" | "receivePush",
-  details: object,
+  order: "choose" | "receivePush" | "openLink",
+  details: object | string,
 ): Promise<void> {
   // The page has it only once its scripts have run.
   const phone = await page.waitForFunction(() => Reflect.get(globalThis, "__phone"));

@@ -37,7 +37,11 @@ export const chatPages: PagesOf<ChatPages> = {
     needs: ["hasAudioPermissions"],
     instead: "/conversations",
   },
-  "/conversations": { address: "/conversations", for: "confirmed" },
+  "/conversations": {
+    address: "/conversations",
+    for: "confirmed",
+    page: pageOnDemand(() => import("./inbox/conversations_page"), "ConversationsPage"),
+  },
   "/report_conversation": { address: "/report_conversation?conversationId" },
   "/transportation_request_creation": {
     address: "/transportation_request_creation/:conversationId",

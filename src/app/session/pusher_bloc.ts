@@ -53,6 +53,8 @@ export class PusherState extends Value {
   readonly userChannel?: RealtimeChannel;
   readonly connectionState?: string;
   readonly lastMessageConversationId?: string;
+  /** Grows with each message, also where the other numbers stay. */
+  readonly notices: number = 0;
 }
 
 class UserNotice extends record({
@@ -135,6 +137,7 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
       state.copyWith({
         unreadConversations: unreadConversations ?? state.unreadConversations,
         lastMessageConversationId: conversationId ?? state.lastMessageConversationId,
+        notices: state.notices + 1,
       }),
     );
   }

@@ -1,0 +1,31 @@
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+
+test("a message that arrives shows in the inbox without reloading", async ({ page }) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await page.goto("/conversations");
+  const conversations = page.getByRole("button", { name: "Μαρία" });
+  await expect(conversations.first()).toBeVisible();
+
+  const answer = await page.request.post("/sites/gr/api/auth/login", {
+    data: {
+      username: "maria@zarnel.test",
+      password: "zarnel123",
+      client_id: 1,
+      client_secret: "any",
+    },
+  });
+  const headers = { authorization: `Bearer ${(await answer.json()).access_token}` };
+  const { conversations: hers } = await (
+    await page.request.get("/sites/gr/api/chat", { headers })
+  ).json();
+  const shared = hers.find((each: { other_subscribers: { name: string }[] }) =>
+    each.other_subscribers[0]?.name.startsWith("Νίκος"),
+  );
+  const isHeard = async () => {
+    const message = { headers, data: { message: "Is it still there?" } };
+    await page.request.post(`/sites/gr/api/chat/${shared.id}/messages`, message);
+    await expect(conversations.first()).toContainText("Is it still there?1+", { timeout: 2000 });
+  };
+  await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
+});

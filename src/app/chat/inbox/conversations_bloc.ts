@@ -1,0 +1,82 @@
+import { type PagedList, Paging } from "@/core/containers/paging";
+import type { Conversation } from "@/core/data/models/conversation";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Bloc } from "@/packages/bloc/bloc";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export abstract class ConversationsEvent extends Value {}
+/** The first page or the next one, or another try after a failure. */
+export class FetchConversations extends ConversationsEvent {}
+/** Begins again with the first page; what is shown stays until it is there. */
+export class ReFetchConversations extends ConversationsEvent {}
+/** Something was said or read in a conversation. */
+export class ReFreshConversation extends ConversationsEvent {
+  constructor(readonly id: string) {
+    super();
+  }
+}
+export class ConversationTerminated extends ConversationsEvent {
+  constructor(readonly id: string) {
+    super();
+  }
+}
+
+export abstract class ConversationsState extends Value {}
+export class InitialConversationsState extends ConversationsState {}
+export class ConversationsLoading extends ConversationsState {}
+export class ConversationsLoaded extends ConversationsState {
+  constructor(
+    readonly conversations: readonly Conversation[],
+    readonly hasReachedMax: boolean,
+    readonly isRefreshing: boolean,
+    /** Of the last refresh or the next page; the conversations stay. */
+    readonly error: ApiResponseException | undefined,
+  ) {
+    super();
+  }
+}
+export class ConversationsError extends ConversationsState {
+  constructor(readonly exception: ApiResponseException) {
+    super();
+  }
+}
+
+/** The signed-in person's inbox. */
+export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsState> {
+  private readonly pages = new Paging<Conversation>(
+    this,
+    async (last) => {
+      const page = (last?.currentPage ?? 0) + 1;
+      const { conversations, paginator } = await this.repository.getConversations({ page });
+      return { items: conversations, paginator };
+    },
+    (list) => this.emit(stateOf(list)),
+  );
+
+  constructor(
+    private readonly repository: Pick<Repository, "getConversations" | "getConversation"> = locate(
+      "repository",
+    ),
+  ) {
+    super(new InitialConversationsState());
+    this.on(FetchConversations, () => this.pages.next());
+    this.on(ReFetchConversations, () => this.pages.refresh());
+    this.on(ReFreshConversation, ({ id }) => this.renew(id));
+    this.on(ConversationTerminated, ({ id }) => this.pages.remove((each) => each.id === id));
+    this.add(new FetchConversations());
+  }
+
+  /** Without an answer the inbox goes on showing what it knew. */
+  private async renew(id: string): Promise<void> {
+    const newest = await this.repository.getConversation(id).catch(() => undefined);
+    if (newest) this.pages.update((each) => (each.id === id ? newest : each));
+  }
+}
+
+function stateOf(list: PagedList<Conversation>): ConversationsState {
+  const { items, paginator, hasReachedMax, isLoadingFirst, error } = list;
+  if (paginator) return new ConversationsLoaded(items, hasReachedMax, isLoadingFirst, error);
+  return error ? new ConversationsError(error) : new ConversationsLoading();
+}

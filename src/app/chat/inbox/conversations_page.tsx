@@ -1,0 +1,116 @@
+import { StyleSheet, View } from "react-native";
+import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
+import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
+import { PusherBloc } from "@/app/session/pusher_bloc";
+import type { Conversation } from "@/core/data/models/conversation";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
+import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { PaginatedListview } from "@/packages/zarnel_ui/lists/paginated_listview";
+import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ConversationTile } from "./conversation_tile";
+import {
+  ConversationsBloc,
+  ConversationsError,
+  ConversationsLoaded,
+  ConversationTerminated,
+  FetchConversations,
+  ReFetchConversations,
+  ReFreshConversation,
+} from "./conversations_bloc";
+
+/** The inbox. */
+export function ConversationsPage() {
+  return (
+    <Provide all={[provide(ConversationsBloc, () => new ConversationsBloc())]}>
+      <View style={styles.page}>
+        <ZAppBar title={t("messages")} />
+        <Conversations />
+        <FloatingNavigationMenu />
+      </View>
+    </Provide>
+  );
+}
+
+function Conversations() {
+  const bloc = useBloc(ConversationsBloc);
+  const state = useBlocState(ConversationsBloc);
+  if (state instanceof ConversationsError) {
+    const retry = () => bloc.add(new FetchConversations());
+    return <RetryOnError message={state.exception.message} onRetry={retry} />;
+  }
+  if (!(state instanceof ConversationsLoaded)) return <CentredSpinner />;
+  return state.conversations.length > 0 ? <ConversationList state={state} /> : <NoConversations />;
+}
+
+function ConversationList({ state }: { state: ConversationsLoaded }) {
+  const bloc = useBloc(ConversationsBloc);
+  const { conversations, hasReachedMax, isRefreshing, error } = state;
+
+  useBlocListener(PusherBloc, (previous, next) => {
+    const isNews =
+      next.notices !== previous.notices ||
+      next.unreadConversations !== previous.unreadConversations;
+    // What arrived while there was no connection wasn't told.
+    const isBack = next.connectionState === "connected" && previous.connectionState !== "connected";
+    if (isNews || isBack) bloc.add(new ReFetchConversations());
+  });
+  useBlocListener(ConversationsBloc, (previous, next) => {
+    if (!(next instanceof ConversationsLoaded) || !next.error) return;
+    const isNew = !(previous instanceof ConversationsLoaded) || previous.error !== next.error;
+    if (isNew) ZarnelSnackbar.error(t(next.error.message));
+  });
+
+  const open = async (conversation: Conversation) => {
+    const { id } = conversation;
+    const hasLeft = (await AppRouter.goToConversation(conversation)) !== undefined;
+    bloc.add(hasLeft ? new ConversationTerminated(id) : new ReFreshConversation(id));
+  };
+
+  return (
+    <>
+      {isRefreshing && <LoadingLine />}
+      <PaginatedListview
+        items={conversations}
+        keyOf={({ id }) => id}
+        renderItem={(conversation) => (
+          <ConversationTile conversation={conversation} onPress={() => void open(conversation)} />
+        )}
+        hasReachedMax={hasReachedMax}
+        hasError={error !== undefined}
+        onLoadMore={() => bloc.add(new FetchConversations())}
+        onRefresh={async () => bloc.add(new ReFetchConversations())}
+        style={styles.list}
+      />
+    </>
+  );
+}
+
+function NoConversations() {
+  return (
+    <View style={styles.empty}>
+      <NoResultsContainer
+        text={t("no_messages")}
+        action={{
+          text: t("explore_post_ads"),
+          actionLabel: t("explore"),
+          actionIcon: icons.explore,
+          onPressed: () => AppRouter.goToSearchPage(),
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  list: { flex: 1 },
+  empty: { flex: 1, justifyContent: "center" },
+});

@@ -1,0 +1,85 @@
+import { DateTimeHelper } from "@/app/common/date_time_helper";
+import { t } from "@/app/common/t";
+import type { Conversation } from "@/core/data/models/conversation";
+import type { Message } from "@/core/data/models/message";
+import { MessageType } from "@/core/data/models/message_type";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import type { Language, TextKey } from "@/packages/localization/localization";
+import { icons } from "@/packages/zarnel_ui/icons";
+import {
+  zarnelColorsPalette as colors,
+  grey,
+  withOpacity,
+} from "@/packages/zarnel_ui/tokens/colors";
+
+/** What the inbox shows of the last message: a line of text, or an icon with the amount that it is about. */
+export type MessagePreview =
+  | { readonly text: string }
+  | { readonly icon: number; readonly color: string; readonly amount?: string };
+
+/** What a step of a purchase says. */
+const sentences: Partial<Record<MessageType, TextKey>> = {
+  unsupported: "unsupported_message_type",
+  shipment_request: "paid_and_awaits_shipment",
+  order_requested: "order_requested_chat_message",
+  shipment_delivered: "parcel_delivered_and_awaits_review_from_buyer",
+  refund_request: "rejected_parcel_requesting_refund",
+  return_shipment_request: "accepted_refund_request_awaits_return_shipment",
+  return_shipment_delivered: "return_parcel_delivered_and_awaits_review_from_seller",
+  user_review_request: "end_of_transaction_time_for_review_between_buyer_seller",
+  meeting_created: "paid_and_waits_to_meet",
+  meeting_created_by_buyer: "paid_and_waits_to_meet",
+  meeting_created_by_seller: "accepted_transaction_and_waits_to_meet",
+  meeting_rejected_by_buyer: "cancelled_transaction",
+  meeting_cancelled_by_seller: "cancelled_transaction",
+  meeting_started: "meeting_in_progress_seller_chat",
+  meeting_item_approved: "mip_item_approved_chat",
+  meeting_item_rejected: "mip_item_rejected_chat",
+  meeting_disputed_by_seller: "mip_disputed_chat",
+  meeting_disputed_by_buyer: "mip_disputed_chat",
+};
+
+const { text, bid, bidCounteroffer, bidAccepted, bidCancelled, bidRejected, bidExpired } =
+  MessageType;
+
+export function previewOf(
+  conversation: Conversation,
+  message: Message,
+  language: Language,
+): MessagePreview | undefined {
+  const sentence = sentences[message.type];
+  if (sentence) return { text: t(sentence) };
+  switch (message.type) {
+    case text:
+      return { text: conversation.lastMessagePreview(language) };
+    case bid:
+    case bidCounteroffer:
+      return { text: euros(message.bidBody.amount) };
+    case bidAccepted:
+      return { icon: icons.offerAccepted, color: grey.main, amount: euros(message.bidBody.amount) };
+    case bidCancelled:
+    case bidRejected:
+    case bidExpired:
+      return { icon: icons.cross, color: colors.error, amount: euros(message.bidBody.amount) };
+    case MessageType.image:
+      return { icon: icons.picture, color: grey[500] };
+    case MessageType.video:
+      return { icon: icons.video, color: grey[500] };
+    case MessageType.adPhoneRevealed:
+      return { icon: icons.phone, color: withOpacity(grey.main, 0.8) };
+    case MessageType.paymentRequest:
+      return { text: euros(message.paymentRequestBody.amount) };
+    case MessageType.autoResponseVacationMode: {
+      const end = DateTimeHelper.formatToDateMonthOnly(message.vacationMsgBody.expiresAt, language);
+      return { text: t("vacation_mode.auto_response_message", { args: [end] }) };
+    }
+    default:
+      return undefined; // remarks and notices
+  }
+}
+
+/** An amount that the server didn't send as a number has no preview. */
+function euros(amount: string | undefined): string {
+  const value = Number(amount ?? Number.NaN);
+  return Number.isFinite(value) ? MoneyAmount.fromEuro(value).amountInEuroFormatted : "";
+}

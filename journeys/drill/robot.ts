@@ -82,7 +82,11 @@ export class Robot {
 
     await page.unrouteAll({ behavior: "ignoreErrors" });
     // A refused token may end the session, and then there is another page.
-    if (fault === "refused token" && watch.complaints.includes("You have been logged out.")) return;
+    if (
+      fault === "refused token" &&
+      watch.complaints.includes("Your session has ended. Please log in again.")
+    )
+      return;
     if (!(await walk.tryAgain()) && !(await walk.tryAgain())) {
       watch.note(`doesn't work once all is well again: ${wordsFor(page, walk.step!)}`);
     }

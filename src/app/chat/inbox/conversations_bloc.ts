@@ -1,5 +1,5 @@
 import { type PagedList, Paging } from "@/core/containers/paging";
-import type { Conversation } from "@/core/data/models/conversation";
+import type { Conversation, Conversations } from "@/core/data/models/conversation";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
@@ -43,40 +43,42 @@ export class ConversationsError extends ConversationsState {
   }
 }
 
+type Inbox = Pick<Repository, "getConversations" | "getConversation">;
+
+const asPage = ({ conversations, paginator }: Conversations) => ({
+  items: conversations,
+  paginator,
+});
+
+type InboxPage = ReturnType<typeof asPage>;
+
 /** The signed-in person's inbox. */
 export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsState> {
-  private readonly pages = new Paging<Conversation>(
-    this,
-    async (last) => {
-      const page = (last?.currentPage ?? 0) + 1;
-      const { conversations, paginator } = await this.repository.getConversations({ page });
-      return { items: conversations, paginator };
-    },
-    (list) => this.emit(stateOf(list)),
-  );
+  private readonly pages: Paging<InboxPage>;
 
-  constructor(
-    private readonly repository: Pick<Repository, "getConversations" | "getConversation"> = locate(
-      "repository",
-    ),
-  ) {
+  constructor(private readonly repository: Inbox = locate("repository")) {
     super(new InitialConversationsState());
+    this.pages = new Paging(
+      this,
+      async (page) => asPage(await repository.getConversations({ page })),
+      (list) => this.emit(stateOf(list)),
+    );
     this.on(FetchConversations, () => this.pages.next());
     this.on(ReFetchConversations, () => this.pages.refresh());
     this.on(ReFreshConversation, ({ id }) => this.renew(id));
-    this.on(ConversationTerminated, ({ id }) => this.pages.remove((each) => each.id === id));
+    this.on(ConversationTerminated, ({ id }) => this.pages.remove(id));
     this.add(new FetchConversations());
   }
 
   /** Without an answer the inbox goes on showing what it knew. */
   private async renew(id: string): Promise<void> {
     const newest = await this.repository.getConversation(id).catch(() => undefined);
-    if (newest) this.pages.update((each) => (each.id === id ? newest : each));
+    if (newest) this.pages.update(id, () => newest);
   }
 }
 
-function stateOf(list: PagedList<Conversation>): ConversationsState {
-  const { items, paginator, hasReachedMax, isLoadingFirst, error } = list;
-  if (paginator) return new ConversationsLoaded(items, hasReachedMax, isLoadingFirst, error);
+function stateOf(list: PagedList<InboxPage>): ConversationsState {
+  const { items, lastPage, hasReachedMax, isLoadingFirst, error } = list;
+  if (lastPage) return new ConversationsLoaded(items, hasReachedMax, isLoadingFirst, error);
   return error ? new ConversationsError(error) : new ConversationsLoading();
 }

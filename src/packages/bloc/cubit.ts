@@ -29,15 +29,11 @@ export abstract class Cubit<State> {
     return this.closed;
   }
 
-  /** Decides which states count as unchanged and are not emitted again. */
-  protected isSameState(previous: State, next: State): boolean {
-    return same(previous, next);
-  }
-
+  /** A state that equals the current one is no change. */
   protected emit(next: State): void {
     if (this.isClosed) return;
     const previous = this.current;
-    if (this.hasEmitted && this.isSameState(previous, next)) return;
+    if (this.hasEmitted && same(previous, next)) return;
     this.hasEmitted = true;
     this.current = next;
     blocObserver().onChange?.(this, previous, next);

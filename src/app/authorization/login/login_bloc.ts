@@ -76,6 +76,11 @@ export class LoginFailure extends LoginState {
     super();
     Object.assign(this, errors);
   }
+
+  /** The same failure may come twice in a row, and is told twice. */
+  override equals(other: unknown): boolean {
+    return other === this;
+  }
 }
 export class LoginSuccess extends LoginState {}
 
@@ -103,11 +108,6 @@ export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
     this.on(LoginWithGoogleOneTap, () => {});
     this.on(YieldStateEvent, ({ state }, emit) => emit(state));
     this.follow(sessionStates(session), (state) => this.onAuthenticationStateChange(state));
-  }
-
-  /** The same failure may come twice in a row, and is told twice. */
-  protected override isSameState(previous: LoginState, next: LoginState): boolean {
-    return !(next instanceof LoginFailure) && super.isSameState(previous, next);
   }
 
   private onAuthenticationStateChange(state: AuthenticationState): void {

@@ -11,6 +11,17 @@ async function write(page: Page, text: string) {
   await page.getByRole("button", { name: "Send" }).click();
 }
 
+/** The buyer's offer for what the conversation is about; it is made on the listing's page. */
+async function offerFor(page: Page, amount: number) {
+  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
+  const headers = { authorization: `Bearer ${token}` };
+  const api = "/sites/gr/api";
+  const answer = await page.request.get(`${api}/chat/2000000`, { headers });
+  const { featured_item } = (await answer.json()).conversation.item_bundle;
+  const data = { amount, item_ids: [featured_item.id] };
+  await page.request.post(`${api}/bids`, { headers, data });
+}
+
 test("two people talk, and each sees at once what the other says", async ({
   page: maria,
   browser,
@@ -34,5 +45,34 @@ test("two people talk, and each sees at once what the other says", async ({
   await expect(maria.getByText("Then I'll take it")).toBeVisible();
   await expect(nikos.getByText("Not sent")).toBeHidden();
   await expect(nikos.getByText("Then I'll take it")).toHaveCount(1);
+  await nikos.context().close();
+});
+
+test("an offer is made, countered and accepted, and each sees the other's step", async ({
+  page: maria,
+  browser,
+  baseURL,
+}) => {
+  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  await rememberSession(maria);
+  await Promise.all([maria.goto(conversation), nikos.goto(conversation)]);
+  await expect(maria.getByRole("button", { name: "Request payment" })).toBeVisible();
+
+  await offerFor(nikos, 20);
+  await expect(maria.getByText("Made an offer of 20,00 €")).toBeVisible();
+  await expect(nikos.getByRole("button", { name: "Cancel" })).toBeVisible();
+
+  await maria.getByRole("button", { name: "Counter-offer" }).click();
+  await expect(maria.getByRole("button", { name: "Send counter-offer" })).toBeDisabled();
+  await maria.getByRole("textbox", { name: "Your counter-offer" }).fill("25,5");
+  await maria.getByRole("button", { name: "Send counter-offer" }).click();
+  await expect(nikos.getByText("Made a counter-offer of 25,50 €")).toBeVisible();
+  await expect(nikos.getByRole("button", { name: "Cancel" })).toBeHidden();
+
+  await nikos.getByRole("button", { name: "Accept" }).click();
+  await nikos.getByRole("button", { name: "Yes" }).click();
+  await expect(nikos.getByText("/buy_it_now")).toBeVisible();
+  await expect(maria.getByText("Accepted the offer of 25,50 €")).toBeVisible();
+  await expect(maria.getByRole("button", { name: "Cancel" })).toBeHidden();
   await nikos.context().close();
 });

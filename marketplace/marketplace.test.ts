@@ -3,6 +3,7 @@ import * as tus from "tus-js-client";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createVideoSlot } from "./outside/videos.ts";
 import { type Marketplace, startMarketplace } from "./server.ts";
+import type { Message } from "./world/conversations.ts";
 import { openOrder } from "./world/orders.ts";
 
 let marketplace: Marketplace;
@@ -251,15 +252,16 @@ test.each([
   const maria = people.withEmail("maria@zarnel.test");
   const [writer] = [...people.values()].filter(({ bio }) => bio?.language === "el");
   const [listing] = listings.keys();
-  const [unread] = maria ? conversations.of(maria) : [];
-  if (!writer || !unread) throw new Error("Nobody wrote anything");
-  unread.messages.splice(0, Infinity, ...unread.messages.filter(({ sender }) => sender !== maria));
+  const isRead = ({ kind, sender }: Message) => kind === "text" && sender !== maria;
+  const talk = maria && conversations.of(maria).find(({ messages }) => messages.some(isRead));
+  if (!writer || !talk) throw new Error("Nobody wrote anything");
+  talk.messages.splice(0, Infinity, ...talk.messages.filter(isRead));
   const read = async (path: string, token?: string) =>
     (await call("GET", `/api${path}`, { language, token })).body;
 
   expect((await read(`/items/${listing}.json`)).item.allow_translation).toBe(isOffered);
   expect((await read(`/users/${writer.id}`)).bio_translatable).toBe(isOffered);
-  const { conversation } = await read(`/chat/${unread.id}`, await signIn("maria@zarnel.test"));
+  const { conversation } = await read(`/chat/${talk.id}`, await signIn("maria@zarnel.test"));
   expect(conversation.last_message.translatable).toBe(isOffered);
   const { translations } = await read(`/items/${listing}/translate`);
   expect(Boolean(translations)).toBe(isOffered);

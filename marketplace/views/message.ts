@@ -1,12 +1,18 @@
 import type { FastifyRequest } from "fastify";
+import type { Text } from "../http/language.ts";
 import { type Conversation, type Message, partnersOf } from "../world/conversations.ts";
 import { canAnswer, canCancel, type Offer, type OfferStatus } from "../world/offers.ts";
 import { durations } from "../world/order_states.ts";
-import { callsOn } from "../world/orders.ts";
+import { callsOn, type Order } from "../world/orders.ts";
 import { translationFor } from "../world/writing.ts";
 import { showBundle } from "./bundle.ts";
 import { photo } from "./photo.ts";
 import { showBaseUser } from "./user.ts";
+
+const deliveries: Record<Order["delivery"], Text> = {
+  SHIPMENT: { en: "by courier", el: "με courier", bg: "с куриер" },
+  MEETING: { en: "in person", el: "από κοντά", bg: "лично" },
+};
 
 /** A message as its reader sees it now. */
 export function showMessage(request: FastifyRequest, conversation: Conversation, message: Message) {
@@ -53,6 +59,7 @@ function showHappening(request: FastifyRequest, message: Message) {
         // It calls on somebody only until the order has moved on.
         cta: order.status === status && callsOn(order, request.person),
         amount: order.purchaseAmount / 100,
+        order_delivery_method: deliveries[order.delivery],
         review_request_id: order.id,
         meeting_minutes: durations.minutes.ongoing_meeting,
       };

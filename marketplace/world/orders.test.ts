@@ -10,7 +10,8 @@ let seller: Person;
 
 beforeEach(() => {
   world = new World();
-  [seller, buyer] = [...world.people.values()] as [Person, Person];
+  const strangers = [...world.people.values()].filter(({ email }) => email?.startsWith("gr"));
+  [seller, buyer] = strangers as [Person, Person];
 });
 
 /** Half of it is paid from the wallet. */

@@ -45,6 +45,9 @@ const stateOf = ({ delivery, status }: Order): OrderState => orderStates[deliver
 /** Whether something can still become of it. */
 export const isActive = (order: Order) => stateOf(order).moves !== undefined;
 
+/** Whether it waits for the buyer's money. */
+export const isUnpaid = (order: Order) => stateOf(order).moves?.pay !== undefined;
+
 /** Whether it is up to this person to do something. */
 export function callsOn(order: Order, person: Person | undefined): boolean {
   const role = roleIn(order, person);

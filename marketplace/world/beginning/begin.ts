@@ -5,6 +5,7 @@ import type { Site } from "../site.ts";
 import { siteCodes } from "../site_code.ts";
 import type { World } from "../world.ts";
 import { written } from "../writing.ts";
+import { letDeal } from "./deals.ts";
 import { dialogues } from "./dialogues.ts";
 import { Dice } from "./dice.ts";
 import { makeListings, makeManyListings } from "./listings.ts";
@@ -45,6 +46,7 @@ function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
     world.paymentProfiles.set(person.id, completeProfile(person, site.code.toUpperCase()));
     letTalk(world, site, person, sellers, dice);
   }
+  letDeal(world, first, second);
 }
 
 /** Enough favourites and saved searches for several pages. */

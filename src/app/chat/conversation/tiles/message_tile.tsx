@@ -3,6 +3,8 @@ import { StyleSheet, View } from "react-native";
 import { FreeEscrowBanner } from "@/app/common/views/banners";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
+import { BidOutcomeBody } from "./bid_outcome_body";
+import { BidResponseBody } from "./bid_response_body";
 import { ImageResponseBody } from "./image_response_body";
 import {
   AdPhoneRevealedNotice,
@@ -13,6 +15,8 @@ import {
   UnsupportedResponseBody,
   UserGreetingMessage,
 } from "./notices";
+import { OrderStepBody } from "./order_step_body";
+import { orderSteps } from "./order_steps";
 import { SystemResponse } from "./system_response";
 import { TextResponseBody } from "./text_response_body";
 import { UserResponse } from "./user_response";
@@ -25,6 +29,12 @@ const responses: Partial<Record<MessageType, Body>> = {
   [MessageType.text]: TextResponseBody,
   [MessageType.image]: ImageResponseBody,
   [MessageType.video]: VideoResponseBody,
+  [MessageType.bid]: BidResponseBody,
+  [MessageType.bidCounteroffer]: BidResponseBody,
+  [MessageType.bidAccepted]: BidOutcomeBody,
+  [MessageType.bidRejected]: BidOutcomeBody,
+  [MessageType.bidCancelled]: BidOutcomeBody,
+  [MessageType.bidExpired]: BidOutcomeBody,
   [MessageType.greetingMessage]: UserGreetingMessage,
   [MessageType.adPhoneRevealed]: AdPhoneRevealedNotice,
   [MessageType.autoResponseVacationMode]: AutoResponseVacationModeMessage,
@@ -40,6 +50,8 @@ const notices: Partial<Record<MessageType, Body>> = {
 /** What needs no frame. */
 const bare: Partial<Record<MessageType, Body>> = {
   [MessageType.beginningOfConversation]: BeginningOfConversation,
+  [MessageType.transportationRequestNotice]: () => null,
+  [MessageType.escrowLottery]: () => null,
 };
 
 /** One row of a conversation. */
@@ -59,7 +71,7 @@ function display(message: Message) {
   }
   const Bare = bare[type];
   if (Bare) return <Bare message={message} />;
-  const Response = responses[type] ?? UnsupportedResponseBody;
+  const Response = responses[type] ?? (orderSteps[type] ? OrderStepBody : UnsupportedResponseBody);
   return (
     <UserResponse message={message}>
       <Response message={message} />

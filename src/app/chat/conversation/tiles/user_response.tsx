@@ -84,12 +84,12 @@ const styles = StyleSheet.create({
   column: { flex: 1, alignItems: "flex-start", gap: 4 },
   mine: { alignItems: "flex-end" },
   bubble: {
-    maxWidth: "84%",
+    maxWidth: "92%",
     padding: 16,
     borderWidth: 1,
     borderColor: colors.divider,
     borderRadius: 6,
   },
-  ownBubble: { backgroundColor: colors.white },
+  ownBubble: { maxWidth: "84%", backgroundColor: colors.white },
   info: { flexDirection: "row", alignItems: "center", gap: 6 },
 });

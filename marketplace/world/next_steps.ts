@@ -1,0 +1,26 @@
+import type { Conversation } from "./conversations.ts";
+import { isActive, isUnpaid, type Order } from "./orders.ts";
+import type { Person } from "./people.ts";
+import type { World } from "./world.ts";
+
+/** What a conversation offers one of the two to do about the purchase, in the API's words. */
+interface NextStep {
+  action: "see_order" | "pay" | "buy" | "sell" | "ask_seller" | "none";
+  order?: Order;
+}
+
+export function nextStep(world: World, { bundle, buyer }: Conversation, reader: Person): NextStep {
+  const isBuyer = reader === buyer;
+  const order = world.orders.of(buyer).find((each) => each.bundle === bundle && isActive(each));
+  if (order) return { action: isBuyer && isUnpaid(order) ? "pay" : "see_order", order };
+  const { listings } = bundle;
+  if (
+    listings.every(
+      ({ status, canMail, price }) => status === "published" && canMail && price.amount,
+    )
+  ) {
+    return { action: isBuyer ? "buy" : "sell" };
+  }
+  const isHidden = listings.some(({ status }) => status === "hidden");
+  return { action: isBuyer && isHidden ? "ask_seller" : "none" };
+}

@@ -1,0 +1,70 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ConversationBloc } from "../conversation_bloc";
+import { ConversationInitialized, OfferAnswered } from "../conversation_event";
+
+/** What is being done about an offer. */
+export type BidActionStatus =
+  "none" | "acceptInProgress" | "counterOfferInProgress" | "rejectInProgress" | "cancelInProgress";
+
+export class OfferActionsState extends Value {
+  readonly offerStatus: BidActionStatus = "none";
+  readonly onBidAcceptedSuccess: boolean = false;
+  /** The counter-offer that is being typed. */
+  readonly bidAmount: MoneyAmount = MoneyAmount.zero;
+  readonly error?: ApiResponseException;
+}
+
+type Offers = Pick<Repository, "acceptBid" | "rejectBid" | "cancelBid" | "counterofferBid">;
+
+/** Answers or withdraws one offer; one thing at a time. */
+export class OfferActionsCubit extends RequestCubit<OfferActionsState> {
+  private readonly act = this.sends(
+    async (_: BidActionStatus, request: () => Promise<void>) => {
+      try {
+        await request();
+        this.conversation.add(new OfferAnswered(this.offerId));
+      } catch (error) {
+        // The other one may have been quicker, or only the answer was lost.
+        this.conversation.add(new ConversationInitialized());
+        throw error;
+      }
+    },
+    {
+      during: (offerStatus) => this.state.copyWith({ offerStatus, error: undefined }),
+      done: (_, action) =>
+        this.state.copyWith({
+          offerStatus: "none" as const,
+          onBidAcceptedSuccess: action === "acceptInProgress",
+        }),
+      failed: (error) => this.state.copyWith({ offerStatus: "none" as const, error }),
+    },
+  );
+
+  constructor(
+    private readonly offerId: string,
+    private readonly conversation: ConversationBloc,
+    private readonly repository: Offers = locate("repository"),
+  ) {
+    super(new OfferActionsState());
+  }
+
+  acceptBid = () => this.act("acceptInProgress", () => this.repository.acceptBid(this.offerId));
+  rejectBid = () => this.act("rejectInProgress", () => this.repository.rejectBid(this.offerId));
+  cancelBid = () => this.act("cancelInProgress", () => this.repository.cancelBid(this.offerId));
+  counterOfferBid = () =>
+    this.act("counterOfferInProgress", () =>
+      this.repository.counterofferBid(this.offerId, this.state.bidAmount),
+    );
+
+  /** As it stands in the field: "1.234,50". */
+  updateBidAmount(text: string): void {
+    const bidAmount = MoneyAmount.fromEuro(transformFormattedDoubleToDouble(text) ?? 0);
+    this.emit(this.state.copyWith({ bidAmount, error: undefined }));
+  }
+}

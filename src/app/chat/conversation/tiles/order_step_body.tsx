@@ -1,0 +1,52 @@
+import { StyleSheet, View } from "react-native";
+import { Links } from "@/app/common/links";
+import { t } from "@/app/common/t";
+import { AppRouter, push } from "@/app/routing/app_router";
+import type { Message } from "@/core/data/models/message";
+import { MessageType } from "@/core/data/models/message_type";
+import { locate } from "@/core/locator";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { useSenderName } from "../participants";
+import { orderSteps } from "./order_steps";
+
+/** A step of a purchase. The marketplace says whether it is up to the reader to do something now. */
+export function OrderStepBody({ message }: { message: Message }) {
+  const { hasCTA, getTransactionId: orderId, getReviewRequestId: reviewRequestId } = message;
+  const name = useSenderName(message);
+  const step = orderSteps[message.type];
+  if (!step) return null;
+  const isReview = message.type === MessageType.userReviewRequest;
+  const open = () => {
+    if (isReview && reviewRequestId) push("/review_request", { reviewRequestId });
+    if (!isReview && orderId) push("/order", { orderId });
+  };
+  const Button = hasCTA ? ZarnelActionButton : ZarnelOutlinedButton;
+  const label = (hasCTA && step.action) || (isReview ? "see_reviews" : "see_transaction");
+  return (
+    <View style={styles.column}>
+      <ZText>
+        <ZText style={styles.name}>{name}</ZText>: {step.tells(message)}
+        {hasCTA && step.asks?.(message)}
+      </ZText>
+      <Button isSmall label={t(label)} onPress={open} style={styles.button} />
+      {hasCTA && !isReview && <NeedHelpButton />}
+    </View>
+  );
+}
+
+function NeedHelpButton() {
+  const open = () =>
+    AppRouter.openInExternalWebView(
+      Links.guaranteedTransactions(locate("environment").supportMainPage),
+    );
+  return <TextLink text={t("need_help")} alignment="flex-start" onTap={open} />;
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 5 },
+  name: { fontWeight: "700" },
+  button: { marginTop: 7 },
+});

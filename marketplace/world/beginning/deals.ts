@@ -23,9 +23,14 @@ const purchases = [
 /** Lets one person buy from another, in a conversation for each purchase. */
 export function letDeal(world: World, buyer: Person, seller: Person) {
   const { clock } = world;
-  const listings = world.listings.publishedBy(seller).filter(({ price }) => price.amount);
+  const priced = world.listings.which(
+    (each) => each.seller === seller && Boolean(each.price.amount),
+  );
+  const forSale = priced.filter(({ status }) => status === "published");
+  const sold = priced.find(({ status }) => status === "sold");
   purchases.forEach(([delivery, beginning, ...moves], index) => {
-    const listing = listings.at(-1 - index);
+    const isDone = moves.at(-1) === "shipment/approve";
+    const listing = isDone ? sold : forSale.at(-1 - index);
     if (!listing) return;
     const bundle = world.bundles.of([listing]);
     const conversation = world.conversations.about(bundle, buyer);

@@ -4,8 +4,8 @@ import { expect, type Page } from "@playwright/test";
 export async function signIn(page: Page, email: string, password = "zarnel123"): Promise<void> {
   await page.getByRole("textbox", { name: "Email" }).fill(email);
   await page.getByRole("button", { name: "Next" }).click();
-  const field = page.getByRole("textbox", { name: "Password" });
-  await field.fill(password);
-  await page.getByRole("button", { name: "Log in" }).click();
-  await expect(field).toBeHidden();
+  await page.getByRole("textbox", { name: "Password" }).fill(password);
+  const logIn = page.getByRole("button", { name: "Log in", exact: true });
+  await logIn.click();
+  await expect(logIn).toBeHidden();
 }

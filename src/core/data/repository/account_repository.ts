@@ -6,6 +6,8 @@ import type { UserRepository } from "@/core/data/user_repository";
 import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { Changes } from "./changes";
 
+const aboutSession = /^GET .*\/api\/me(\/indicators)?$|\/api\/auth\/logout$/;
+
 export function accountRepository(api: Api, users: UserRepository, changes: Changes) {
   const { accessToken } = users;
 
@@ -47,7 +49,7 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
 
     /** Signed requests that the server refused, without those that are about the session itself. */
     refusedRequests: accessToken.refusals.pipe(
-      filter(({ request }) => !/\/api\/(me|me\/indicators|auth\/logout)$/.test(request.url)),
+      filter(({ request: { method, url } }) => !aboutSession.test(`${method} ${url}`)),
     ),
 
     logout: async () => api.logout(await users.getFcmToken()),

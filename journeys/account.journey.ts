@@ -1,0 +1,216 @@
+import type { Page } from "@playwright/test";
+import { openSection } from "./support/gallery.ts";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { signIn } from "./support/sign_in.ts";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole("textbox", { name, exact: true });
+
+async function choosePicture(page: Page, file: Parameters<Page["setInputFiles"]>[1]) {
+  await button(page, "Change profile picture").click();
+  const [chooser] = await Promise.all([
+    page.waitForEvent("filechooser"),
+    page.getByText("Gallery").click(),
+  ]);
+  await chooser.setFiles(file);
+}
+
+test("a name is saved while a picture uploads, and both show everywhere", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page);
+  await page.goto("/");
+  await button(page, "Menu").last().click();
+  await page.getByText("Μαρία Παπαδοπούλου").click();
+  await expect(field(page, "Name")).toHaveValue("Μαρία Παπαδοπούλου");
+
+  await choosePicture(page, { name: "a.txt", mimeType: "text/plain", buffer: Buffer.from("no") });
+  await expect(page.getByText("Something went wrong")).toBeVisible();
+
+  await field(page, "Name").fill("   ");
+  await button(page, "Save changes").click();
+  await expect(page.getByText("This field is required").first()).toBeVisible();
+  await expect(field(page, "Name")).toBeFocused();
+
+  await world.fail({ path: "/me/avatar", delay: 1500 });
+  await field(page, "Name").fill("Maria 😀 P.");
+  const uploaded = page.waitForResponse("**/me/avatar");
+  await choosePicture(page, "assets/app/icon.png");
+  await button(page, "Save changes").click();
+  await expect(page.getByText("Your profile has been updated.")).toBeVisible();
+  const { file } = await (await uploaded).json();
+
+  await page.goBack();
+  await button(page, "Menu").last().click();
+  await expect(page.getByText("Maria  P.")).toBeVisible();
+  await expect(page.locator(`img[src="${file.xs}"]`).last()).toBeVisible();
+});
+
+test("what was typed outlives the session, and is nobody else's", async ({ page, world }) => {
+  await rememberSession(page);
+  const confirmed = page.waitForResponse("**/api/me");
+  await page.goto("/account");
+  await confirmed;
+  await field(page, "Name").fill("Maria P.");
+  await world.fail({ path: "/me", status: 401, times: 4 });
+  await button(page, "Save changes").click();
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+
+  await button(page, "Save changes").click();
+  await signIn(page, "maria@zarnel.test");
+  await expect(field(page, "Name")).toHaveValue("Maria P.");
+  await world.fail({ path: "/me", status: 401, times: 4 });
+  await button(page, "Save changes").click();
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await button(page, "Save changes").click();
+  await signIn(page, "nikos@zarnel.test");
+  await expect(field(page, "Name")).toHaveValue("Νίκος Γεωργίου");
+});
+
+test("two-factor authentication is set up step by step", async ({ page, world }) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await page.goto("/account");
+  await button(page, "Turn on").click();
+  await expect(page.getByText("We sent a 6-digit code to nikos@zarnel.test")).toBeVisible();
+  const code = page.getByRole("dialog").getByRole("textbox");
+
+  await code.fill("00000");
+  await expect(button(page, "Continue")).toBeDisabled();
+  await code.fill("000000");
+  await button(page, "Continue").click();
+  await expect(page.getByRole("alert")).toBeVisible();
+  await code.fill("123456");
+  await button(page, "Continue").click();
+
+  await button(page, "Send code").click();
+  await expect(page.getByText("This is not a phone number")).toBeVisible();
+  await expect(button(page, "Send code")).toBeDisabled();
+  await code.fill("6912345678");
+  await button(page, "Send code").click();
+
+  await expect(page.getByText("Confirm your phone", { exact: true })).toBeVisible();
+  await code.fill("111111");
+  await button(page, "Finish").click();
+  await expect(code).toHaveValue("691 234 5678"); // the code came too late: a new one is sent
+  await world.fail({ path: "/me/2fa/setup/send-sms-code", status: 429 });
+  await button(page, "Send code").click();
+  await code.fill("123456");
+  await button(page, "Finish").click();
+  await expect(page.getByText("Two-step verification is on")).toBeVisible();
+});
+
+test("a guarded action gets its token for a code from the phone", async ({ page }) => {
+  await rememberSession(page);
+  await openSection(page, "Strong access");
+  await button(page, "Act with two-factor set up").click();
+  await button(page, "Close").click();
+  await expect(page.getByText("Nothing happens")).toBeVisible();
+
+  await button(page, "Act with two-factor set up").click();
+  const code = page.getByRole("dialog").getByRole("textbox");
+  await code.fill("000000");
+  await button(page, "Confirm").click();
+  await expect(page.getByRole("alert")).toBeVisible();
+  await page.getByText("Send a new code").click();
+  await expect(page.getByText("We sent you a new code by SMS.")).toBeVisible();
+  await code.fill("123456");
+  await expect(page.getByText("We sent you a new code by SMS.")).toBeHidden();
+  await button(page, "Confirm").click();
+  await expect(page.getByText("The action may be repeated")).toBeVisible();
+});
+
+test("a seller goes on holiday until a day, and comes back", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/account");
+  const away = page.getByRole("img", { name: /^On holiday until/ });
+  await page.getByRole("link", { name: "Holiday mode" }).click();
+  const isOn = page.getByRole("switch", { name: "Holiday mode" });
+  await isOn.click();
+  await expect(button(page, "Save changes")).toBeDisabled();
+  await page.getByRole("button", { name: "Return date: DD/MM" }).click();
+  await page.getByRole("grid").getByRole("button", { disabled: false }).first().click();
+  await button(page, "Save changes").click();
+  await expect(page.getByText("Your holiday mode has been updated.")).toBeVisible();
+  await expect(away).toBeVisible();
+
+  await page.goto("/vacationModeRoute");
+  await expect(isOn).toBeChecked();
+  await isOn.click();
+  await button(page, "Save changes").click();
+  await expect(isOn).toBeHidden();
+  await page.goto("/account");
+  await expect(button(page, "Save changes")).toBeVisible();
+  await expect(away).toBeHidden();
+});
+
+test("a new password needs the current one", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/account");
+  await button(page, "Change password").click();
+  await field(page, "Current password").fill("wrong password");
+  await field(page, "New password").fill("short");
+  await field(page, "Confirm password").fill("new password");
+  const save = page.getByRole("button", { name: "Change password" }).last();
+  await save.click();
+  await expect(field(page, "New password")).toBeFocused();
+  await field(page, "New password").fill("new password");
+  await save.click();
+  await expect(field(page, "Current password")).toBeFocused();
+  await expect(page.getByRole("alert").first()).toHaveText("The password is not correct");
+  await field(page, "Current password").fill("zarnel123");
+  await save.click();
+  await expect(page.getByText("Your password has been changed.")).toBeVisible();
+  await expect(field(page, "Current password")).toBeHidden();
+});
+
+test("blocked people are listed and let go one by one", async ({ page, world }) => {
+  await rememberSession(page);
+  await page.goto("/account");
+  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
+  for (const id of [100_001, 100_002]) {
+    const headers = { authorization: `Bearer ${token}` };
+    await page.request.post(`/sites/gr/api/me/blocked_users/${id}`, { headers });
+  }
+  await world.fail({ path: "/me/blocked_users", status: 500 });
+  await page.getByRole("link", { name: "Blocked users" }).click();
+  await button(page, "Try again").click();
+  await expect(page.getByText("2 users")).toBeVisible();
+
+  await page
+    .getByRole("button", { name: /^Unblock/ })
+    .first()
+    .click();
+  await button(page, "Cancel").click();
+  await page
+    .getByRole("button", { name: /^Unblock/ })
+    .first()
+    .click();
+  await button(page, "Unblock").click();
+  await expect(page.getByText("The user has been unblocked.")).toBeVisible();
+  await expect(page.getByText("1 user", { exact: true })).toBeVisible();
+});
+
+test("an account is deleted with its password, which also ends the session", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page);
+  await page.goto("/account");
+  await button(page, "Delete account").click();
+  const dialog = page.getByRole("dialog", { name: "Delete account" });
+  await field(page, "Confirm password").fill("wrong");
+  await dialog.getByRole("button", { name: "Delete account" }).click();
+  await expect(dialog.getByRole("alert")).toHaveText("The password is not correct");
+
+  await field(page, "Confirm password").fill("zarnel123");
+  await world.fail({ path: "/me/terminate", delay: 1000 });
+  await dialog.getByRole("button", { name: "Delete account" }).click();
+  await page.keyboard.press("Escape");
+  await expect(dialog).toBeVisible();
+  await expect(page).toHaveURL("/");
+  await expect(page.getByText("Your account has been deleted.")).toBeVisible();
+  await page.goto("/account");
+  await expect(field(page, "Email")).toBeVisible();
+});

@@ -8,6 +8,7 @@ import { DeepLinkBloc } from "@/app/links/deep_link_bloc";
 import { ActiveAdsBloc } from "@/app/selling/own_listings/active_ads_bloc";
 import { DisabledAdsManagerBloc } from "@/app/selling/own_listings/disabled_ads_manager_bloc";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
+import { RestorableSellFlowBloc } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import { NotificationsBloc } from "@/app/session/notifications_bloc";
@@ -37,6 +38,7 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
   provide(RecentCategoriesCubit, () => new RecentCategoriesCubit(), atOnce),
   provide(RateAppBloc, () => new RateAppBloc()),
   provide(SavedSearchesBloc, () => new SavedSearchesBloc()),
+  provide(RestorableSellFlowBloc, () => new RestorableSellFlowBloc()),
   provide(ActiveAdsBloc, () => new ActiveAdsBloc()),
   provide(DisabledAdsManagerBloc, () => new DisabledAdsManagerBloc()),
   provide(

@@ -2,9 +2,12 @@ import {
   NavigationContext,
   NavigationRouteContext,
   useIsFocused,
+  useNavigation,
   useNavigationState,
+  usePreventRemove,
 } from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent } from "react";
+import { onBackButton } from "@/platform/back_button";
 import { onEscapeKey } from "@/platform/escape_key";
 import { closePage } from "./app_router";
 
@@ -14,6 +17,24 @@ export function useClosePage(): (result?: unknown) => void {
   return (result) => {
     if (key) closePage(key, result);
   };
+}
+
+/**
+ * For a page that decides itself what Back does: the phone's or browser's button, the gesture and the
+ * arrow in its bar. It is still closed by `useClosePage` and by whatever opens in its place.
+ */
+export function useOwnBack(onBack: () => void): void {
+  const page = useNavigation();
+  usePreventRemove(true, ({ data }) => {
+    if (data.action.type === "GO_BACK") onBack();
+    else page.dispatch(data.action);
+  });
+  const hear = useEffectEvent(() => {
+    const isInFront = page.isFocused();
+    if (isInFront) onBack();
+    return isInFront;
+  });
+  useEffect(() => onBackButton(() => hear()), []);
 }
 
 /** For a page that lies over another one like a sheet. */

@@ -1,3 +1,4 @@
+import { asyncScheduler, throttleTime } from "rxjs";
 import type { Cubit } from "./cubit";
 import { blocObserver } from "./observer";
 
@@ -45,10 +46,14 @@ export class StoredState<State> {
 
   /**
    * Writes every state until the function that it gives is called; a state written as undefined removes
-   * the stored one.
+   * the stored one. A large one that changes with each key typed may be written less often: `everyMs`.
    */
-  follow(container: Cubit<State>): () => void {
-    const subscription = container.stream.subscribe((state) => {
+  follow(container: Cubit<State>, { everyMs = 0 } = {}): () => void {
+    const rule = { leading: true, trailing: true };
+    const states = everyMs
+      ? container.stream.pipe(throttleTime(everyMs, asyncScheduler, rule))
+      : container.stream;
+    const subscription = states.subscribe((state) => {
       const json = this.toJson(state);
       if (json === undefined) this.delete();
       else box?.write(this.key, JSON.stringify(json));

@@ -1,17 +1,12 @@
 import { type ReactNode, useState } from "react";
-import { ScrollView, StyleSheet, TextInput, type TextStyle, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { t } from "@/app/common/t";
+import { QueryAppBar } from "@/app/common/views/query_app_bar";
 import { type OpenedPage, pushPage } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
-import { icons } from "@/packages/zarnel_ui/icons";
-import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
-import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
-import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
-import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import type { PlacePrediction } from "@/platform/place_autocomplete";
 import { FetchingGpsData } from "./fetching_gps_data";
 import { type LocationBloc, LocationLoading } from "./location_bloc";
@@ -48,7 +43,6 @@ export const PlacesAutocomplete = {
 };
 
 function PlacesAutocompletePage({ bloc, hintText, headerTile, initialValue = "" }: Options) {
-  usePageTitle(hintText);
   const search = useBloc(PlaceSearch);
   const [query, setQuery] = useState(initialValue);
   const { bottom } = useSafeAreaInsets();
@@ -58,32 +52,7 @@ function PlacesAutocompletePage({ bloc, hintText, headerTile, initialValue = "" 
   };
   return (
     <View style={[styles.page, { paddingBottom: bottom }]}>
-      <ZAppBar
-        isTitleCentred={false}
-        title={
-          <TextInput
-            value={query}
-            onChangeText={change}
-            aria-label={hintText}
-            placeholder={hintText}
-            placeholderTextColor={withOpacity(colors.white, 0.8)}
-            cursorColor={colors.white}
-            selectionColor={withOpacity(colors.white, 0.5)}
-            autoFocus
-            autoComplete="off"
-            style={styles.query}
-          />
-        }
-        actions={
-          <IconButton
-            icon={icons.clear}
-            label={t("clear")}
-            size={18}
-            color={colors.white}
-            onPress={() => change("")}
-          />
-        }
-      />
+      <QueryAppBar hintText={hintText} query={query} onChange={change} />
       <PlacesAutocompleteResult bloc={bloc} hasQuery={query !== ""} headerTile={headerTile} />
     </View>
   );
@@ -117,11 +86,4 @@ function PlacesAutocompleteResult({ bloc, hasQuery, headerTile }: ResultProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  query: {
-    ...textTheme.titleSmall,
-    alignSelf: "stretch",
-    paddingVertical: 12,
-    color: withOpacity(colors.white, 0.9),
-    outlineStyle: "none",
-  } as unknown as TextStyle,
 });

@@ -1,4 +1,5 @@
 import { type Observable, ReplaySubject } from "rxjs";
+import { blocObserver } from "@/packages/bloc/observer";
 import { asJson } from "@/packages/record/field";
 import { failureOf, RequestCancelledFailure } from "@/packages/zarnel_api/api_exception";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
@@ -27,8 +28,9 @@ export class MediaHandler {
       this.#results.next(await this.send(photo));
     } catch (error) {
       if (error instanceof RequestCancelledFailure) return;
-      const { message } = failureOf(error);
-      this.#results.next(new ImageUploadResultDTO({ success: false, taskId, error: message }));
+      const { message, statusCode } = failureOf(error);
+      const reason = statusCode === 413 ? "photo_too_large" : message;
+      this.#results.next(new ImageUploadResultDTO({ success: false, taskId, error: reason }));
     }
   }
 
@@ -40,7 +42,12 @@ export class MediaHandler {
 
   private async send({ image, taskId, cancelToken }: TokenImageDTO): Promise<ImageUploadResultDTO> {
     const form = new FormData();
-    await appendFile(form, "file", await image.compressedPath(), image.name);
+    try {
+      await appendFile(form, "file", await image.compressedPath(), image.name);
+    } catch (error) {
+      blocObserver().onError?.(this, error);
+      return new ImageUploadResultDTO({ success: false, taskId, error: "photo_unreadable" });
+    }
     const { signal } = cancelToken;
     const response = await this.client.post("/media", { body: form, signal });
     const result = response.read((body) =>

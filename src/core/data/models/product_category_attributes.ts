@@ -34,7 +34,7 @@ export class ProductCategoryAttributes extends record(
     category: of(() => Category),
     imagesAttributes: of(() => ImagesAttributes),
     priceTypes: list(of(() => PriceType)).or([]),
-    attributes: list(of(() => DynamicAttribute)).or([]),
+    attributes: list(of(() => DynamicAttribute)).or<readonly DynamicAttribute[]>([]),
     parcelMeasurements: list(of(() => ParcelMeasurements)).opt(),
     categoryWarning: text().opt(),
     /** Of the weight that the seller chose. */

@@ -72,7 +72,7 @@ export class SellProduct extends record(
     /** The couriers of the category. */
     availableCourierOptions: list(of(() => Courier)).or([]),
     /** The names of those that the seller uses. */
-    enabledCourierOptions: list(text()).or([]),
+    enabledCourierOptions: list(text()).or<readonly string[]>([]),
     /** The seller sends the item; otherwise the two meet. */
     canMail: bool(),
     statusDetails: of(() => StatusDetails),

@@ -1,5 +1,13 @@
-import { type ReactNode, useEffect, useRef, useState } from "react";
-import { Keyboard, type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
+import { type ReactNode, useDeferredValue, useEffect, useRef, useState } from "react";
+import {
+  Keyboard,
+  type LayoutChangeEvent,
+  ScrollView,
+  StyleSheet,
+  TextInput,
+  type TextStyle,
+  View,
+} from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { icons } from "../icons";
 import { useCloseOverlay } from "../overlays/close_overlay";
@@ -7,7 +15,7 @@ import { openOverlays } from "../overlays/open_overlays";
 import { Tappable } from "../tappable";
 import { grey, primary } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
-import { FieldFrame } from "./field_frame";
+import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { type AutovalidateMode, useFormField, type Validator } from "./form";
 
 export interface DropdownProps<Item> {
@@ -24,6 +32,8 @@ export interface DropdownProps<Item> {
   nameOf: (item: Item) => string;
   /** An item in the menu. */
   buildItem: (item: Item) => ReactNode;
+  /** For a long menu: the texts by which an item is found. */
+  searchedBy?: (item: Item) => readonly string[];
   validator?: Validator<Item | undefined>;
   autovalidateMode?: AutovalidateMode;
   /** Without the outline and the room of a field, for a frame of its own. */
@@ -43,6 +53,7 @@ export function Dropdown<Item>({
   onChanged,
   nameOf,
   buildItem,
+  searchedBy,
   validator,
   autovalidateMode,
   isPlain = false,
@@ -70,6 +81,7 @@ export function Dropdown<Item>({
           selected={selected}
           nameOf={nameOf}
           buildItem={buildItem}
+          searchedBy={searchedBy}
         />
       ));
       const chosen = await menu.result;
@@ -124,17 +136,52 @@ function keyboardIsAway(): Promise<void> {
 
 type MenuProps<Item> = Pick<
   DropdownProps<Item>,
-  "label" | "items" | "selected" | "nameOf" | "buildItem"
+  "label" | "items" | "selected" | "nameOf" | "buildItem" | "searchedBy"
 >;
 
-function Menu<Item>({ label, items, selected, nameOf, buildItem }: MenuProps<Item>) {
+function Menu<Item>({ searchedBy, ...menu }: MenuProps<Item>) {
+  const [query, setQuery] = useState("");
+  if (!searchedBy) return <Items {...menu} />;
+  const wanted = query.trim().toLowerCase();
+  const isFound = (item: Item) =>
+    searchedBy(item).some((text) => text.toLowerCase().includes(wanted));
+  return (
+    <>
+      <TextInput
+        value={query}
+        onChangeText={setQuery}
+        aria-label={lookup("search")}
+        placeholder={lookup("search")}
+        placeholderTextColor={grey[700]}
+        autoCorrect={false}
+        style={styles.search}
+      />
+      <Items key={wanted} {...menu} items={menu.items.filter(isFound)} isBeingSearched={!!wanted} />
+    </>
+  );
+}
+
+/** So many are drawn at once, the others when those are seen. */
+const firstItems = 20;
+
+function Items<Item>({
+  label,
+  items,
+  selected,
+  nameOf,
+  buildItem,
+  isBeingSearched = false,
+}: MenuProps<Item> & { isBeingSearched?: boolean }) {
   const close = useCloseOverlay();
   const view = useRef<ScrollView>(null);
   const rows = useRef<(View | null)[]>([]);
   const start = Math.max(0, selected === undefined ? 0 : items.indexOf(selected));
+  const drawn = useDeferredValue(items, items.slice(0, start + firstItems));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: where the keyboard begins, once
-  useEffect(() => rows.current[start]?.focus(), []);
+  useEffect(() => {
+    if (!isBeingSearched) rows.current[start]?.focus();
+  }, []);
 
   const showStart = ({ nativeEvent }: LayoutChangeEvent) =>
     view.current?.scrollTo({ y: nativeEvent.layout.y, animated: false });
@@ -160,7 +207,7 @@ function Menu<Item>({ label, items, selected, nameOf, buildItem }: MenuProps<Ite
 
   return (
     <ScrollView {...listbox} ref={view} aria-label={label} keyboardShouldPersistTaps="always">
-      {items.map((item, index) => (
+      {drawn.map((item, index) => (
         <View
           key={nameOf(item)}
           {...moveWithKeys(index)}
@@ -189,6 +236,13 @@ const styles = StyleSheet.create({
   content: { flex: 1, paddingLeft: 10 },
   padded: { paddingVertical: 12 },
   arrow: { padding: 8 },
+  search: {
+    ...fieldTextStyle,
+    padding: 14,
+    borderBottomWidth: 1,
+    borderBottomColor: grey[200],
+    outlineStyle: "none",
+  } as unknown as TextStyle,
   item: { padding: 14 },
   selected: { backgroundColor: primary[100] },
 });

@@ -1,0 +1,145 @@
+import { type ReactNode, useEffect, useRef } from "react";
+import { type ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
+import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import {
+  zarnelColorsPalette as colors,
+  primary,
+  withOpacity,
+} from "@/packages/zarnel_ui/tokens/colors";
+import { shadow } from "@/packages/zarnel_ui/tokens/material";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { StepMarker, type StepState } from "./step_marker";
+
+export interface WizardStep {
+  /** Shows beside the marker. */
+  readonly title?: string;
+  /** What the step is about, for screen readers, where no title shows. */
+  readonly label?: string;
+  readonly state: StepState;
+  readonly content: ReactNode;
+}
+
+interface HorizontalStepperProps {
+  steps: readonly WizardStep[];
+  currentStep: number;
+  onStepTapped?: (index: number) => void;
+  /** The room around the content. */
+  contentStyle?: ViewStyle;
+  /** What stands below the content. */
+  children?: ReactNode;
+}
+
+/** A task in steps: their markers in a strip, and below it the step that one is at. */
+export function HorizontalStepper({
+  steps,
+  currentStep,
+  onStepTapped,
+  contentStyle,
+  children,
+}: HorizontalStepperProps) {
+  const previous = usePrevious(currentStep);
+  return (
+    <View style={styles.stepper}>
+      <Header steps={steps} currentStep={currentStep} onStepTapped={onStepTapped} />
+      <ScrollPage key={currentStep}>
+        <MovingView
+          motion={currentStep < previous ? fromTheLeft : fromTheRight}
+          style={contentStyle}
+        >
+          {steps[currentStep]?.content}
+        </MovingView>
+      </ScrollPage>
+      {children}
+    </View>
+  );
+}
+
+/** The step before the current one; the same one until it changes. */
+function usePrevious(step: number): number {
+  const steps = useRef({ now: step, before: step });
+  if (steps.current.now !== step) steps.current = { now: step, before: steps.current.now };
+  return steps.current.before;
+}
+
+function Header({
+  steps,
+  currentStep,
+  onStepTapped,
+}: Pick<HorizontalStepperProps, "steps" | "currentStep" | "onStepTapped">) {
+  const strip = useRef<Pick<ScrollView, "scrollTo">>(null);
+  const places = useRef<number[]>([]);
+  const width = useRef(0);
+  const show = (index: number) =>
+    strip.current?.scrollTo({ x: (places.current[index] ?? 0) - 0.6 * width.current });
+  useEffect(() => show(currentStep));
+
+  return (
+    <View
+      style={styles.header}
+      onLayout={({ nativeEvent }) => {
+        width.current = nativeEvent.layout.width;
+      }}
+    >
+      <Strip ref={strip} contentContainerStyle={styles.strip}>
+        {steps.map(({ title, label = title, state }, index) => (
+          <Tappable
+            // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place
+            key={index}
+            label={`${index + 1}. ${label}`}
+            aria-current={index === currentStep ? "step" : undefined}
+            disabled={state === "disabled"}
+            onPress={() => {
+              show(index);
+              onStepTapped?.(index);
+            }}
+            onLayout={({ nativeEvent }) => {
+              places.current[index] = nativeEvent.layout.x;
+            }}
+            hitSlop={14}
+            style={styles.step}
+          >
+            <StepMarker state={state} isReached={index <= currentStep} />
+            {title && (
+              <ZText type="bodyLarge" style={titleStyles[state]}>
+                {title}
+              </ZText>
+            )}
+            {index < steps.length - 1 && (
+              <View style={[styles.connector, index >= currentStep && styles.ahead]} />
+            )}
+          </Tappable>
+        ))}
+      </Strip>
+    </View>
+  );
+}
+
+const slide = (from: string) =>
+  moves({
+    frames: { from: { transform: `translateX(${from})` }, to: { transform: "translateX(0px)" } },
+    ms: 300,
+    curve: "ease-in-out",
+    isOnce: true,
+  });
+const fromTheRight = slide("100%");
+const fromTheLeft = slide("-100%");
+
+const titleStyles = StyleSheet.create({
+  indexed: {},
+  editing: {},
+  complete: {},
+  disabled: { color: withOpacity("#000000", 0.38) },
+  error: { color: colors.error },
+});
+
+const styles = StyleSheet.create({
+  stepper: { flex: 1, overflow: "hidden" },
+  header: { ...shadow(0.5), zIndex: 1, height: 60, backgroundColor: colors.white },
+  strip: { flexGrow: 1, justifyContent: "center", alignItems: "center", paddingHorizontal: 16 },
+  step: { flexDirection: "row", alignItems: "center", height: 60 },
+  connector: { width: 55, height: 2.5, backgroundColor: primary.main },
+  ahead: { opacity: 0.4 },
+});

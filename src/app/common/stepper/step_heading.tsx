@@ -1,0 +1,8 @@
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+/** Begins a section of a step. */
+export const StepHeading = ({ text }: { text: string }) => (
+  <ZText type="titleSmall" role="heading" aria-level={2}>
+    {text}
+  </ZText>
+);

@@ -1,0 +1,91 @@
+import { View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { t } from "@/app/common/t";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
+import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
+import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { SellStepperBloc } from "./sell_stepper_bloc";
+import { GoToNextStep, GoToStep, SubmitProduct } from "./sell_stepper_event";
+import type { SellStepperState } from "./sell_stepper_state";
+import { lastStep } from "./step_completeness";
+
+/** Goes on to the next step, and publishes from the last one. */
+export function ContinueButton({ form }: { form: FormFields }) {
+  const bloc = useBloc(SellStepperBloc);
+  const { bottom } = useSafeAreaInsets();
+  const label = useBlocState(bloc, labelOf);
+  const isComplete = useBlocState(bloc, (state) => state.isCurrentStepComplete);
+  const isLoading = useBlocState(bloc, isBusy);
+
+  const goOn = async () => {
+    if (isBusy(bloc.state) || !form.validate()) return;
+    form.save();
+    const { isCurrentStepComplete, currentStep, areImagesUploading, areImagesErrored } = bloc.state;
+    const isLast = currentStep === lastStep;
+    if ((currentStep === 0 || isLast) && areImagesErrored) {
+      await reviewImages();
+      bloc.add(new GoToStep(0));
+    } else if (areImagesUploading && (isLast || !isCurrentStepComplete)) {
+      ZarnelSnackbar.info(t("still_uploading"));
+    } else if (!isCurrentStepComplete) {
+      ZarnelSnackbar.info(t("complete_step_hint"));
+    } else if (!isLast) {
+      bloc.add(new GoToNextStep());
+    } else if (await isMeantAsItIs(bloc.state)) {
+      bloc.add(new SubmitProduct());
+    }
+  };
+
+  return (
+    <AboveSnackbar>
+      <View style={{ paddingBottom: bottom }}>
+        <ZarnelBottomButton
+          label={t(label)}
+          isLoading={isLoading}
+          isDisabled={!isComplete}
+          isAlwaysTappable
+          onPress={() => void goOn()}
+        />
+      </View>
+    </AboveSnackbar>
+  );
+}
+
+const isBusy = ({ continueButtonLoading, isLoadingCategory, currentStep }: SellStepperState) =>
+  continueButtonLoading || (isLoadingCategory && currentStep === 1);
+
+function labelOf({ currentStep, areImagesUploading, product, editMode }: SellStepperState) {
+  if (currentStep < lastStep) return "continue";
+  if (areImagesUploading) return "still_uploading";
+  if (product.statusDetails.pendingUserAction) return "submit_for_review";
+  return editMode ? "publish_edit_ad" : "publish_ad";
+}
+
+const reviewImages = () =>
+  showZarnelDialog(() => (
+    <ZarnelAlertDialog
+      title={t("image_errors")}
+      content={t("image_error_prompt")}
+      confirmLabel={t("review_them")}
+    />
+  )).result;
+
+/** A listing that was paused goes to review again: not by mistake, without the change that was asked for. */
+async function isMeantAsItIs({ product, isEditProductDirty }: SellStepperState): Promise<boolean> {
+  const { pendingUserAction, reasonLabel = "" } = product.statusDetails;
+  if (!pendingUserAction || isEditProductDirty) return true;
+  const { result } = showZarnelDialog<boolean>(() => (
+    <ZarnelAlertDialog
+      title={t("edit_paused_ad_dialog.title")}
+      content={t("edit_paused_ad_dialog.body", { args: [reasonLabel] })}
+      confirmLabel={t("edit_paused_ad_dialog.cta.main")}
+      cancelLabel={t("edit_paused_ad_dialog.cta.secondary")}
+    />
+  ));
+  return (await result) === true;
+}

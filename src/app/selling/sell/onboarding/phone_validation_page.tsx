@@ -1,0 +1,112 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { ZPinCodeTextField } from "@/app/common/inputs/z_pin_code_text_field";
+import { siteCountry } from "@/app/common/places/place_service";
+import { t } from "@/app/common/t";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshUser } from "@/app/session/authentication_event";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import type { CountryCode } from "@/packages/phone_number/phone_number";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
+import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ActivateSellerCubit } from "./activate_seller_cubit";
+
+/** Confirms the phone of somebody who wants to sell. */
+export const PhoneValidationPage = {
+  /** "seller" when all is done, "failed" when only the phone is confirmed, undefined when it was left. */
+  show: () =>
+    showZarnelModalBottomSheet<"seller" | "failed">(() => <PhoneValidation />, {
+      enableDrag: false,
+      isDismissible: false,
+      isScrollControlled: true,
+    }).result,
+};
+
+function PhoneValidation() {
+  const [cubit] = useState(
+    () =>
+      new ActivateSellerCubit({
+        inPhoneVerification: true,
+        phoneCode: siteCountry().toUpperCase() as CountryCode,
+      }),
+  );
+  const status = useBlocState(cubit, (state) => state.status);
+  const session = useBloc(AuthenticationBloc);
+  const close = useCloseOverlay();
+
+  useBlocListener(cubit, (previous, state) => {
+    const { error } = state;
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.getError));
+    if (state.status === previous.status) return;
+    if (state.status === "initial") close("failed");
+    if (state.status !== "onBoardingIsCompleted") return;
+    session.add(new RefreshUser());
+    close("seller");
+    ZarnelSnackbar.success(t("phone_validation_success"));
+  });
+
+  return (
+    <ZarnelBottomSheet title={t("phone_validation.title")}>
+      {status === "phoneRequired" || status === "initial" ? (
+        <PhoneInput cubit={cubit} />
+      ) : (
+        <PhoneSMSVerification cubit={cubit} />
+      )}
+    </ZarnelBottomSheet>
+  );
+}
+
+function PhoneInput({ cubit }: { cubit: ActivateSellerCubit }) {
+  const { phone, phoneError, requestInProgress, canSubmitPhone } = useBlocState(cubit);
+  return (
+    <>
+      <View style={styles.content}>
+        <ZText type="bodyMedium">{t("phone_validation.verify_your_phone_explanation")}</ZText>
+        <ZPhoneField
+          initialValue={phone}
+          errorText={phoneError}
+          onChange={(next) => cubit.updatePhone(next)}
+        />
+        <ZText type="bodySmall">{t("phone_validation.phone_tip")}</ZText>
+      </View>
+      <ZarnelBottomButton
+        label={t("phone_validation.send_sms_code")}
+        isLoading={requestInProgress}
+        isDisabled={!canSubmitPhone}
+        onPress={() => void cubit.submitPhone()}
+      />
+    </>
+  );
+}
+
+function PhoneSMSVerification({ cubit }: { cubit: ActivateSellerCubit }) {
+  const { code, error, requestInProgress } = useBlocState(cubit);
+  return (
+    <>
+      <View style={styles.content}>
+        <ZText type="bodyMedium">{t("phone_validation.sms_verification_desc")}</ZText>
+        <ZPinCodeTextField
+          initialCode={code}
+          errorText={error && t(error.getError)}
+          onChange={(typed) => cubit.updateSMSCode(typed)}
+        />
+        <TextLink text={t("didnt_receive_anything")} onTap={() => cubit.goToPhoneNumberInput()} />
+      </View>
+      <ZarnelBottomButton
+        label={t("phone_validation.verify_and_proceed")}
+        isLoading={requestInProgress}
+        isDisabled={code?.length !== 6}
+        onPress={() => void cubit.submitVerificationCode()}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, padding: 24 } });

@@ -1,0 +1,95 @@
+import { type ReactNode, useState } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { Links } from "@/app/common/links";
+import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
+import { useClosePage, useOwnBack } from "@/app/routing/use_page";
+import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshUser } from "@/app/session/authentication_event";
+import { locate } from "@/core/locator";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ActivateSellerCubit } from "./activate_seller_cubit";
+
+interface SyiOnBoardingPageProps {
+  onSeller: () => void;
+  onPhoneRequired: () => void;
+}
+
+/** Tells what selling is like, before the first time. */
+export function SyiOnBoardingPage({ onSeller, onPhoneRequired }: SyiOnBoardingPageProps) {
+  const [cubit] = useState(() => new ActivateSellerCubit());
+  const { requestInProgress } = useBlocState(cubit);
+  const session = useBloc(AuthenticationBloc);
+  const flow = useBloc(RestorableSellFlowBloc);
+  const close = useClosePage();
+
+  useOwnBack(() => {
+    flow.add(new TerminateSellFlow());
+    close();
+  });
+  useBlocListener(cubit, (previous, { status, error }) => {
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.getError));
+    if (status === previous.status) return;
+    if (status === "phoneRequired") onPhoneRequired();
+    if (status !== "onBoardingIsCompleted") return;
+    ZarnelSnackbar.success(t("phone_validation_success"));
+    session.add(new RefreshUser());
+    onSeller();
+  });
+
+  return (
+    <ScreenWrapperWithBottomActionButton
+      title=""
+      label={t("syi_on_boarding_page.post_my_first_ad")}
+      isLoading={requestInProgress}
+      onPress={() => void cubit.activateSeller()}
+    >
+      <ScrollView contentContainerStyle={styles.content}>
+        <ZPicture path="assets/images/seller-intro.svg" width="40%" />
+        <ZText type="titleMedium" style={styles.title}>
+          {t("syi_on_boarding_page.start_selling")}
+        </ZText>
+        <Row icon={icons.sell} text={t("syi_on_boarding_page.post_your_ad")} />
+        <Row icon={icons.chat} text={t("syi_on_boarding_page.zarnel_chat")} />
+        <Row icon={icons.protectedPayment} text={t("syi_on_boarding_page.payment")} />
+        <Row icon={icons.withdrawMoney} text={`${t("syi_on_boarding_page.withdraw_charges")} `}>
+          <LinkTextSpan
+            text={t("learn_more")}
+            onTap={() =>
+              AppRouter.openInExternalWebView(
+                Links.zarnelWallet(locate("environment").supportMainPage),
+              )
+            }
+          />
+        </Row>
+      </ScrollView>
+    </ScreenWrapperWithBottomActionButton>
+  );
+}
+
+const Row = ({ icon, text, children }: { icon: number; text: string; children?: ReactNode }) => (
+  <View style={styles.row}>
+    <ZIcon icon={icon} size={20} color={grey[700]} />
+    <ZText style={styles.text}>
+      {text}
+      {children}
+    </ZText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  content: { alignItems: "center", gap: 16, padding: 24 },
+  title: { marginTop: 14, textAlign: "center", fontWeight: "500" },
+  row: { flexDirection: "row", alignSelf: "stretch", gap: 12 },
+  text: { flex: 1, color: grey[700] },
+});

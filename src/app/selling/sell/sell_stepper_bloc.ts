@@ -1,0 +1,382 @@
+import { EMPTY, mergeMap, Subject } from "rxjs";
+import { type ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshIndicators } from "@/app/session/authentication_event";
+import { Asset } from "@/core/data/media/asset";
+import type { ImageUploadResultDTO } from "@/core/data/media/image_upload_result_dto";
+import type { MediaHandler } from "@/core/data/media/media_handler";
+import { TokenImageDTO } from "@/core/data/media/token_image_dto";
+import type { Category } from "@/core/data/models/category";
+import { SellProduct } from "@/core/data/models/sell_product";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import { droppable, restartable } from "@/packages/bloc/transformers";
+import { asResponseException } from "@/packages/zarnel_api/api_exception";
+import { recoverPickedImages } from "@/platform/image_picker";
+import { deliveredBy, EscrowMethodOption, withDefaultCourier } from "./delivery";
+import {
+  AddImage,
+  AddImageFromCamera,
+  GoToNextStep,
+  GoToPreviousStep,
+  GoToStep,
+  ImageUploaded,
+  LoadEditableProduct,
+  RemoveImage,
+  ReOrderImage,
+  SaveDescription,
+  SaveDynamicAttributes,
+  SaveEscrowMethodOption,
+  SaveLocation,
+  SavePrice,
+  SaveProductCategory,
+  SaveProductCategoryFeaturedImages,
+  SaveTitle,
+  SaveTransactionType,
+  type SellStepperEvent,
+  SubmitProduct,
+  ToggleCourier,
+} from "./sell_stepper_event";
+import { SellStepperState, SubmitResult } from "./sell_stepper_state";
+import { lastStep } from "./step_completeness";
+import { draftOf } from "./stored_draft";
+
+type Selling = Pick<
+  Repository,
+  | "getEditableProduct"
+  | "getProductCategoryAttributes"
+  | "getCategorySuggestionsTextImage"
+  | "submitAd"
+  | "updateAd"
+>;
+
+interface Surroundings {
+  readonly repository?: Selling;
+  readonly mediaHandler?: Pick<MediaHandler, "upload" | "results">;
+  /** Photos that were taken while the system had ended the app. */
+  readonly lostImages?: () => Promise<readonly string[]>;
+}
+
+/** Large photos are prepared a few at a time: each takes much memory. */
+const uploadsAtOnce = 3;
+const writeEveryMs = 200;
+
+/** A listing that is being written or edited, from the first photo until the server has it. */
+export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
+  private readonly repository: Selling;
+  private readonly uploads = new Subject<TokenImageDTO>();
+  /** What was typed for each kind of price, by its value. */
+  private readonly pricesByType = new Map<number, string>();
+  private readonly forgetDraft: () => void;
+
+  constructor(
+    private readonly authentication: AuthenticationBloc,
+    private readonly manageAds: ManageAdsBloc,
+    /** The listing to edit; without one it is a new one, or the draft that was left. */
+    adId?: string,
+    {
+      repository = locate("repository"),
+      mediaHandler = locate("mediaHandler"),
+      lostImages = recoverPickedImages,
+    }: Surroundings = {},
+  ) {
+    const { id: userId, place: location } = authentication.state.getUser;
+    const draft = draftOf(userId);
+    const restored = adId === undefined ? draft.restore() : undefined;
+    const product = SellProduct.empty.copyWith({ location });
+    super(restored ?? new SellStepperState().copyWith({ product, isLoadingProduct: !!adId }));
+    this.repository = repository;
+
+    const stop = draft.follow(this, { everyMs: writeEveryMs });
+    this.forgetDraft = () => {
+      stop();
+      draft.delete();
+    };
+    const upload = (photo: TokenImageDTO) =>
+      photo.cancelToken.signal.aborted ? EMPTY : mediaHandler.upload(photo);
+    this.follow(this.uploads.pipe(mergeMap(upload, uploadsAtOnce)), () => {});
+    this.follow(mediaHandler.results, (result) => this.add(new ImageUploaded(result)));
+
+    this.handlePhotos();
+    this.handleFields();
+    this.handleSteps();
+    this.on(LoadEditableProduct, (event, emit) => this.loadProduct(event.adId, emit), restartable);
+    this.on(
+      SaveProductCategory,
+      (event, emit) => this.changeCategory(event.category, emit),
+      restartable,
+    );
+    this.on(SubmitProduct, (_, emit) => this.submit(emit), droppable);
+
+    if (adId) this.add(new LoadEditableProduct(adId));
+    this.resume();
+    void this.restoreLostImages(lostImages);
+  }
+
+  override close(): void {
+    for (const photo of this.product.images) photo.cancelUpload();
+    this.forgetDraft();
+    super.close();
+  }
+
+  /** Goes on with what was on its way when the app ended. */
+  private resume(): void {
+    const { images, category, productCategoryAttributes } = this.product;
+    for (const photo of images) if (photo.isUploading) this.uploads.next(photo);
+    if (category && !productCategoryAttributes) this.add(new SaveProductCategory(category));
+  }
+
+  private async restoreLostImages(lostImages: () => Promise<readonly string[]>): Promise<void> {
+    try {
+      const paths = await lostImages();
+      if (paths.length > 0) this.add(new AddImage(paths.map((path) => new Asset({ path }))));
+    } catch (error) {
+      this.reportError(error);
+    }
+  }
+
+  /** Changes the listing; what the server said about these fields is settled with that. */
+  private save(product: SellProduct, ...fields: string[]): void {
+    const refusals = Object.entries(this.state.refusals).filter(([name]) => !fields.includes(name));
+    this.emit(this.state.copyWith({ product, refusals: Object.fromEntries(refusals) }));
+  }
+
+  private get product(): SellProduct {
+    return this.state.product;
+  }
+
+  private handlePhotos(): void {
+    const savePhotos = (images: readonly TokenImageDTO[]) => {
+      const refused = Object.keys(this.state.refusals).filter((name) => name.startsWith("images"));
+      this.save(this.product.copyWith({ images }), ...refused);
+    };
+    const add = (photos: readonly TokenImageDTO[]) => {
+      savePhotos([...this.product.images, ...photos]);
+      for (const photo of photos) this.uploads.next(photo);
+    };
+    this.on(AddImage, ({ images }) => add(images.map(TokenImageDTO.fromAlbum)));
+    this.on(AddImageFromCamera, ({ image }) => add([TokenImageDTO.fromCamera(image)]));
+    this.on(ReOrderImage, ({ from, to }) => {
+      const images = [...this.product.images];
+      const [moved] = images.splice(from, 1);
+      if (!moved || from < 0) return;
+      images.splice(to, 0, moved);
+      savePhotos(images);
+    });
+    this.on(RemoveImage, ({ image }) => {
+      const { images } = this.product;
+      images.find(({ taskId }) => taskId === image.taskId)?.cancelUpload();
+      savePhotos(images.filter(({ taskId }) => taskId !== image.taskId));
+    });
+    this.on(ImageUploaded, ({ result }) => {
+      const { images } = this.product;
+      if (!images.some((photo) => photo.taskId === result.taskId && photo.isUploading)) return;
+      const settled = (photo: TokenImageDTO) =>
+        photo.taskId === result.taskId ? photo.copyWith(outcomeOf(result)) : photo;
+      this.save(this.product.copyWith({ images: images.map(settled) }));
+    });
+  }
+
+  private handleFields(): void {
+    this.on(SaveTitle, ({ title }) =>
+      this.save(this.product.copyWith({ title }), "title", "search"),
+    );
+    this.on(SaveDescription, ({ description }) =>
+      this.save(this.product.copyWith({ description }), "description"),
+    );
+    this.on(SaveProductCategoryFeaturedImages, ({ images }) =>
+      this.emit(this.state.copyWith({ featureCategoryAds: images })),
+    );
+    this.on(SaveDynamicAttributes, ({ attributes }) => this.saveAttributes(attributes));
+    this.on(SaveTransactionType, ({ label }) => this.changePriceType(label));
+    this.on(SavePrice, ({ price }) => {
+      const { transactionType } = this.product;
+      if (transactionType) this.pricesByType.set(transactionType.value, price);
+      this.save(this.product.copyWith({ price }), "price");
+    });
+    this.on(SaveLocation, ({ location }) =>
+      this.save(this.product.copyWith({ location }), "place_id"),
+    );
+    this.on(SaveEscrowMethodOption, ({ option, weight }) => this.changeDelivery(option, weight));
+    this.on(ToggleCourier, ({ slug }) => {
+      const { enabledCourierOptions: enabled } = this.product;
+      const enabledCourierOptions = enabled.includes(slug)
+        ? enabled.filter((each) => each !== slug)
+        : [...enabled, slug];
+      this.save(this.product.copyWith({ enabledCourierOptions }));
+    });
+  }
+
+  private saveAttributes(attributes: SaveDynamicAttributes["attributes"]): void {
+    const { productCategoryAttributes: form } = this.product;
+    if (!form) return;
+    const edited = attributes.filter((each) => !form.attributes.includes(each));
+    const names = edited.flatMap(({ name, unit }) => [name, unit?.name ?? name]);
+    const productCategoryAttributes = form.copyWith({ attributes });
+    this.save(this.product.copyWith({ productCategoryAttributes }), ...names);
+  }
+
+  private changePriceType(label: string): void {
+    const { product, escrowMethodOption } = this.state;
+    const types = product.productCategoryAttributes?.priceTypes ?? [];
+    const [type, another] = types.filter((each) => each.label === label);
+    if (another) this.reportError(new Error(`Two kinds of prices are called "${label}"`));
+    if (!type || another) return;
+    const changed = product.copyWith({
+      transactionType: type,
+      allowBid: type.requireBids || type.allowBids,
+      price: this.pricesByType.get(type.value) ?? product.price,
+    });
+    this.save(deliveredBy(escrowMethodOption, changed), "price_type", "price", "bids");
+  }
+
+  private changeDelivery(
+    escrowMethodOption: EscrowMethodOption,
+    weight: SaveEscrowMethodOption["weight"],
+  ): void {
+    const { product } = this.state;
+    const { productCategoryAttributes: form } = product;
+    const changed = product.copyWith({
+      weight: weight?.value ?? product.weight,
+      productCategoryAttributes: form?.copyWith({
+        measurementWarning: weight?.warningMessage ?? form.measurementWarning,
+      }),
+    });
+    this.emit(this.state.copyWith({ escrowMethodOption }));
+    this.save(deliveredBy(escrowMethodOption, changed), "shipments", "weight");
+  }
+
+  private async changeCategory(category: Category, emit: Emit<SellStepperState>): Promise<void> {
+    const { productCategoryAttributes: previous } = this.product;
+    this.save(
+      this.product.copyWith({ category, productCategoryAttributes: undefined }),
+      "category",
+    );
+    const { everywhere, inYourArea } = EscrowMethodOption;
+    const escrowMethodOption = category.allowMail ? everywhere : inYourArea;
+    emit(
+      this.state.copyWith({
+        escrowMethodOption,
+        featureCategoryAds: [],
+        isLoadingCategory: true,
+      }),
+    );
+    try {
+      const loaded = await this.repository.getProductCategoryAttributes(category.id);
+      const { product } = this.state;
+      const { priceTypes, couriers } = loaded;
+      const isSame = ({ value }: { value: number }) => value === product.transactionType?.value;
+      const changed = product.copyWith({
+        productCategoryAttributes: loaded.mapFrom(previous),
+        transactionType: priceTypes.find(isSame) ?? priceTypes[0],
+        enabledCourierOptions: couriers
+          .filter(({ toggleInfo }) => toggleInfo?.enabledByDefault)
+          .map(({ slug }) => slug),
+      });
+      emit(
+        this.state.copyWith({
+          product: deliveredBy(escrowMethodOption, changed),
+          isLoadingCategory: false,
+        }),
+      );
+    } catch (error) {
+      this.reportError(error);
+      const product = this.product.copyWith({ category: undefined });
+      emit(this.state.copyWith({ product, isLoadingCategory: false }));
+    }
+  }
+
+  private handleSteps(): void {
+    const goTo = (currentStep: number) => this.emit(this.state.copyWith({ currentStep }));
+    this.on(GoToPreviousStep, () => goTo(Math.max(0, this.state.currentStep - 1)));
+    this.on(GoToStep, ({ step }) => {
+      const { currentStep, product } = this.state;
+      const canGoOn =
+        this.state.isStepComplete(step - 1) && (step < 2 || !!product.productCategoryAttributes);
+      if (step <= currentStep || canGoOn) goTo(step);
+    });
+    const goOn = async (emit: Emit<SellStepperState>) => {
+      const { isCurrentStepComplete, currentStep, product } = this.state;
+      if (!isCurrentStepComplete) return;
+      if (currentStep === 0 && !product.category) await this.suggestCategory(emit);
+      // Somebody who went elsewhere meanwhile stays there.
+      if (this.state.currentStep === currentStep) goTo(Math.min(currentStep + 1, lastStep));
+    };
+    this.on(GoToNextStep, (_, emit) => goOn(emit), droppable);
+  }
+
+  private async suggestCategory(emit: Emit<SellStepperState>): Promise<void> {
+    const { title, images } = this.product;
+    emit(this.state.copyWith({ continueButtonLoading: true }));
+    try {
+      const tokens = images.slice(0, 1).flatMap(({ token }) => token ?? []);
+      const [first] = await this.repository.getCategorySuggestionsTextImage(title, tokens);
+      if (first && !this.product.category) this.add(new SaveProductCategory(first));
+    } catch (error) {
+      // Nothing is lost: the category can be chosen by hand.
+      this.reportError(error);
+    } finally {
+      emit(this.state.copyWith({ continueButtonLoading: false }));
+    }
+  }
+
+  private async loadProduct(adId: string, emit: Emit<SellStepperState>): Promise<void> {
+    emit(this.state.copyWith({ isLoadingProduct: true, loadError: undefined }));
+    try {
+      const product = await this.repository.getEditableProduct(adId);
+      const { everywhere, inYourArea, none } = EscrowMethodOption;
+      const { canMail, category } = product;
+      const hasChoice = category?.allowEscrow && product.transactionType?.allowEscrow;
+      emit(
+        new SellStepperState().copyWith({
+          initialProduct: product,
+          product,
+          editMode: true,
+          escrowMethodOption: hasChoice ? (canMail ? everywhere : inYourArea) : none,
+        }),
+      );
+    } catch (error) {
+      this.reportError(error);
+      emit(this.state.copyWith({ loadError: asResponseException(error) }));
+    }
+  }
+
+  private async submit(emit: Emit<SellStepperState>): Promise<void> {
+    const { submitResponse, isCurrentStepComplete, editMode } = this.state;
+    if (submitResponse.isSubmitted || !isCurrentStepComplete) return;
+    emit(this.state.copyWith({ continueButtonLoading: true, refusals: {} }));
+    try {
+      const product = withDefaultCourier(this.state.product);
+      const { id, isPublished, userConfirmed } = editMode
+        ? await this.repository.updateAd(product)
+        : await this.repository.submitAd(product);
+      // From here on the server has it: a draft that was found again would be a second listing.
+      this.forgetDraft();
+      this.manageAds.add(new RefreshAllAds());
+      if (editMode) this.authentication.add(new RefreshIndicators());
+      emit(
+        this.state.copyWith({
+          product: product.copyWith({ id }),
+          continueButtonLoading: false,
+          submitResponse: new SubmitResult().copyWith({
+            isSubmitted: true,
+            isPublished,
+            isUserConfirmed: userConfirmed,
+          }),
+        }),
+      );
+    } catch (cause) {
+      this.reportError(cause);
+      const error = asResponseException(cause);
+      const refusals = error.failure.errors;
+      emit(this.state.copyWith({ continueButtonLoading: false, error, refusals }));
+    }
+  }
+}
+
+function outcomeOf({ success, file, warnStockImage, error }: ImageUploadResultDTO) {
+  if (!success || !file) return { error: error ?? "something_went_wrong" };
+  const { token, m: url } = file;
+  return { token, url, warning: warnStockImage ? "warn_stock_image" : "" };
+}

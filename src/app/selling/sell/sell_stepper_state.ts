@@ -1,0 +1,75 @@
+import { SellProduct } from "@/core/data/models/sell_product";
+import type { Changes } from "@/packages/equality/changes";
+import { same } from "@/packages/equality/same";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { EscrowMethodOption } from "./delivery";
+import { isStepComplete } from "./step_completeness";
+
+/** What became of the listing when it was sent. */
+export class SubmitResult extends Value {
+  readonly isSubmitted: boolean = false;
+  readonly isPublished: boolean = false;
+  readonly isUserConfirmed: boolean = true;
+}
+
+export class SellStepperState extends Value {
+  readonly product: SellProduct = SellProduct.empty;
+  /** The listing as it was before it was edited. */
+  readonly initialProduct?: SellProduct;
+  readonly editMode: boolean = false;
+  readonly currentStep: number = 0;
+  readonly escrowMethodOption: EscrowMethodOption = EscrowMethodOption.none;
+  /** Pictures of other listings in the category. */
+  readonly featureCategoryAds: readonly string[] = [];
+
+  /** A request of the button at the foot is running. */
+  readonly continueButtonLoading: boolean = false;
+  readonly isLoadingCategory: boolean = false;
+  readonly isLoadingProduct: boolean = false;
+  /** Why the listing to edit isn't there. */
+  readonly loadError?: ApiResponseException;
+  readonly submitResponse: SubmitResult = new SubmitResult();
+
+  /** The last failure, told once: every later state is without it. */
+  readonly error?: ApiResponseException;
+  /** What the server found wrong, by the names of its fields; each until the field is edited. */
+  readonly refusals: Readonly<Record<string, string>> = {};
+
+  override copyWith<Given>(changes: Given & Changes<this, Given>): this {
+    return super.copyWith({ error: undefined, ...changes } as never);
+  }
+
+  isStepComplete(step: number): boolean {
+    return isStepComplete(this.product, this.escrowMethodOption, step);
+  }
+
+  get isCurrentStepComplete(): boolean {
+    return this.isStepComplete(this.currentStep);
+  }
+
+  get areImagesUploading(): boolean {
+    return this.product.images.some(({ isUploading }) => isUploading);
+  }
+
+  get areImagesErrored(): boolean {
+    return this.product.images.some(({ error }) => error !== undefined);
+  }
+
+  /** The listing differs from the one that was opened. */
+  get isEditProductDirty(): boolean {
+    const parts = (product: SellProduct) => [
+      product.copyWith({ images: [] }),
+      product.images.map(({ token }) => token),
+    ];
+    const { initialProduct, product } = this;
+    return initialProduct !== undefined && !same(parts(initialProduct), parts(product));
+  }
+
+  /** What the server says about photos: it names each by its place. */
+  get imagesError(): readonly string[] {
+    return Object.keys(this.refusals)
+      .filter((field) => field.startsWith("images"))
+      .map((field) => this.refusals[field] as string);
+  }
+}

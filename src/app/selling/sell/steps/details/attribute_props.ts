@@ -1,0 +1,7 @@
+import type { DynamicAttribute } from "@/core/data/models/dynamic_attribute";
+
+export interface AttributeProps {
+  attribute: DynamicAttribute;
+  /** What the server says about it. */
+  refusal: string | undefined;
+}

@@ -1,0 +1,49 @@
+import { useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { StepHeading } from "@/app/common/stepper/step_heading";
+import { t } from "@/app/common/t";
+import { useBloc } from "@/packages/bloc/provide";
+import { SelectableChip } from "@/packages/zarnel_ui/controls/selectable_chip";
+import { useFormField } from "@/packages/zarnel_ui/inputs/form";
+import { Refusal } from "../step_column";
+import type { AttributeProps } from "./attribute_props";
+import { CheckAttributeUpdated, DynamicAttributesBloc } from "./dynamic_attributes_bloc";
+
+/** A question with several answers. */
+export function CheckAttribute({ attribute, refusal }: AttributeProps) {
+  const bloc = useBloc(DynamicAttributesBloc);
+  const view = useRef<View>(null);
+  const { name, label, options, isRequired } = attribute;
+  const field = useFormField({
+    name,
+    value: options,
+    validator: () => attribute.validateAttribute,
+    view: () => view.current,
+  });
+  const choose = (value: string, selected: boolean) => {
+    field.changed();
+    bloc.add(new CheckAttributeUpdated(name, value, selected));
+  };
+  return (
+    <View ref={view} tabIndex={-1} role="group" aria-label={label} style={styles.group}>
+      <StepHeading text={label} />
+      {isRequired && <Refusal message={t("required", { args: [label] })} />}
+      <Refusal message={refusal} />
+      <View style={styles.chips}>
+        {options.map(({ value, label: answer, selected }) => (
+          <SelectableChip
+            key={value}
+            label={answer}
+            isSelected={selected}
+            onTap={() => choose(value, !selected)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { gap: 6, outlineStyle: "none" } as object,
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: 6 },
+});

@@ -1,0 +1,135 @@
+import { type ReactNode, useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { Links } from "@/app/common/links";
+import { StepHeading } from "@/app/common/stepper/step_heading";
+import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
+import { locate } from "@/core/locator";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { useFormField } from "@/packages/zarnel_ui/inputs/form";
+import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
+import { shadow } from "@/packages/zarnel_ui/tokens/material";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { EscrowMethodOption } from "../../delivery";
+import { SellStepperBloc } from "../../sell_stepper_bloc";
+import { SaveEscrowMethodOption } from "../../sell_stepper_event";
+import { Refusal } from "../step_column";
+import { CourierMethods } from "./courier_methods";
+
+/** By courier or from hand to hand: both with protected payment. */
+export function EnableEscrowSection() {
+  const bloc = useBloc(SellStepperBloc);
+  const choice = useBlocState(SellStepperBloc, (state) => state.escrowMethodOption);
+  const canMail = useBlocState(SellStepperBloc, ({ product }) => product.category?.allowMail);
+  const refusal = useBlocState(SellStepperBloc, ({ refusals }) => refusals.shipments);
+  const view = useRef<View>(null);
+  const field = useFormField({
+    name: "shipments",
+    value: choice,
+    validator: (option) =>
+      option === EscrowMethodOption.none ? t("select_delivery_method_required") : undefined,
+    view: () => view.current,
+  });
+  const choose = (option: EscrowMethodOption) => {
+    field.changed();
+    bloc.add(new SaveEscrowMethodOption(option));
+  };
+  return (
+    <View ref={view} tabIndex={-1} role="radiogroup" style={styles.section}>
+      <StepHeading text={t("where_do_you_want_to_sell")} />
+      <Refusal message={field.error ?? refusal} />
+      <MethodCard
+        value={EscrowMethodOption.everywhere}
+        choice={choice}
+        onChosen={canMail ? choose : undefined}
+        title={t("ship_everywhere")}
+        subtitle={t("ship_everywhere_subtitle")}
+      >
+        <ZText type="bodyMedium">{t("earn_buyer_trust_explanation")}</ZText>
+        <LearnMore article={Links.iAmSellerShipmentEscrow} />
+        <CourierMethods />
+      </MethodCard>
+      <MethodCard
+        value={EscrowMethodOption.inYourArea}
+        choice={choice}
+        onChosen={choose}
+        title={t("in_my_area")}
+        subtitle={t("in_my_area_subtitle")}
+      >
+        <ZText type="labelLarge">{t("safe_pre_payments")}</ZText>
+        <ZText type="bodyMedium">{t("safe_pre_payments_explanation")}</ZText>
+        <LearnMore article={Links.iAmSellerMipEscrow} />
+        <ZText type="labelLarge">{t("meet_in_home_or_public_space")}</ZText>
+        <ZText type="bodyMedium">{t("meet_in_home_or_public_space_explanation")}</ZText>
+      </MethodCard>
+    </View>
+  );
+}
+
+interface MethodCardProps {
+  value: EscrowMethodOption;
+  choice: EscrowMethodOption;
+  /** Without it the card can't be chosen. */
+  onChosen: ((value: EscrowMethodOption) => void) | undefined;
+  title: string;
+  subtitle: string;
+  /** What to know and to say once it is chosen. */
+  children: ReactNode;
+}
+
+function MethodCard({ value, choice, onChosen, title, subtitle, children }: MethodCardProps) {
+  const scroll = useScroll();
+  const view = useRef<View>(null);
+  const isChosen = value === choice;
+  const choose = () => {
+    onChosen?.(value);
+    requestAnimationFrame(() => scroll.bringIntoView(view.current, "near"));
+  };
+  return (
+    <View
+      ref={view}
+      style={[styles.card, isChosen && styles.chosen, !onChosen && styles.unavailable]}
+    >
+      <RadioButton
+        value={value}
+        groupValue={choice}
+        onChanged={choose}
+        label={
+          <>
+            <ZText type="titleSmall">{title}</ZText>
+            <ZText type="bodySmall">{subtitle}</ZText>
+          </>
+        }
+      />
+      {isChosen && <View style={styles.explanation}>{children}</View>}
+    </View>
+  );
+}
+
+const LearnMore = ({ article }: { article: (supportMainPage: string) => string }) => (
+  <TextLink
+    text={t("learn_more")}
+    alignment="flex-start"
+    style={styles.link}
+    onTap={() => AppRouter.openInExternalWebView(article(locate("environment").supportMainPage))}
+  />
+);
+
+const styles = StyleSheet.create({
+  section: { gap: 12, outlineStyle: "none" } as object,
+  card: {
+    paddingVertical: 8,
+    backgroundColor: colors.white,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: 4,
+  },
+  chosen: { ...shadow(4, primary[200]), borderWidth: 1.5, borderColor: primary.main },
+  unavailable: { opacity: 0.5, pointerEvents: "none" },
+  explanation: { gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
+  link: { fontWeight: "600" },
+});

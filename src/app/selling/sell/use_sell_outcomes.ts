@@ -1,0 +1,71 @@
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { t } from "@/app/common/t";
+import { pushAboveHome } from "@/app/routing/app_router";
+import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { useRead } from "@/packages/bloc/provide";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { asJson } from "@/packages/record/field";
+import { type ApiResponseException, UnknownException } from "@/packages/zarnel_api/api_exception";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { preferences } from "@/platform/preferences";
+import { refusedStep } from "./refused_step";
+import { SellStepperBloc } from "./sell_stepper_bloc";
+import { GoToStep } from "./sell_stepper_event";
+import type { SellStepperState } from "./sell_stepper_state";
+import { useOpenProduct } from "./use_open_product";
+
+/** What follows when the listing was sent: its page, or the step that has to be mended. */
+export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void {
+  const read = useRead();
+  const openProduct = useOpenProduct();
+  const tell = (message: string) => read(GlobalMessagesBloc).add(new FailedMessage(message));
+
+  const fail = (state: SellStepperState, error: ApiResponseException) => {
+    const { failure } = error;
+    const twin = failure.code === "item.duplicate" ? twinIn(error) : undefined;
+    if (twin !== undefined) {
+      tell(t(failure.message));
+      return openProduct(state.product.copyWith({ id: twin }));
+    }
+    const isUnknown = !error.response || error instanceof UnknownException;
+    if (isUnknown && !state.editMode) return tell(t("publish_outcome_unknown"));
+    const step = refusedStep(state);
+    if (step !== undefined) read(SellStepperBloc).add(new GoToStep(step));
+    tell(t(state.refusals.form ?? failure.getError));
+    onRefused();
+  };
+
+  const finish = ({ product, editMode, submitResponse }: SellStepperState) => {
+    const { isPublished, isUserConfirmed } = submitResponse;
+    if (!isUserConfirmed) {
+      const { email } = read(AuthenticationBloc).state.getUser;
+      ZarnelSnackbar.error(t(email ? "ad_draft_pending" : "ad_draft_email_missing"));
+      read(RestorableSellFlowBloc).add(new TerminateSellFlow());
+      pushAboveHome("/manage_ads", { tab: "disabled" });
+      return;
+    }
+    if (editMode) ZarnelSnackbar.success(t("ad_updated"));
+    else if (isPublished && preferences.read(newCreatedProduct) === undefined)
+      preferences.write(newCreatedProduct, product.id);
+    openProduct(product, {
+      isJustCreated: !editMode,
+      status: isPublished ? undefined : "Pending",
+    });
+  };
+
+  useBlocListener(SellStepperBloc, (previous, state) => {
+    if (state.error) fail(state, state.error);
+    if (state.submitResponse.isSubmitted && !previous.submitResponse.isSubmitted) finish(state);
+  });
+}
+
+/** The listing's page congratulates on it. */
+const newCreatedProduct = "new_created_product";
+
+/** The listing that is there already. */
+function twinIn({ failure }: ApiResponseException): string | undefined {
+  const { ad } = asJson(failure.raw.error);
+  const id = ad && asJson(ad).id;
+  return typeof id === "string" ? id : undefined;
+}

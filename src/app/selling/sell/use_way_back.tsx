@@ -1,0 +1,42 @@
+import { t } from "@/app/common/t";
+import { useClosePage, useOwnBack } from "@/app/routing/use_page";
+import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
+import { useBloc } from "@/packages/bloc/provide";
+import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { SellStepperBloc } from "./sell_stepper_bloc";
+import { GoToPreviousStep } from "./sell_stepper_event";
+import { useOpenProduct } from "./use_open_product";
+
+/** Back leads through the steps, and from the first one out of the listing, if that is what is meant. */
+export function useWayBack(form: FormFields): void {
+  const bloc = useBloc(SellStepperBloc);
+  const flow = useBloc(RestorableSellFlowBloc);
+  const close = useClosePage();
+  const openProduct = useOpenProduct();
+
+  useOwnBack(async () => {
+    const { currentStep, product, editMode, initialProduct } = bloc.state;
+    if (currentStep > 0) {
+      form.save();
+      bloc.add(new GoToPreviousStep());
+    } else if (!product.isDirty || (await isSure(editMode))) {
+      if (initialProduct) return openProduct(initialProduct);
+      flow.add(new TerminateSellFlow());
+      close();
+    }
+  });
+}
+
+async function isSure(editMode: boolean): Promise<boolean> {
+  const { result } = showZarnelDialog<boolean>(() => (
+    <ZarnelAlertDialog
+      title={t(editMode ? "cancel_edit" : "cancel_ad")}
+      content={t(editMode ? "cancel_edit_confirm" : "cancel_confirm")}
+      confirmLabel={t("yes")}
+      cancelLabel={t("no")}
+    />
+  ));
+  return (await result) === true;
+}

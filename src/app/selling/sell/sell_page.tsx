@@ -1,41 +1,27 @@
 import { useEffect, useState } from "react";
-import { useClosePage } from "@/app/routing/use_page";
+import { LoadingPage } from "@/app/routing/loading_page";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
-import {
-  InitiateSellFlow,
-  RestorableSellFlowBloc,
-  TerminateSellFlow,
-} from "@/app/selling/restorable_sell_flow_bloc";
+import { InitiateSellFlow, RestorableSellFlowBloc } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
-import { PhoneValidationPage } from "./onboarding/phone_validation_page";
-import { SyiOnBoardingPage } from "./onboarding/syi_on_boarding_page";
+import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import { SellView } from "./sell_view";
+
+const SyiOnBoardingPage = viewOnDemand(
+  () => import("./onboarding/syi_on_boarding_page"),
+  "SyiOnBoardingPage",
+  LoadingPage,
+);
 
 /** Selling something: a new listing, or the one with this id. Whoever never sold before is welcomed first. */
 export function SellPage({ editableAdId }: { editableAdId?: string }) {
   const flow = useBloc(RestorableSellFlowBloc);
   const { user } = useBloc(AuthenticationBloc).state;
   const [isSeller, setIsSeller] = useState(user?.isSeller ?? false);
-  const close = useClosePage();
   useEffect(() => flow.add(new InitiateSellFlow()), [flow]);
 
-  const verifyPhone = async () => {
-    const outcome = await PhoneValidationPage.show();
-    if (outcome === "seller") setIsSeller(true);
-    if (outcome !== undefined) return;
-    flow.add(new TerminateSellFlow());
-    close();
-  };
-
-  if (!isSeller)
-    return (
-      <SyiOnBoardingPage
-        onSeller={() => setIsSeller(true)}
-        onPhoneRequired={() => void verifyPhone()}
-      />
-    );
+  if (!isSeller) return <SyiOnBoardingPage onSeller={() => setIsSeller(true)} />;
   return (
     <Provide
       all={[

@@ -2,7 +2,9 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
-import { type CountryCode, PhoneNumber } from "@/packages/phone_number/phone_number";
+import type { CountryCode } from "@/packages/phone_number/countries";
+import { isValid } from "@/packages/phone_number/numbering_plans";
+import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { failureOf } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { smsAppHash, stopWaitingForSms, waitForSms } from "@/platform/sms_code";
@@ -25,7 +27,7 @@ export class ActivateSellerState extends Value {
   }
 
   get canSubmitPhone(): boolean {
-    return this.status !== "phoneSubmitted" && this.phone.isValid;
+    return this.status !== "phoneSubmitted" && isValid(this.phone);
   }
 
   get phoneError(): string | undefined {
@@ -94,6 +96,7 @@ export class ActivateSellerCubit extends Cubit<ActivateSellerState> {
   }
 
   activateSeller(): Promise<void> {
+    this.emit(this.state.copyWith({ status: "initial", error: undefined }));
     return this.attempt(
       () => this.activate(),
       (failure) => this.fail(failure),

@@ -8,7 +8,7 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import type { CountryCode } from "@/packages/phone_number/phone_number";
+import type { CountryCode } from "@/packages/phone_number/countries";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";

@@ -19,28 +19,31 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ActivateSellerCubit } from "./activate_seller_cubit";
-
-interface SyiOnBoardingPageProps {
-  onSeller: () => void;
-  onPhoneRequired: () => void;
-}
+import { PhoneValidationPage } from "./phone_validation_page";
 
 /** Tells what selling is like, before the first time. */
-export function SyiOnBoardingPage({ onSeller, onPhoneRequired }: SyiOnBoardingPageProps) {
+export function SyiOnBoardingPage({ onSeller }: { onSeller: () => void }) {
   const [cubit] = useState(() => new ActivateSellerCubit());
   const { requestInProgress } = useBlocState(cubit);
   const session = useBloc(AuthenticationBloc);
   const flow = useBloc(RestorableSellFlowBloc);
   const close = useClosePage();
 
-  useOwnBack(() => {
+  const leave = () => {
     flow.add(new TerminateSellFlow());
     close();
-  });
+  };
+  useOwnBack(leave);
+
+  const verifyPhone = async () => {
+    const outcome = await PhoneValidationPage.show();
+    if (outcome === "seller") onSeller();
+    else if (outcome === undefined) leave();
+  };
   useBlocListener(cubit, (previous, { status, error }) => {
     if (error && error !== previous.error) ZarnelSnackbar.error(t(error.getError));
     if (status === previous.status) return;
-    if (status === "phoneRequired") onPhoneRequired();
+    if (status === "phoneRequired") void verifyPhone();
     if (status !== "onBoardingIsCompleted") return;
     ZarnelSnackbar.success(t("phone_validation_success"));
     session.add(new RefreshUser());

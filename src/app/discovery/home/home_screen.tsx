@@ -10,7 +10,7 @@ import { DeepLinksRouterWidget } from "@/app/links/deep_links_router_view";
 import { AccountConfirmationIntermediatePage } from "@/app/routing/account_confirmation_intermediate_page";
 import { frontRoute, push } from "@/app/routing/app_router";
 import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
-import { useRestorableSellFlow } from "@/app/selling/use_restorable_sell_flow";
+import { RestorableSellFlowListener } from "@/app/selling/restorable_sell_flow_view";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { visitorOf } from "@/app/session/visitor";
 import { locate } from "@/core/locator";
@@ -53,8 +53,7 @@ function useHasBeen(isNow: boolean): boolean {
 function FirstTasks() {
   useFirstRunPrompts();
   useRedirection();
-  useRestorableSellFlow();
-  return null;
+  return <RestorableSellFlowListener />;
 }
 
 function Home() {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
+import { WeightSelectionDropdown } from "@/app/common/inputs/weight_selection_dropdown";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
-import { WeightSelectionDropdown } from "@/app/shipping/weight_selection_dropdown";
 import type { Courier } from "@/core/data/models/courier";
 import { MeasurementOption } from "@/core/data/models/parcel";
 import { useBloc } from "@/packages/bloc/provide";

@@ -7,7 +7,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "./restorable_sell_flow_bloc";
 
 /** Goes on with the listing that somebody was writing when the app ended; once, when home appears. */
-export function useRestorableSellFlow(): void {
+export function RestorableSellFlowListener() {
   const flow = useBloc(RestorableSellFlowBloc);
   const visitor = useBlocState(AuthenticationBloc, visitorOf);
   const isDecided = useRef(false);
@@ -18,4 +18,5 @@ export function useRestorableSellFlow(): void {
     if (visitor === "nobody") flow.add(new TerminateSellFlow());
     else push("/sell");
   }, [flow, visitor]);
+  return null;
 }

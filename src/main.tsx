@@ -1,8 +1,7 @@
 import { registerRootComponent } from "expo";
 import { useEffect, useState } from "react";
-import { StyleSheet } from "react-native";
-
-import { SafeAreaProvider } from "react-native-safe-area-context";
+import { Dimensions, StyleSheet } from "react-native";
+import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
 import { AppEnvironmentSelector } from "@/app/frame/app_environment_selector";
 import { KeyboardInsets } from "@/packages/zarnel_ui/keyboard_insets";
 import { widestScreen } from "@/packages/zarnel_ui/screen_size";
@@ -14,20 +13,29 @@ import { type Started, startUp } from "./start_up";
 // Workers are looked for beside this script, whose address the browser tells only while it first runs.
 void import.meta.url;
 keepSplash();
-const starting = startUp();
+let started: Started | undefined;
+const starting = startUp().then((all) => {
+  started = all;
+});
 
 // The phone asks for this component at once, so it is there before the start is through.
 registerRootComponent(function ZarnelApp() {
-  const [started, setStarted] = useState<Started>();
-  useEffect(() => void starting.then(setStarted), []);
+  const [all, setAll] = useState(started);
+  useEffect(() => void starting.then(() => setAll(started)), []);
   return (
     <GestureRoot style={styles.window}>
-      <SafeAreaProvider style={styles.screen}>
-        <KeyboardInsets>{started && <AppEnvironmentSelector {...started} />}</KeyboardInsets>
+      <SafeAreaProvider initialMetrics={initialMetrics} style={styles.screen}>
+        <KeyboardInsets>{all && <AppEnvironmentSelector {...all} />}</KeyboardInsets>
       </SafeAreaProvider>
     </GestureRoot>
   );
 });
+
+/** A browser measures later what few screens have: edges that belong to the device. */
+const initialMetrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, ...Dimensions.get("window") },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
 
 const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: colors.grey200 },

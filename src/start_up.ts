@@ -1,5 +1,7 @@
 import { AppRateManager } from "@/app/common/rate_app/app_rate_manager";
+import { askForHome } from "@/app/discovery/home/home_containers";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
+import { type Foundation, Site } from "@/app/frame/site";
 import { impressions } from "@/core/analytics/impressions_repository";
 import { UserRepository } from "@/core/data/user_repository";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
@@ -19,14 +21,15 @@ import { openTextStore } from "@/platform/preferences";
 import { lockPortrait, setStatusBarIcons } from "@/platform/screen";
 import { hearUncaughtErrors } from "@/platform/uncaught_errors";
 
-/** What exists once in a process, whatever country and language are chosen. */
 export interface Started {
-  environments: AppEnvironmentCubit;
-  logger: ZLogger;
-  userRepository: UserRepository;
+  readonly foundation: Foundation;
+  readonly firstSite: Site;
 }
 
-/** Wakes the services that don't depend on the chosen country. One that is missing is reported and done without. */
+/**
+ * Wakes the services and sets the first site to work. Nothing is drawn yet. A service that is missing is
+ * reported and done without.
+ */
 export async function startUp(): Promise<Started> {
   const sentry = new LoggerSentry();
   const crashlytics = new LoggerCrashlytics();
@@ -55,5 +58,9 @@ export async function startUp(): Promise<Started> {
   impressions().followUserIds(userRepository.userIdController);
   const locale = languages.find((each) => each === deviceLanguage()) ?? "en";
   const environments = new AppEnvironmentCubit(locale, rating.minLaunchesReached, userRepository);
-  return { environments, logger, userRepository };
+  const foundation = { environments, logger, userRepository };
+  const firstSite = new Site(environments.state.environment, foundation);
+  // Every other address opens a page above home, which waits until it is seen.
+  if ((globalThis.location?.pathname ?? "/") === "/") askForHome();
+  return { foundation, firstSite };
 }

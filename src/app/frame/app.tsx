@@ -1,43 +1,29 @@
 import { type ReactNode, useEffect, useState } from "react";
-import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { AppPages } from "@/app/routing/app_pages";
 import { navigation, pagesInFront } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { Analytics } from "@/core/analytics/analytics";
 import { impressions } from "@/core/analytics/impressions_repository";
-import { observeBlocs } from "@/packages/bloc/observer";
 import { Provide } from "@/packages/bloc/provide";
-import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";
-import { loadFonts } from "@/packages/zarnel_ui/fonts";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { SnackbarHost } from "@/packages/zarnel_ui/overlays/snackbar_host";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { hideSplash } from "@/platform/splash";
-import { appContainers } from "./app_containers";
 import { BlockedApplication } from "./blocked_application";
+import { BlockedUserCubit } from "./blocked_user_cubit";
 import { GlobalMessages } from "./global_messages";
-import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
-
-const patience = new Promise<void>((resolve) => setTimeout(resolve, 1500));
-const fonts = Promise.race([loadFonts(), patience]);
+import type { Site } from "./site";
 
 interface Props {
+  site: Site;
   logger: ZLogger;
-  /** Settles when the texts of the language are there. */
-  texts: Promise<void>;
 }
 
-/** The application for one environment: its containers, its pages and what lies above them. */
-export function App({ logger, texts }: Props) {
-  const [blocked, setBlocked] = useState<UserBlockedException>();
-  const [containers] = useState(() => {
-    const globalMessages = new GlobalMessagesBloc();
-    observeBlocs(new ZarnelBlocObserver(logger, globalMessages, setBlocked));
-    return appContainers(globalMessages);
-  });
-
+/** The pages of one site and what lies above them. */
+export function App({ site, logger }: Props) {
   useEffect(() => {
     const subscription = pagesInFront.subscribe(({ name, isNew }) => {
       if (isNew) void impressions().submitImpressionAds();
@@ -48,14 +34,10 @@ export function App({ logger, texts }: Props) {
   }, [logger]);
 
   return (
-    <Provide all={containers}>
-      <OnceReadable texts={texts}>
+    <Provide scope={site.containers}>
+      <OnceReadable site={site}>
         <PageBoundary>
-          {blocked ? (
-            <BlockedApplication exception={blocked} onSignedOut={() => setBlocked(undefined)} />
-          ) : (
-            <Application />
-          )}
+          <Application />
         </PageBoundary>
         <SnackbarHost />
       </OnceReadable>
@@ -64,17 +46,19 @@ export function App({ logger, texts }: Props) {
   );
 }
 
-/**
- * Pages wait for their texts, and a little for the fonts that they are measured with. The containers
- * are at work meanwhile. React's own way of waiting could make the containers of the first page twice.
- */
-function OnceReadable({ texts, children }: Pick<Props, "texts"> & { children: ReactNode }) {
-  const [isReadable, setReadable] = useState(false);
-  useEffect(() => void Promise.all([fonts, texts]).then(() => setReadable(true)), [texts]);
+/** React's own way of waiting could make the containers of the first page twice. */
+function OnceReadable({ site, children }: { site: Site; children: ReactNode }) {
+  const [isReadable, setReadable] = useState(site.isReadable);
+  useEffect(() => void site.readable.then(() => setReadable(true)), [site]);
   useEffect(() => {
     if (isReadable) hideSplash();
   }, [isReadable]);
   return isReadable ? children : <LoadingPage />;
+}
+
+function Application() {
+  const blocked = useBlocState(BlockedUserCubit);
+  return blocked ? <BlockedApplication exception={blocked} /> : <Pages />;
 }
 
 const pages = {
@@ -83,7 +67,7 @@ const pages = {
   onChange: (listener: () => void) => navigation.addListener("state", listener),
 };
 
-function Application() {
+function Pages() {
   useEffect(() => {
     const stop = openOverlays.followPages(pages);
     return () => {

@@ -1,53 +1,44 @@
 import { useEffect, useState } from "react";
 import { AppLifecycleListenerWrapper } from "@/app/common/app_lifecycle_listener_wrapper";
-import { createServices } from "@/core/create_services";
-import type { UserRepository } from "@/core/data/user_repository";
 import type { AppEnvironment } from "@/core/environment/app_environment";
-import { replaceServices } from "@/core/locator";
-import { language, lookup, setLanguage } from "@/packages/localization/localization";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
-import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { forgetVisitedPages } from "@/platform/back_button";
-import { setScreenLanguage } from "@/platform/screen";
 import { App } from "./app";
+import { type Foundation, Site } from "./site";
 
 /** The country site that was shown last. */
 let lastSite: string | undefined;
 
 interface Props {
   environment: AppEnvironment;
-  logger: ZLogger;
-  userRepository: UserRepository;
+  foundation: Foundation;
+  /** The first site is at work already. */
+  opened: Site | undefined;
 }
 
-/** Sets up one environment. Another country or language gets a loader of its own. */
-export function AppLoader({ environment, logger, userRepository }: Props) {
-  const [texts, setTexts] = useState<Promise<void>>();
+/** Shows the site of one environment. Another country or language gets a loader of its own. */
+export function AppLoader({ environment, foundation, opened }: Props) {
+  const [site, setSite] = useState(opened);
 
   useEffect(() => {
-    let isCurrent = true;
-    // Without its texts a language is shown in the last one that came.
-    const loading = setLanguage(environment.locale)
-      .catch(() => ZarnelSnackbar.error(lookup("no_network_error")))
-      .then(() => setScreenLanguage(language()));
     const isOtherSite = lastSite !== undefined && lastSite !== environment.envIdentifier;
     lastSite = environment.envIdentifier;
-    const leaving = isOtherSite ? forgetVisitedPages() : undefined;
-    // By then the containers of the last loader are closed.
-    queueMicrotask(() => {
-      if (!isCurrent) return;
-      replaceServices(createServices(environment, logger, userRepository));
-      setTexts(Promise.all([loading, leaving]).then(() => {}));
-    });
+    if (opened) return undefined;
+    let isCurrent = true;
+    const open = async () => {
+      // By then the containers of the last loader are closed.
+      await (isOtherSite ? forgetVisitedPages() : undefined);
+      if (isCurrent) setSite(new Site(environment, foundation));
+    };
+    void open();
     return () => {
       isCurrent = false;
     };
-  }, [environment, logger, userRepository]);
+  }, [environment, foundation, opened]);
 
-  if (!texts) return null;
+  if (!site) return null;
   return (
     <AppLifecycleListenerWrapper>
-      <App logger={logger} texts={texts} />
+      <App site={site} logger={foundation.logger} />
     </AppLifecycleListenerWrapper>
   );
 }

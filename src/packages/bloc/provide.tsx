@@ -18,7 +18,9 @@ export function provideExisting<T>(type: TypeOf<T>, value: T): Provided {
 const ScopeContext = createContext(new Scope(undefined, [], []));
 
 interface ProvideProps {
-  all?: readonly Provided[];
+  all?: readonly Provided[] | (() => readonly Provided[]);
+  /** Containers that are at work already, instead. */
+  scope?: Scope;
   /**
    * For a sheet, or whatever else is opened by a view and drawn elsewhere: inside it, the containers of
    * the pages and sheets below can be read as well, wherever in them they are provided.
@@ -31,9 +33,13 @@ interface ProvideProps {
  * Hands containers down the tree. The list is read once, when the view appears; give the view
  * another `key` to start anew.
  */
-export function Provide({ all = [], seesBelow = false, children }: ProvideProps) {
+export function Provide({ all = [], scope: given, seesBelow = false, children }: ProvideProps) {
   const parent = useContext(ScopeContext);
-  const [scope] = useState(() => new Scope(parent, all, seesBelow ? parent.latestInside : []));
+  const [scope] = useState(() => {
+    if (given) return given;
+    const list = typeof all === "function" ? all() : all;
+    return new Scope(parent, list, seesBelow ? parent.latestInside : []);
+  });
   useEffect(() => scope.use(), [scope]);
   return <ScopeContext value={scope}>{children}</ScopeContext>;
 }

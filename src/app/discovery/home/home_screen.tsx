@@ -2,7 +2,6 @@ import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
-import { PaginatedListingsBloc } from "@/app/common/listings/paginated_listings_bloc";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
@@ -13,8 +12,7 @@ import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
 import { RestorableSellFlowListener } from "@/app/selling/restorable_sell_flow_view";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { visitorOf } from "@/app/session/visitor";
-import { locate } from "@/core/locator";
-import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { Provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
@@ -22,8 +20,8 @@ import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { exitApp } from "@/platform/app_exit";
 import { FacebookRetentionCubit } from "./facebook_retention_cubit";
 import { showFirstRunPrompts } from "./first_run_prompts";
-import { HomeBloc } from "./home_bloc";
 import { HomeBody } from "./home_body";
+import { homeContainers } from "./home_containers";
 import { HomePageSearchBar } from "./home_page_search_bar";
 
 /**
@@ -61,13 +59,7 @@ function Home() {
   return (
     <AccountConfirmationIntermediatePage>
       {() => (
-        <Provide
-          key={visit}
-          all={[
-            provide(HomeBloc, () => new HomeBloc(), { atOnce: true }),
-            provide(PaginatedListingsBloc, createPersonalFeed, { atOnce: true }),
-          ]}
-        >
+        <Provide key={visit} all={homeContainers}>
           <View style={styles.page}>
             <ZAppBar
               title={<HomePageSearchBar />}
@@ -84,10 +76,6 @@ function Home() {
     </AccountConfirmationIntermediatePage>
   );
 }
-
-/** The feed that is seen first is on its way before the page has decided where it stands. */
-const createPersonalFeed = () =>
-  new PaginatedListingsBloc(undefined, { url: locate("environment").personalFeedUrl });
 
 function useRequiredUpdate() {
   useBlocListener(AppConfigurationBloc, (_, configuration) => {

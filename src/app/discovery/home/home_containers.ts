@@ -1,0 +1,49 @@
+import {
+  PaginatedListingsBloc,
+  PaginatedListingsLoaded,
+} from "@/app/common/listings/paginated_listings_bloc";
+import { loadPicture } from "@/app/common/pictures/network_picture";
+import type { AppEnvironment } from "@/core/environment/app_environment";
+import { locate } from "@/core/locator";
+import { provide } from "@/packages/bloc/provide";
+import type { Provided } from "@/packages/bloc/scope";
+import { HomeBloc } from "./home_bloc";
+
+/** What home asks the marketplace for at once: its strip and the feed that is seen first. */
+interface Asked {
+  environment: AppEnvironment;
+  home: HomeBloc;
+  feed: PaginatedListingsBloc;
+}
+
+function ask(): Asked {
+  const environment = locate("environment");
+  const feed = new PaginatedListingsBloc(undefined, { url: environment.personalFeedUrl });
+  return { environment, home: new HomeBloc(), feed };
+}
+
+let asked: Asked | undefined;
+
+/** Home's answers and first pictures are on their way while the app still prepares to draw them. */
+export function askForHome(): void {
+  asked = ask();
+  const { feed } = asked;
+  const subscription = feed.stream.subscribe((state) => {
+    subscription.unsubscribe();
+    if (!(state instanceof PaginatedListingsLoaded)) return;
+    for (const { image } of state.listings.slice(0, seenFirst)) void loadPicture(image);
+  });
+}
+
+/** As many listings as a screen shows below the strip. */
+const seenFirst = 4;
+
+export function homeContainers(): readonly Provided[] {
+  const { home, feed } = asked?.environment === locate("environment") ? asked : ask();
+  asked = undefined;
+  const atOnce = { atOnce: true };
+  return [
+    provide(HomeBloc, () => home, atOnce),
+    provide(PaginatedListingsBloc, () => feed, atOnce),
+  ];
+}

@@ -1,0 +1,60 @@
+import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
+import { createServices } from "@/core/create_services";
+import type { UserRepository } from "@/core/data/user_repository";
+import type { AppEnvironment } from "@/core/environment/app_environment";
+import { replaceServices } from "@/core/locator";
+import { observeBlocs } from "@/packages/bloc/observer";
+import { provide, provideExisting } from "@/packages/bloc/provide";
+import { Scope } from "@/packages/bloc/scope";
+import { language, lookup, setLanguage } from "@/packages/localization/localization";
+import { loadFonts } from "@/packages/zarnel_ui/fonts";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { setScreenLanguage } from "@/platform/screen";
+import { appContainers } from "./app_containers";
+import { BlockedUserCubit } from "./blocked_user_cubit";
+import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
+
+/** What exists once in a process, below the sites of all countries and languages. */
+export interface Foundation {
+  readonly environments: AppEnvironmentCubit;
+  readonly logger: ZLogger;
+  readonly userRepository: UserRepository;
+}
+
+const patience = new Promise<void>((resolve) => setTimeout(resolve, 1500));
+const fonts = Promise.race([loadFonts(), patience]);
+
+/** One country's site in one language. Its containers are at work from the beginning, before anything is drawn. */
+export class Site {
+  readonly containers: Scope;
+  /** Pages wait for their texts, and a little for the fonts that they are measured with. */
+  readonly readable: Promise<void>;
+  isReadable = false;
+
+  /** Takes the place of the last site, whose containers are closed by then. */
+  constructor(
+    readonly environment: AppEnvironment,
+    { environments, logger, userRepository }: Foundation,
+  ) {
+    // Without its texts a language is shown in the last one that came.
+    const texts = setLanguage(environment.locale)
+      .catch(() => ZarnelSnackbar.error(lookup("no_network_error")))
+      .then(() => setScreenLanguage(language()));
+    this.readable = Promise.all([fonts, texts]).then(() => {
+      this.isReadable = true;
+    });
+
+    replaceServices(createServices(environment, logger, userRepository));
+    const globalMessages = new GlobalMessagesBloc();
+    const blockedUser = new BlockedUserCubit();
+    observeBlocs(new ZarnelBlocObserver(logger, globalMessages, blockedUser.block));
+    const containers = [
+      provideExisting(AppEnvironmentCubit, environments),
+      provide(BlockedUserCubit, () => blockedUser),
+      ...appContainers(globalMessages),
+    ];
+    this.containers = new Scope(undefined, containers, []);
+  }
+}

@@ -5,6 +5,7 @@ export const visits: Visit[] = [
     page: "listing",
     by: "eleni@zarnel.test",
     at: "/product/1000006",
+    mayClose: true,
     steps: [
       { see: "Description" },
       { tap: "See translation", see: "Show original" },
@@ -15,6 +16,7 @@ export const visits: Visit[] = [
   {
     page: "sold listing",
     at: "/sold_product/1000154",
+    mayClose: true,
     steps: [{ see: /^Sold safely/ }, { scroll: true, see: card }],
   },
 ];

@@ -87,6 +87,10 @@ export class Robot {
       watch.complaints.includes("Your session has ended. Please log in again.")
     )
       return;
+    if (visit.mayClose && !page.url().endsWith(visit.at)) {
+      watch.expectedStarts++;
+      await page.goto(visit.at);
+    }
     if (!(await walk.tryAgain()) && !(await walk.tryAgain())) {
       watch.note(`doesn't work once all is well again: ${wordsFor(page, walk.step!)}`);
     }

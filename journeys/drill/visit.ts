@@ -8,6 +8,8 @@ export interface Visit {
   by?: string;
   /** The page's address in the app. */
   at: string;
+  /** Without what it is about, the page says so and closes: people open it once more. */
+  mayClose?: true;
   /** Changes the marketplace before the page is opened. */
   before?: (world: World) => Promise<unknown>;
   steps: Step[];

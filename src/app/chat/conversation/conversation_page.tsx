@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { Keyboard, StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
 import { t } from "@/app/common/t";
@@ -54,7 +54,7 @@ export function ConversationPage({ conversation }: { conversation: Conversation 
 
 function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
   const close = useClosePage();
-  const [isScrolling] = useState(false);
+  const [isScrolling, setScrolling] = useState(false);
   useBlocListener(ConversationBloc, (_, { error, playConfetti, goToConversations, hasLeft }) => {
     if (playConfetti) throwConfetti();
     if (error) ZarnelSnackbar.error(t(error.getError));
@@ -64,13 +64,13 @@ function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
   return (
     <View style={styles.page}>
       <ConversationAppBar bottom={<BuyNowAppBarBottom isScrolling={isScrolling} />} />
-      <Messages />
+      <Messages onScrolling={setScrolling} />
       <Foot />
     </View>
   );
 }
 
-function Messages() {
+function Messages({ onScrolling }: { onScrolling: (isScrolling: boolean) => void }) {
   const bloc = useBloc(ConversationBloc);
   const messages = useBlocState(ConversationBloc, (state) => state.messages);
   const hasReachedMax = useBlocState(ConversationBloc, (state) => state.hasReachedMax);
@@ -89,6 +89,10 @@ function Messages() {
         isRetrying={isLoadingPast}
         onLoadMore={() => bloc.add(new FetchPastMessages())}
         loader={<View />}
+        onMove={(distance) => {
+          if (distance > 10) Keyboard.dismiss();
+          if (distance === 0 || Math.abs(distance) > 2) onScrolling(distance !== 0);
+        }}
         style={styles.list}
       />
     </>

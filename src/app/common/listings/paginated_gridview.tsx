@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { type Scroll, useNearEnd } from "@/packages/zarnel_ui/scrolling/scroll";
+import { isAlmostAtEnd, useNearEnd } from "@/packages/zarnel_ui/scrolling/scroll";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { ListingsGrid, type ListingsGridProps } from "./listings_grid";
@@ -30,10 +30,8 @@ export function PaginatedGridview({ onRefresh, header, ...feed }: PaginatedGridv
   );
 }
 
-const isNearEnd = ({ offset, end }: Scroll) => end - offset <= 200;
-
 function Grid({ hasReachedMax, onLoadMore, isLoading, hasError, ...grid }: Feed) {
-  useNearEnd(hasReachedMax || isLoading || hasError ? undefined : onLoadMore, isNearEnd);
+  useNearEnd(hasReachedMax || isLoading || hasError ? undefined : onLoadMore, isAlmostAtEnd);
   return (
     <>
       <ListingsGrid {...grid} />

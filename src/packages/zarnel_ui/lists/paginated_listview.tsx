@@ -1,34 +1,30 @@
-import type { Ref } from "react";
-import type { ViewStyle } from "react-native";
 import { ReversedPage } from "../scrolling/reversed_page";
-import type { Scroll } from "../scrolling/scroll";
 import { ScrollPage } from "../scrolling/scroll_page";
+import type { ScrollAreaProps } from "../scrolling/use_scroll_area";
 import { PaginatedList, type PaginatedListProps } from "./paginated_list";
 
-interface PaginatedListviewProps<Item> extends PaginatedListProps<Item> {
-  ref?: Ref<Scroll>;
+interface PaginatedListviewProps<Item> extends PaginatedListProps<Item>, ScrollAreaProps {
   /** The first item stands at the bottom, as in a chat, and the list grows at the top. */
   isReversed?: boolean;
   /** Refreshes when the list is pulled down. */
   onRefresh?: () => Promise<void>;
-  style?: ViewStyle;
 }
 
 /** A `PaginatedList` that scrolls by itself, in the room that it is given. */
 export function PaginatedListview<Item>({
   ref,
+  onMove,
+  style,
   isReversed = false,
   onRefresh,
-  style,
   ...list
 }: PaginatedListviewProps<Item>) {
+  const area = { ref, onMove, style };
   const rows = <PaginatedList {...list} />;
   return isReversed ? (
-    <ReversedPage ref={ref} style={style}>
-      {rows}
-    </ReversedPage>
+    <ReversedPage {...area}>{rows}</ReversedPage>
   ) : (
-    <ScrollPage ref={ref} onRefresh={onRefresh} style={style}>
+    <ScrollPage {...area} onRefresh={onRefresh}>
       {rows}
     </ScrollPage>
   );

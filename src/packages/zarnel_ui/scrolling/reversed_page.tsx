@@ -1,25 +1,23 @@
-import type { ReactNode, Ref } from "react";
-import { ScrollView, type ViewStyle } from "react-native";
+import type { ReactNode } from "react";
+import { ScrollView } from "react-native";
 import { reversed } from "./reversed";
-import { type Scroll, ScrollContext } from "./scroll";
-import { useScrollArea } from "./use_scroll_area";
+import { ScrollContext } from "./scroll";
+import { type ScrollAreaProps, useScrollArea } from "./use_scroll_area";
 
-interface ReversedPageProps {
-  ref?: Ref<Scroll>;
-  style?: ViewStyle;
+interface ReversedPageProps extends ScrollAreaProps {
   children: ReactNode;
 }
 
 /** A page that begins at its bottom and grows upwards, as a chat. */
-export function ReversedPage({ ref, style, children }: ReversedPageProps) {
-  const { scroll, area, firstChild } = useScrollArea(ref, true);
+export function ReversedPage({ children, ...props }: ReversedPageProps) {
+  const { scroll, area, firstChild } = useScrollArea(props, true);
   return (
     <ScrollContext value={scroll}>
       <ScrollView
         {...area}
         {...reversed.page}
         contentContainerStyle={reversed.rows}
-        style={[area.style, reversed.page.style, style]}
+        style={[area.style, reversed.page.style]}
       >
         {firstChild}
         {children}

@@ -1,13 +1,12 @@
-import { type ReactNode, type Ref, useLayoutEffect, useState } from "react";
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
+import { type ReactNode, useLayoutEffect, useState } from "react";
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
 import { PullToRefresh } from "./pull_to_refresh";
 import { Scroll, ScrollContext, useScroll, useScrolled } from "./scroll";
 import { ScrollUpFirst } from "./scroll_up_first";
 import { useRefresh } from "./use_refresh";
-import { useScrollArea } from "./use_scroll_area";
+import { type ScrollAreaProps, useScrollArea } from "./use_scroll_area";
 
-interface ScrollPageProps {
-  ref?: Ref<Scroll>;
+interface ScrollPageProps extends ScrollAreaProps {
   /** Scrolls away. */
   header?: ReactNode;
   /** Stays at the top once the header is gone. */
@@ -16,7 +15,6 @@ interface ScrollPageProps {
   onRefresh?: () => Promise<void>;
   /** Who goes back gets to the top first. */
   scrollsUpFirst?: boolean;
-  style?: ViewStyle;
   children?: ReactNode;
 }
 
@@ -25,15 +23,14 @@ interface ScrollPageProps {
  * `Rows`, or several `ScrollTab`s of which one is shown.
  */
 export function ScrollPage({
-  ref,
   header,
   bar,
   onRefresh,
   scrollsUpFirst = false,
-  style,
   children,
+  ...props
 }: ScrollPageProps) {
-  const { scroll, area, firstChild } = useScrollArea(ref);
+  const { scroll, area, firstChild } = useScrollArea(props);
   const viewport = useScrolled((page) => page.viewport, scroll);
   const barHeight = useScrolled((page) => page.bar, scroll);
   const canRefresh = useScrolled((page) => page.refresh !== undefined, scroll) || !!onRefresh;
@@ -61,7 +58,6 @@ export function ScrollPage({
             onRefresh={() => void refresh()}
           />
         }
-        style={[area.style, style]}
       >
         {firstChild}
         <View onLayout={onHeaderLayout}>{header}</View>

@@ -17,14 +17,23 @@ interface WithContent {
   getInnerViewRef(): View | null;
 }
 
-const style: ViewStyle = {
+const basis: ViewStyle = {
   flex: 1,
   // The page itself keeps in place what the user looks at, and refreshes.
   ...({ overflowAnchor: "none", overscrollBehaviorY: "contain" } as ViewStyle),
 };
 
+export interface ScrollAreaProps {
+  ref?: Ref<Scroll>;
+  /** The reader has scrolled by so much, away from the beginning or, below 0, towards it; 0 once he rests. */
+  onMove?: (distance: number) => void;
+  style?: ViewStyle;
+}
+
+const restsAfterMs = 150;
+
 /** What a `ScrollView` needs to know where it is scrolled to: its props, and its first child. */
-export function useScrollArea(ref: Ref<Scroll> | undefined, isReversed = false) {
+export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReversed = false) {
   const screen = useScreenSize();
   const view = useRef<ScrollView>(null);
   const hold = useRef<Hold>(null);
@@ -52,8 +61,16 @@ export function useScrollArea(ref: Ref<Scroll> | undefined, isReversed = false) 
   useImperativeHandle(ref, () => scroll, [scroll]);
   const isHeld = useScrolled((page) => page.isHeld, scroll);
 
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    scroll.update({ offset: Math.max(0, nativeEvent.contentOffset.y * sign) });
+    const offset = Math.max(0, nativeEvent.contentOffset.y * sign);
+    // Where the page scrolls by itself, it knows already.
+    const distance = offset - scroll.offset;
+    scroll.update({ offset });
+    if (!onMove || Math.abs(distance) < 1) return;
+    onMove(distance);
+    clearTimeout(resting.current);
+    resting.current = setTimeout(() => onMove(0), restsAfterMs);
   };
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) =>
     scroll.update({ viewport: nativeEvent.layout.height });
@@ -74,7 +91,7 @@ export function useScrollArea(ref: Ref<Scroll> | undefined, isReversed = false) 
     maintainVisibleContentPosition: { minIndexForVisible: 0 },
     overScrollMode: "never",
     keyboardShouldPersistTaps: "handled",
-    style,
+    style: [basis, style] as ViewStyle[],
   } as const;
   return { scroll, area, firstChild: <Hold ref={hold} view={view} /> };
 }

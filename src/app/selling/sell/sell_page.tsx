@@ -1,6 +1,5 @@
 import { useEffect, useState } from "react";
 import { LoadingPage } from "@/app/routing/loading_page";
-import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { InitiateSellFlow, RestorableSellFlowBloc } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -27,8 +26,7 @@ export function SellPage({ editableAdId }: { editableAdId?: string }) {
       all={[
         provide(
           SellStepperBloc,
-          (read) =>
-            new SellStepperBloc(read(AuthenticationBloc), read(ManageAdsBloc), editableAdId),
+          (read) => new SellStepperBloc(read(AuthenticationBloc).state.getUser, editableAdId),
         ),
       ]}
     >

@@ -1,11 +1,9 @@
 import { EMPTY, mergeMap, Subject } from "rxjs";
-import { type ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
-import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { RefreshIndicators } from "@/app/session/authentication_event";
 import { Asset } from "@/core/data/media/asset";
 import type { ImageUploadResultDTO } from "@/core/data/media/image_upload_result_dto";
 import type { MediaHandler } from "@/core/data/media/media_handler";
 import { TokenImageDTO } from "@/core/data/media/token_image_dto";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Category } from "@/core/data/models/category";
 import { SellProduct } from "@/core/data/models/sell_product";
 import type { Repository } from "@/core/data/repository/repository";
@@ -71,8 +69,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private readonly forgetDraft: () => void;
 
   constructor(
-    private readonly authentication: AuthenticationBloc,
-    private readonly manageAds: ManageAdsBloc,
+    { id: userId, place: location }: AuthenticatedUser,
     /** The listing to edit; without one it is a new one, or the draft that was left. */
     adId?: string,
     {
@@ -81,7 +78,6 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       lostImages = recoverPickedImages,
     }: Surroundings = {},
   ) {
-    const { id: userId, place: location } = authentication.state.getUser;
     const draft = draftOf(userId);
     const restored = adId === undefined ? draft.restore() : undefined;
     const product = SellProduct.empty.copyWith({ location });
@@ -96,7 +92,6 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     const upload = (photo: TokenImageDTO) =>
       photo.cancelToken.signal.aborted ? EMPTY : mediaHandler.upload(photo);
     this.follow(this.uploads.pipe(mergeMap(upload, uploadsAtOnce)), () => {});
-    this.follow(mediaHandler.results, (result) => this.add(new ImageUploaded(result)));
 
     this.handlePhotos();
     this.handleFields();
@@ -108,6 +103,9 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       restartable,
     );
     this.on(SubmitProduct, (_, emit) => this.submit(emit), droppable);
+
+    // It begins with the latest result there ever was.
+    this.follow(mediaHandler.results, (result) => this.add(new ImageUploaded(result)));
 
     if (adId) this.add(new LoadEditableProduct(adId));
     this.resume();
@@ -353,8 +351,6 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
         : await this.repository.submitAd(product);
       // From here on the server has it: a draft that was found again would be a second listing.
       this.forgetDraft();
-      this.manageAds.add(new RefreshAllAds());
-      if (editMode) this.authentication.add(new RefreshIndicators());
       emit(
         this.state.copyWith({
           product: product.copyWith({ id }),

@@ -1,8 +1,10 @@
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { pushAboveHome } from "@/app/routing/app_router";
+import { ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshIndicators } from "@/app/session/authentication_event";
 import { useRead } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { asJson } from "@/packages/record/field";
@@ -38,6 +40,8 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
 
   const finish = ({ product, editMode, submitResponse }: SellStepperState) => {
     const { isPublished, isUserConfirmed } = submitResponse;
+    read(ManageAdsBloc).add(new RefreshAllAds());
+    if (editMode) read(AuthenticationBloc).add(new RefreshIndicators());
     if (!isUserConfirmed) {
       const { email } = read(AuthenticationBloc).state.getUser;
       ZarnelSnackbar.error(t(email ? "ad_draft_pending" : "ad_draft_email_missing"));

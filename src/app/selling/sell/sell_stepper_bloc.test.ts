@@ -1,0 +1,225 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { Asset } from "@/core/data/media/asset";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import type { DynamicAttribute } from "@/core/data/models/dynamic_attribute";
+import { MeasurementOption } from "@/core/data/models/parcel";
+import { replaceServices, type Services } from "@/core/locator";
+import {
+  createTestServices,
+  type Marketplace,
+  startTestMarketplace,
+} from "@/core/testing/test_marketplace";
+import { observeBlocs } from "@/packages/bloc/observer";
+import { keepStatesIn } from "@/packages/bloc/stored_state";
+import { writeTemporaryFile } from "@/platform/files";
+import type { Person } from "../../../../marketplace/world/people";
+import { EscrowMethodOption } from "./delivery";
+import { refusedStep } from "./refused_step";
+import { SellStepperBloc } from "./sell_stepper_bloc";
+import {
+  AddImage,
+  GoToNextStep,
+  GoToPreviousStep,
+  GoToStep,
+  RemoveImage,
+  SaveDescription,
+  SaveDynamicAttributes,
+  SaveEscrowMethodOption,
+  SavePrice,
+  SaveTitle,
+  SaveTransactionType,
+  SubmitProduct,
+} from "./sell_stepper_event";
+
+let marketplace: Marketplace;
+let services: Services;
+let user: AuthenticatedUser;
+let bloc: SellStepperBloc;
+const box = new Map<string, string>();
+
+vi.setConfig({ testTimeout: 30_000 });
+const within = { timeout: 8000, interval: 10 };
+const until = (isSo: () => boolean) => vi.waitFor(() => expect(isSo()).toBe(true), within);
+const photo = async (name = "photo.jpg") =>
+  new Asset({ path: await writeTemporaryFile(name, new Uint8Array([0xff, 0xd8, 0xff, 0])) });
+
+beforeAll(async () => {
+  vi.spyOn(console, "info").mockReturnValue();
+  observeBlocs({});
+  keepStatesIn({
+    read: (key) => box.get(key),
+    write: (key, value) => void box.set(key, value),
+    delete: (key) => void box.delete(key),
+  });
+  marketplace = await startTestMarketplace();
+  services = createTestServices();
+  replaceServices(services);
+  const { accessToken = "" } = await services.repository.authenticate(
+    "zarnel123",
+    "nikos@zarnel.test",
+  );
+  await services.repository.persistToken(accessToken);
+  user = await services.repository.getUserRecord();
+});
+afterAll(() => marketplace.close());
+beforeEach(() => {
+  box.clear();
+  marketplace.world.faults = [];
+  bloc = new SellStepperBloc(user);
+});
+
+/** The system ends the app, which closes nothing, and it starts again. */
+async function killAndRestart(): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, 250));
+  const left = new Map(box);
+  bloc.close();
+  for (const [key, value] of left) box.set(key, value);
+  bloc = new SellStepperBloc(user);
+}
+
+const answers: Readonly<Record<string, string>> = { condition: "good", author: "Maria Kalli" };
+const answered = (attribute: DynamicAttribute) =>
+  attribute.copyWith({ selectedValue: answers[attribute.name] });
+
+/** What somebody does on each step to sell a book. */
+const steps = [
+  async (title: string) => {
+    bloc.add(new SaveTitle(title));
+    bloc.add(new AddImage([await photo()]));
+    await until(() => !bloc.state.areImagesUploading);
+  },
+  () => until(() => bloc.state.isCurrentStepComplete),
+  () => {
+    const { attributes = [] } = bloc.state.product.productCategoryAttributes ?? {};
+    bloc.add(new SaveDynamicAttributes(attributes.map(answered)));
+    bloc.add(new SaveDescription("Read once."));
+  },
+  () => bloc.add(new SavePrice("1.234,50")),
+  () => {
+    const weight = new MeasurementOption({ value: 2, label: "" });
+    bloc.add(new SaveEscrowMethodOption(EscrowMethodOption.everywhere, weight));
+  },
+];
+
+async function write(title: string, afterStep: () => unknown = () => {}): Promise<void> {
+  for (const [index, step] of steps.entries()) {
+    await step(title);
+    await afterStep();
+    if (index === steps.length - 1) return;
+    bloc.add(new GoToNextStep());
+    await until(() => bloc.state.currentStep === index + 1);
+    await afterStep();
+  }
+}
+
+const published = (title: string) => {
+  const nikos = marketplace.world.people.withEmail("nikos@zarnel.test") as Person;
+  return marketplace.world.listings.publishedBy(nikos).filter((each) => each.title.text === title);
+};
+const submit = async () => {
+  bloc.add(new SubmitProduct());
+  await until(() => !bloc.state.continueButtonLoading);
+};
+
+it("keeps the draft when the app is killed, at every step and after every photo", async () => {
+  await write("A crime novel", killAndRestart);
+  bloc.add(new AddImage([await photo(), await photo()]));
+  await killAndRestart();
+  await until(() => !bloc.state.areImagesUploading);
+  await submit();
+  const [listing] = published("A crime novel");
+  expect(listing).toMatchObject({ price: { amount: 1234.5 }, canMail: true, weight: 2 });
+  expect(listing?.photos).toHaveLength(3);
+  expect([...box.keys()]).toEqual([]);
+});
+
+it("makes one listing of one submission on a bad line", async () => {
+  await write("A cookery book");
+  marketplace.world.fail({ path: "/items", method: "POST", answer: "half" });
+  const errors: unknown[] = [];
+  bloc.stream.subscribe(({ error }) => error && errors.push(error.failure.code));
+  await submit();
+  expect(bloc.state.product.title).toBe("A cookery book");
+  await submit();
+  expect(published("A cookery book")).toHaveLength(1);
+  expect(errors.at(-1)).toBe("item.duplicate");
+});
+
+it("leads to the first refused field, which stays marked until it is edited", async () => {
+  await write("A travel book");
+  const errors = { price: ["Too much"], author: ["Who?"] };
+  marketplace.world.fail({ path: "/items", method: "POST", status: 422, error: { errors } });
+  await submit();
+  expect(refusedStep(bloc.state)).toBe(2);
+  const attributes = bloc.state.product.productCategoryAttributes?.attributes ?? [];
+  const renamed = attributes.map((each) =>
+    each.name === "author" ? each.copyWith({ selectedValue: "Anna" }) : each,
+  );
+  bloc.add(new SaveDynamicAttributes(renamed));
+  expect(bloc.state.refusals).toEqual({ price: "Too much" });
+  expect(refusedStep(bloc.state)).toBe(3);
+});
+
+it("lets nobody be trapped: back is always free, forward only over what is complete", async () => {
+  await write("A picture book");
+  const [cover] = bloc.state.product.images;
+  if (cover) bloc.add(new RemoveImage(cover));
+  for (const step of [3, 2, 1, 0]) {
+    bloc.add(new GoToPreviousStep());
+    expect(bloc.state.currentStep).toBe(step);
+  }
+  bloc.add(new GoToStep(1));
+  expect(bloc.state.currentStep).toBe(0);
+});
+
+it("follows the kind of price with delivery, and remembers what was typed for each", async () => {
+  await write("A school book");
+  const [fixed, negotiable, free] = bloc.state.product.productCategoryAttributes?.priceTypes ?? [];
+  const now = () => [bloc.state.product.canMail, bloc.state.product.price];
+  bloc.add(new SaveTransactionType(negotiable?.label ?? ""));
+  bloc.add(new SavePrice("5"));
+  bloc.add(new SaveTransactionType(free?.label ?? ""));
+  expect(now()).toEqual([false, "5"]);
+  bloc.add(new SaveTransactionType(fixed?.label ?? ""));
+  expect(now()).toEqual([true, "1.234,50"]);
+});
+
+it("sends a listing back as it was when nothing is changed", async () => {
+  await write("An old book");
+  await submit();
+  const [listing] = published("An old book");
+  const before = structuredClone({
+    ...listing,
+    category: undefined,
+    place: undefined,
+    seller: undefined,
+  });
+  bloc = new SellStepperBloc(user, listing?.id);
+  await until(() => !bloc.state.isLoadingProduct);
+  expect(bloc.state.isEditProductDirty).toBe(false);
+  bloc.add(new GoToStep(4));
+  await submit();
+  expect(bloc.state.submitResponse.isSubmitted).toBe(true);
+  expect({
+    ...published("An old book")[0],
+    category: undefined,
+    place: undefined,
+    seller: undefined,
+  }).toEqual(before);
+});
+
+it("tells at its tile that a photo can't be read, and goes on with the others", async () => {
+  bloc.add(new AddImage([new Asset({ path: "blob:nothing#/gone.jpg" }), await photo()]));
+  await until(() => !bloc.state.areImagesUploading);
+  expect(bloc.state.product.images.map(({ error }) => error)).toEqual([
+    "photo_unreadable",
+    undefined,
+  ]);
+});
+
+it("opens nobody else's draft", async () => {
+  bloc.add(new SaveTitle("Mine"));
+  await new Promise((resolve) => setTimeout(resolve, 250));
+  const another = new SellStepperBloc(user.copyWith({ id: "another" }));
+  expect([another.state.product.title, box.size]).toEqual([undefined, 0]);
+});

@@ -18,9 +18,17 @@ export const visits: Visit[] = [
     at: "/account",
     steps: [
       { tap: "Turn on", see: "Confirm your email" },
-      { fill: { "6-digit code": "123456" }, tap: "Continue", see: "Add your phone number" },
-      { fill: { Phone: "6912345678" }, tap: "Send code", see: "Confirm your phone" },
-      { fill: { "6-digit code": "123456" }, tap: "Finish", see: "Two-step verification is on" },
+      {
+        fill: { "Enter the 6-digit code": "123456" },
+        tap: "Continue",
+        see: "Add your phone number",
+      },
+      { fill: { Phone: "691 234 5678" }, tap: "Send code", see: "Confirm your phone" },
+      {
+        fill: { "Enter the 6-digit code": "123456" },
+        tap: "Finish",
+        see: "Two-step verification is on",
+      },
     ],
   },
   {
@@ -30,7 +38,11 @@ export const visits: Visit[] = [
     steps: [
       { tap: "Strong access", see: "getStrongAccess" },
       { tap: "Act with two-factor set up", see: "Confirm it's you" },
-      { fill: { "6-digit code": "123456" }, tap: "Confirm", see: "The action may be repeated" },
+      {
+        fill: { "Enter the 6-digit code": "123456" },
+        tap: "Confirm",
+        see: "The action may be repeated",
+      },
     ],
   },
   {

@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
@@ -117,6 +118,16 @@ test("a guarded action gets its token for a code from the phone", async ({ page 
   await expect(page.getByText("We sent you a new code by SMS.")).toBeVisible();
   await code.fill("123456");
   await expect(page.getByText("We sent you a new code by SMS.")).toBeHidden();
+  await button(page, "Confirm").click();
+  await expect(page.getByText("The action may be repeated")).toBeVisible();
+
+  await button(page, "Act without two-factor").click();
+  await button(page, "Get started").click(); // she has it already: there is nothing to set up
+  await expect(page.getByText("Two-factor authentication is already set up")).toBeVisible();
+  await expect(page.getByText("Nothing happens")).toBeVisible();
+
+  await tellPhone(page, "choose", { sms: "Order 1234567: your code is 123456." });
+  await button(page, "Act with two-factor set up").click();
   await button(page, "Confirm").click();
   await expect(page.getByText("The action may be repeated")).toBeVisible();
 });

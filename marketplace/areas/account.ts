@@ -18,8 +18,8 @@ export async function account(server: FastifyInstance) {
     const person = signedIn(request);
     const { name, place_id: placeId } = fieldsOf(request);
     if (!name?.trim()) throw invalid({ name: required });
-    const place = placeId ? placeWithId(placeId) : (person.place ?? request.site.places[0]);
-    if (!place) {
+    const place = placeId ? placeWithId(placeId) : person.place;
+    if (placeId && !place) {
       throw invalid({
         place_id: {
           en: "We don't know this place",
@@ -30,7 +30,7 @@ export async function account(server: FastifyInstance) {
     }
     person.name = name.trim();
     person.place = place;
-    return { place: showPlace(place) };
+    return { place: place ? showPlace(place) : null };
   });
 
   server.get("/api/me/indicators", async (request) => ({

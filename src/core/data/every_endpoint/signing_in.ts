@@ -13,9 +13,9 @@ export const signingIn: EndpointTests = {
     await repository.submitVerificationCode(token, "123456");
     await repository.resendConfirmationCode(token);
     await repository.register("New", token, "zarnel789", "123456");
-    expect(
-      (await repository.authenticate("zarnel789", "new@zarnel.test")).accessToken,
-    ).toBeTruthy();
+    const { accessToken } = await repository.authenticate("zarnel789", "new@zarnel.test");
+    await repository.persistToken(accessToken);
+    expect((await repository.updateUserDetails("Newer")).place).toBeUndefined();
     expect((await repository.socialLogin("social@zarnel.test", "google")).accessToken).toBeTruthy();
 
     await repository.requestResetPassword("eleni@zarnel.test");

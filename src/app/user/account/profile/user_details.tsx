@@ -6,6 +6,7 @@ import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import type { Place } from "@/core/data/models/place";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
@@ -43,12 +44,14 @@ export function UserDetails({ user }: { user: AuthenticatedUser }) {
   );
 }
 
-/** Begins with what is known, and keeps what is typed when the session hears of something newer. */
+/** Shows what the session knows, and keeps what is typed or chosen when that changes. */
 function Details({ user }: { user: AuthenticatedUser }) {
   const bloc = useBloc(UserDetailsBloc);
   const isSubmitting = useBlocState(bloc, (state) => state instanceof UserDetailsSubmitting);
-  const [name, setName] = useState(user.name);
-  const [place, setPlace] = useState(user.place);
+  const [typedName, setName] = useState<string>();
+  const [chosenPlace, setPlace] = useState<Place>();
+  const name = typedName ?? user.name;
+  const place = chosenPlace ?? user.place;
   const form = useForm();
   const ifSignedIn = useIfSignedIn();
 

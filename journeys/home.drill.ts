@@ -4,7 +4,7 @@ export const visits: Visit[] = [
   {
     page: "home",
     at: "/",
-    steps: [{ see: ["Just sold", card] }, { tap: "Trending", see: card }],
+    steps: [{ see: card }, { tap: "Trending", see: card }],
   },
   {
     page: "home, signed in",

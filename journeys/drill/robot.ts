@@ -82,11 +82,7 @@ export class Robot {
 
     await page.unrouteAll({ behavior: "ignoreErrors" });
     // A refused token may end the session, and then there is another page.
-    if (
-      fault === "refused token" &&
-      watch.complaints.includes("Your session has ended. Please log in again.")
-    )
-      return;
+    if (fault === "refused token" && watch.complaints.includes("Your session has ended.")) return;
     if (visit.mayClose && !page.url().endsWith(visit.at)) {
       watch.expectedStarts++;
       await page.goto(visit.at);

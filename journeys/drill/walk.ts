@@ -68,6 +68,7 @@ export class Walk {
     if (before && (await field.inputValue()) !== before) {
       this.watch.note(`loses what was typed into "${name}"`);
     }
+    // The same text once more would be no change.
     await field.clear();
     await field.fill(text);
     this.typed[name] = text;

@@ -49,5 +49,6 @@ export class DisabledAdsBloc extends Bloc<DisabledAdsEvent, DisabledAdsState> {
       return pages.refresh();
     });
     this.on(FetchNextDisabledAds, () => pages.next());
+    this.add(new FetcInitialDisabledAds());
   }
 }

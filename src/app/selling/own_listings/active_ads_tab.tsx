@@ -1,0 +1,70 @@
+import { StyleSheet, View } from "react-native";
+import { BoostableListing } from "@/app/common/listings/boostable_listing";
+import { PaginatedGridview } from "@/app/common/listings/paginated_gridview";
+import { t } from "@/app/common/t";
+import { ItemCountDivider } from "@/app/common/views/item_count_divider";
+import { push } from "@/app/routing/app_router";
+import type { Listing } from "@/core/data/models/listing";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { ActiveAdsBloc, GetActiveAds, GetNextActiveAdsPage } from "./active_ads_bloc";
+import { GetAllAds, ManageAdsBloc } from "./manage_ads_bloc";
+import { NoActiveAds } from "./no_active_ads";
+
+/** The listings that others see. */
+export function ActiveAdsTab() {
+  const bloc = useBloc(ActiveAdsBloc);
+  const manageAds = useBloc(ManageAdsBloc);
+  const { userAds, isLoading, error, keyword, count, areAdsReIndexing, hasReachedMax } =
+    useBlocState(ActiveAdsBloc);
+  useBlocListener(ActiveAdsBloc, (previous, next) => {
+    if (next.error && next.error !== previous.error)
+      ZarnelSnackbar.error(t(next.error.failure.getError));
+  });
+
+  if (userAds.length === 0) {
+    if (isLoading) return <CentredSpinner />;
+    return (
+      <View style={styles.centre}>
+        {error ? (
+          <RetryBlock message={error.message} onRetry={() => bloc.add(new GetActiveAds())} />
+        ) : keyword === undefined ? (
+          <NoActiveAds />
+        ) : (
+          <NoResultsContainer text={t("no_ads_match_your_search")} />
+        )}
+      </View>
+    );
+  }
+  return (
+    <>
+      <ItemCountDivider title={t("active")} count={count} />
+      {areAdsReIndexing && (
+        <ZarnelCard.warning text={t("ad_status_changed.info_message")} style={styles.notice} />
+      )}
+      <PaginatedGridview
+        listings={userAds}
+        flavor="boostable"
+        renderCard={renderCard}
+        isLoading={isLoading}
+        hasError={error !== undefined}
+        hasReachedMax={hasReachedMax}
+        onLoadMore={() => bloc.add(new GetNextActiveAdsPage())}
+        onRefresh={async () => manageAds.add(new GetAllAds(keyword))}
+      />
+    </>
+  );
+}
+
+const boost = ({ id }: Listing) => push("/boost_ad", { adId: id });
+const renderCard = (listing: Listing) => <BoostableListing listing={listing} onBoost={boost} />;
+
+const styles = StyleSheet.create({
+  centre: { flex: 1, alignItems: "center", justifyContent: "center" },
+  notice: { margin: 12 },
+});

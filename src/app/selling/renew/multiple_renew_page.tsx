@@ -1,0 +1,139 @@
+import { FlatList, StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { push, replace } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { groupThousands } from "@/packages/localization/group_thousands";
+import { lookupPlural } from "@/packages/localization/localization";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { ZCheckboxListTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ExpiringListingTile } from "./expiring_listing_tile";
+import { MultipleAdExtendCubit } from "./multiple_ad_extend_cubit";
+import { RetainTips } from "./retain_tips";
+
+/** Puts several listings that have run out online again. */
+export function MultipleRenewPage({ redirectedFromAdId }: { redirectedFromAdId?: string }) {
+  return (
+    <Provide
+      all={[
+        provide(
+          MultipleAdExtendCubit,
+          (read) => new MultipleAdExtendCubit(read(ManageAdsBloc), redirectedFromAdId),
+        ),
+      ]}
+    >
+      <RenewView />
+    </Provide>
+  );
+}
+
+function RenewView() {
+  const cubit = useBloc(MultipleAdExtendCubit);
+  const { canSubmitExtend, isExtendInProgress } = useBlocState(MultipleAdExtendCubit);
+  const close = useClosePage();
+  useBlocListener(MultipleAdExtendCubit, (previous, next) => {
+    if (next.error && next.error !== previous.error)
+      ZarnelSnackbar.error(t(next.error.failure.getError));
+    if (!next.isExtendComplete || previous.isExtendComplete) return;
+    if (next.redirectBackToAd) close();
+    else replace("/manage_ads");
+    suggestBoosts(t(next.redirectBackToAd ? "ad_renewed" : "multiple_renewal_success"));
+  });
+  return (
+    <ScreenWrapperWithBottomActionButton
+      title={t("renew_your_ads")}
+      backgroundColor={colors.white}
+      label={t("renew")}
+      isLoading={isExtendInProgress}
+      isDisabled={!canSubmitExtend}
+      onPress={() => void cubit.extendAds()}
+    >
+      <View style={styles.tips}>
+        <RetainTips />
+      </View>
+      <ExpiredAds />
+    </ScreenWrapperWithBottomActionButton>
+  );
+}
+
+const suggestBoosts = (success: string) =>
+  showZarnelDialog(() => (
+    <ZarnelAlertDialog
+      content={success}
+      confirmLabel={t("boosted_ads")}
+      cancelLabel={t("close")}
+      onConfirm={() => push("/boosted_ads")}
+    />
+  ));
+
+function ExpiredAds() {
+  const cubit = useBloc(MultipleAdExtendCubit);
+  const { expiredAds, selectedAds, allAdsSelected, isLoadInProgress } =
+    useBlocState(MultipleAdExtendCubit);
+  if (isLoadInProgress) return <CentredSpinner />;
+  if (!expiredAds) {
+    return (
+      <View style={styles.centre}>
+        <RetryBlock
+          message={t("something_went_wrong")}
+          onRetry={() => void cubit.getExpiredAds()}
+        />
+      </View>
+    );
+  }
+  if (expiredAds.length === 0) {
+    return (
+      <View style={styles.centre}>
+        <ZText style={styles.nothing}>{t("no_expiring_ads")}</ZText>
+      </View>
+    );
+  }
+  const count = lookupPlural("count_listings", expiredAds.length, {
+    namedArgs: { count: groupThousands(expiredAds.length) },
+  });
+  return (
+    <>
+      <ZCheckboxListTile
+        value={allAdsSelected}
+        onChanged={() => cubit.selectAllAds()}
+        title={
+          <View style={styles.all}>
+            <ZText type="bodyLarge">{t("all")}</ZText>
+            <ZText type="bodyLarge">{count}</ZText>
+          </View>
+        }
+      />
+      <Divider />
+      <FlatList
+        data={expiredAds}
+        keyExtractor={({ listing }) => listing.id}
+        renderItem={({ item }) => (
+          <ExpiringListingTile
+            ad={item}
+            isSelected={selectedAds.includes(item.listing.id)}
+            onChange={() => cubit.selectAd(item.listing.id)}
+          />
+        )}
+        contentContainerStyle={styles.list}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  tips: { paddingTop: 16, paddingBottom: 10 },
+  centre: { flex: 1, alignItems: "center", justifyContent: "center", padding: 16 },
+  nothing: { textAlign: "center" },
+  all: { flexDirection: "row", justifyContent: "space-between", gap: 12 },
+  list: { paddingTop: 6 },
+});

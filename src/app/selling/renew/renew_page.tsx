@@ -1,0 +1,141 @@
+import { ScrollView, StyleSheet, View } from "react-native";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { t } from "@/app/common/t";
+import { replace } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import type { Category } from "@/core/data/models/category";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import {
+  AdLoadedFailed,
+  AdRenewed,
+  ConfirmRenew,
+  RenewAdBloc,
+  RenewAdLoaded,
+  SelectCategory,
+} from "./renew_ad_bloc";
+import { RetainTips } from "./retain_tips";
+
+interface RenewPageProps {
+  adId: string;
+  /** Then the listing's own page isn't below this one, and takes its place. */
+  fromDeepLink?: boolean;
+}
+
+/** Puts a listing that has run out online again, in a category that suits it. */
+export function RenewPage({ adId, fromDeepLink = false }: RenewPageProps) {
+  return (
+    <Provide
+      all={[
+        provide(
+          RenewAdBloc,
+          (read) => new RenewAdBloc(adId, read(ManageAdsBloc), read(AuthenticationBloc)),
+        ),
+      ]}
+    >
+      <RenewView adId={adId} fromDeepLink={fromDeepLink} />
+    </Provide>
+  );
+}
+
+function RenewView({ adId, fromDeepLink }: Required<RenewPageProps>) {
+  const state = useBlocState(RenewAdBloc);
+  const messages = useBloc(GlobalMessagesBloc);
+  const close = useClosePage();
+  const leaveFor = (id: string) => {
+    if (fromDeepLink) replace("/product", new ProductNavigationData({ id }));
+    else close();
+  };
+  useBlocListener(RenewAdBloc, (previous, next) => {
+    if (next instanceof AdRenewed) {
+      ZarnelSnackbar.success(t("ad_renewed"));
+      leaveFor(next.newAdId);
+    } else if (next instanceof AdLoadedFailed) {
+      messages.add(new FailedMessage(next.error.failure.getError));
+      leaveFor(adId);
+    } else if (next instanceof RenewAdLoaded && next.error) {
+      const wasTold = previous instanceof RenewAdLoaded && previous.error === next.error;
+      if (!wasTold) ZarnelSnackbar.error(t(next.error.failure.getError));
+    }
+  });
+  return (
+    <View style={styles.page}>
+      <ZAppBar title={t("renew_ad")} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <RetainTips />
+        <ZText type="titleMedium" role="heading" aria-level={2} style={styles.heading}>
+          {t("suggested_categories")}
+        </ZText>
+        {state instanceof RenewAdLoaded && <Choice state={state} />}
+      </ScrollView>
+    </View>
+  );
+}
+
+function Choice({ state }: { state: RenewAdLoaded }) {
+  const { categories, defaultCategoryId, selectedCategoryId, renewing } = state;
+  const bloc = useBloc(RenewAdBloc);
+  return (
+    <>
+      <View role="radiogroup" aria-label={t("suggested_categories")} style={styles.categories}>
+        {categories.map((category) => (
+          <RadioButton
+            key={category.id}
+            value={category.id}
+            groupValue={selectedCategoryId}
+            onChanged={(id) => bloc.add(new SelectCategory(id))}
+            label={<Label category={category} isCurrent={category.id === defaultCategoryId} />}
+          />
+        ))}
+      </View>
+      <ZarnelActionButton
+        label={t("renew_ad")}
+        isLoading={renewing}
+        onPress={() => bloc.add(new ConfirmRenew())}
+        style={styles.button}
+      />
+    </>
+  );
+}
+
+function Label({ category, isCurrent }: { category: Category; isCurrent: boolean }) {
+  const path = <ZText style={styles.path}>{category.path ?? category.name}</ZText>;
+  return (
+    <ZText type="titleMedium" style={styles.label}>
+      {isCurrent ? (
+        <>
+          {`${t("keep_the_current_category")} (`}
+          {path}
+          {")"}
+        </>
+      ) : (
+        path
+      )}
+    </ZText>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  content: { paddingVertical: 22 },
+  heading: {
+    marginTop: 20,
+    marginBottom: 8,
+    marginHorizontal: 20,
+    fontWeight: "500",
+    color: colors.darkBlue,
+  },
+  categories: { gap: 8, marginHorizontal: 12 },
+  label: { fontWeight: "400" },
+  path: { fontWeight: "700" },
+  button: { marginTop: 20, marginHorizontal: 20 },
+});

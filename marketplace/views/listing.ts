@@ -30,7 +30,9 @@ export function showProduct(request: FastifyRequest, listing: Listing) {
     published_at: listing.publishedAt.toISOString(),
     expires_at: listing.expiresAt.toISOString(),
     eligible_for_extension:
-      isOwn && isPublished && listing.expiresAt < request.server.world.clock.in({ days: 7 }),
+      isOwn &&
+      (isPublished || listing.status === "expired") &&
+      listing.expiresAt < request.server.world.clock.in({ days: 7 }),
     shortlink: `${base}/l/${listing.id}`,
     similar_items_url: `${address}/similar`,
     seller_other_items_url: `${address}/seller-other`,

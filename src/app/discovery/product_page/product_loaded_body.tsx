@@ -8,6 +8,7 @@ import { AppRouter } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -31,13 +32,21 @@ import {
   CampaignDialogPresenter,
   ContactCard,
   EscrowLotteryVIPCard,
-  ImpressionsChart,
-  ProductManagementSection,
-  VacationBanner,
 } from "./unbuilt_sections";
 import { useAskingForOtherAds } from "./use_asking_for_other_ads";
 import { useCelebration } from "./use_celebration";
 import { useFavoriteMessages } from "./use_favorite_messages";
+import { VacationBanner } from "./vacation_banner";
+
+// Only owners need them.
+const ImpressionsChart = viewOnDemand(
+  () => import("./owner/impressions_chart"),
+  "ImpressionsChart",
+);
+const ProductManagementSection = viewOnDemand(
+  () => import("./owner/product_management_section"),
+  "ProductManagementSection",
+);
 
 interface Props {
   state: ProductLoaded;
@@ -60,8 +69,12 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
           {publishedAt && <ZText>{DateTimeHelper.adTimeAgo(publishedAt)}</ZText>}
           <FavoritesCount />
         </View>
-        {isEditable && statusDetails?.status !== "frozen" && <ProductManagementSection />}
-        {isEditable && state.adImpressions && <ImpressionsChart />}
+        {isEditable && statusDetails?.status !== "frozen" && (
+          <ProductManagementSection state={state} />
+        )}
+        {isEditable && state.adImpressions && (
+          <ImpressionsChart impressions={state.adImpressions} product={product} />
+        )}
         {seller?.isGoodCauseSupporter && <GoodCauseSupporterBagde onTap={openGoodCause} />}
         {product.hasMetadata && (
           <>
@@ -81,7 +94,9 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
             action={!isEditable && <FollowSeller sellerId={seller.id} />}
           />
         )}
-        {seller?.hasVacationModeOn && <VacationBanner />}
+        {seller?.vacationMode?.expiresAt && (
+          <VacationBanner until={seller.vacationMode.expiresAt} />
+        )}
         {seller?.superSeller && <SuperSellerUserBanner />}
         <ContactCard />
         {seller && state.hasMoreThanOneProds && <CreateBundleCard seller={seller} />}

@@ -11,11 +11,11 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { createFavoriteBloc } from "./create_favorite_bloc";
 import { FavoriteBloc } from "./favorite_bloc";
+import { BottomStatusAnnouncements } from "./owner/bottom_status_announcements";
 import { ProductBloc } from "./product_bloc";
 import { ReLoadProduct } from "./product_event";
 import { UnavailableProduct } from "./product_state";
 import { ProductView } from "./product_view";
-import { BottomStatusAnnouncements } from "./unbuilt_sections";
 
 interface Props {
   opened: ProductNavigationData;

@@ -1,0 +1,80 @@
+import type { Product } from "@/core/data/models/product";
+import { Value } from "@/packages/equality/value";
+
+/** Why a listing isn't plainly on sale. */
+export abstract class UpdateInactiveAdState extends Value {}
+/** It is. */
+export class ActiveAdState extends UpdateInactiveAdState {}
+export class PendingProductState extends UpdateInactiveAdState {}
+export class FrozenState extends UpdateInactiveAdState {}
+
+export class RenewProductState extends UpdateInactiveAdState {
+  /** Whole days until it expires. */
+  constructor(readonly days: number) {
+    super();
+  }
+}
+
+/** The moderators want something changed. */
+export class EditProductRequiredState extends UpdateInactiveAdState {
+  constructor(
+    readonly reason: string,
+    readonly reasonLabel: string,
+    readonly comment: string,
+    readonly resolution?: string,
+  ) {
+    super();
+  }
+}
+
+interface Progress {
+  readonly isLoading?: boolean;
+  /** Others see the listing from now on. */
+  readonly isDone?: boolean;
+}
+
+/** Its owner hid it. */
+export class HiddenState extends UpdateInactiveAdState {
+  readonly isLoading: boolean;
+  readonly published: boolean;
+
+  constructor({ isLoading = false, isDone = false }: Progress = {}) {
+    super();
+    this.isLoading = isLoading;
+    this.published = isDone;
+  }
+}
+
+/** The moderators moved it to another category. */
+export class AcceptAdminActionState extends UpdateInactiveAdState {
+  readonly isLoading: boolean;
+  readonly accepted: boolean;
+
+  constructor(
+    readonly categoryPath: string,
+    { isLoading = false, isDone = false }: Progress = {},
+  ) {
+    super();
+    this.isLoading = isLoading;
+    this.accepted = isDone;
+  }
+}
+
+const day = 24 * 60 * 60 * 1000;
+
+/** Undefined for a status that has no notice: then the one before stays. */
+export function noticeFor(product: Product, now = Date.now()): UpdateInactiveAdState | undefined {
+  const { statusDetails, eligibleForExtension, expiresAt, category } = product;
+  const { status, reason, reasonLabel = "", comment = "", resolution } = statusDetails ?? {};
+  if (reason === "incorrect_category") return new AcceptAdminActionState(category?.path ?? "");
+  if (reason) return new EditProductRequiredState(reason, reasonLabel, comment, resolution);
+  if (eligibleForExtension) {
+    const left = expiresAt ? expiresAt.getTime() - now : 0;
+    return new RenewProductState(Math.max(0, Math.trunc(left / day)));
+  }
+  if (status === "published") return new ActiveAdState();
+  if (status === "pending") return new PendingProductState();
+  if (status === "hidden") return new HiddenState();
+  if (status === "frozen") return new FrozenState();
+  return undefined;
+}

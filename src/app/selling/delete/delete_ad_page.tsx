@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
+import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { popUntil } from "@/app/routing/app_router";
 import { Analytics } from "@/core/analytics/analytics";
@@ -98,7 +99,7 @@ function Feedback({ options, isDeleting, rating, onRated }: FeedbackProps) {
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
       <ZarnelCard.info text={t("does_your_ad_need_changes")} />
       <View role="radiogroup" aria-label={t("reason")}>
-        <Heading text={t("reason")} />
+        <StepHeading text={t("reason")} />
         {options.map(({ key, label }) => (
           <RadioButton
             key={key}
@@ -110,11 +111,11 @@ function Feedback({ options, isDeleting, rating, onRated }: FeedbackProps) {
         ))}
       </View>
       <View style={styles.section}>
-        <Heading text={t("rate_your_experience")} />
+        <StepHeading text={t("rate_your_experience")} />
         <ZRatingBar.large rating={rating} onRatingUpdate={onRated} />
       </View>
       <View style={styles.section}>
-        <Heading text={t("suggestions_for_improvement")} />
+        <StepHeading text={t("suggestions_for_improvement")} />
         <CustomTextFormField
           label={t("suggestions_for_improvement")}
           value={suggestions}
@@ -136,12 +137,6 @@ function Feedback({ options, isDeleting, rating, onRated }: FeedbackProps) {
     </ScrollView>
   );
 }
-
-const Heading = ({ text }: { text: string }) => (
-  <ZText type="titleSmall" role="heading" aria-level={2}>
-    {text}
-  </ZText>
-);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },

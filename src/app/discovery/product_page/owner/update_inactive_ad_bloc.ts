@@ -62,6 +62,7 @@ export class UpdateInactiveAdBloc extends RequestBloc<
         const path = this.state instanceof AcceptAdminActionState ? this.state.categoryPath : "";
         const accept = (id: string) => repository.acceptAdminAction(id);
         await this.publish(emit, accept, (progress) => new AcceptAdminActionState(path, progress));
+        // There may be one listing less that waits for its owner.
         authentication.add(new RefreshIndicators());
       },
       droppable,

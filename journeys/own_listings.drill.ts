@@ -1,0 +1,57 @@
+import { card, ticked, type Visit } from "./drill/visit.ts";
+
+const by = "maria@zarnel.test";
+
+export const visits: Visit[] = [
+  {
+    page: "own listings",
+    by,
+    at: "/manage_ads",
+    steps: [{ see: card }, { tap: /^Inactive ads/, see: /^Ads that need changes/ }],
+  },
+  {
+    page: "own listings of one kind",
+    by,
+    at: "/disabled_ads_page?status=paused",
+    steps: [{ see: card }],
+  },
+  {
+    page: "own listing",
+    by,
+    at: "/product/1000172",
+    mayClose: true,
+    steps: [{ see: "Publish ad" }, { tap: "Publish ad", see: ticked("Status") }],
+  },
+  {
+    page: "moved listing",
+    by,
+    at: "/product/1000173",
+    mayClose: true,
+    steps: [{ tap: "Publish ad", see: ticked("Status") }],
+  },
+  {
+    page: "renew a listing",
+    by,
+    at: "/renew/1000177",
+    mayClose: true,
+    steps: [{ see: /^Keep the current category/ }, { tap: "Renew ad", see: ticked("Status") }],
+  },
+  {
+    page: "renew several listings",
+    by,
+    at: "/renew_multiple",
+    steps: [
+      { tap: /^All/, see: "Renew" },
+      { tap: "Renew", see: "Your ads have been renewed." },
+    ],
+  },
+  {
+    page: "delete a listing",
+    by,
+    at: "/delete/1000172",
+    steps: [
+      { tap: "Keeping it", see: "Delete ad" },
+      { tap: "Delete ad", see: "Your ad has been deleted." },
+    ],
+  },
+];

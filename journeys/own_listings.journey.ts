@@ -1,0 +1,112 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+
+const hidden = "/product/1000172";
+const expiring = "/product/1000170";
+
+const cards = (page: Page) => page.getByRole("link").filter({ hasText: "€", visible: true });
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const status = (page: Page) => page.getByRole("switch", { name: "Status" });
+
+test.beforeEach(({ page }) => rememberSession(page, "maria@zarnel.test"));
+
+test("somebody finds one of the own listings, and those that wait for a change", async ({
+  page,
+}) => {
+  await page.goto("/manage_ads");
+  await expect(page.getByText("9 ads")).toBeVisible();
+  await button(page, "Search your ads").click();
+  const field = page.getByRole("searchbox");
+  await field.fill("ποδήλατο");
+  await field.press("Enter");
+  await expect(page.getByText("Active · 1 ad")).toBeVisible();
+  await expect(cards(page)).toHaveCount(1);
+  await field.fill("zeppelin");
+  await button(page, "Search").click();
+  await expect(page.getByText("No ads match your search")).toBeVisible();
+  await button(page, "Clear").click();
+  await expect(page.getByText("9 ads")).toBeVisible();
+  await expect(field).toBeHidden();
+
+  await page.getByRole("tab", { name: "Inactive ads 3" }).click();
+  for (const notice of ["need changes", "are reviewing", "have hidden", "are frozen"]) {
+    await expect(page.getByText(new RegExp(`^Ads that.*${notice}`))).toBeVisible();
+  }
+  await cards(page).first().click();
+  await expect(page.getByText(/^Your ad is paused/)).toBeVisible();
+});
+
+test("a hidden listing is published, even if it can't be read anew, and hidden again", async ({
+  page,
+  world,
+}) => {
+  await page.goto(hidden);
+  await expect(status(page)).not.toBeChecked();
+  await world.fail({ path: "/items/1000172/unhide", status: 500 });
+  await button(page, "Publish ad").click();
+  await expect(page.getByText("The request was refused")).toBeVisible();
+  await expect(button(page, "Publish ad")).toBeEnabled();
+
+  await page.route("**/items/1000172.json*", (route) => route.abort());
+  await button(page, "Publish ad").click();
+  await expect(page.getByText("Your ad has been updated.")).toBeVisible();
+  await expect(status(page)).toBeChecked();
+  await expect(button(page, "Publish ad")).toBeHidden();
+
+  await page.unrouteAll();
+  await status(page).click();
+  await expect(page.getByText("Your ad is hidden. Only you can see it.")).toBeVisible();
+  await expect(status(page)).not.toBeChecked();
+});
+
+test("a listing that is about to expire is renewed from its page", async ({ page }) => {
+  await page.goto(expiring);
+  await expect(page.getByText("Your ad expires in 3 days unless you renew it.")).toBeVisible();
+  await button(page, "Renew ad").click();
+  await expect(page.getByRole("checkbox", { checked: true })).toHaveCount(1);
+  await button(page, "Renew").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await expect(status(page)).toBeChecked();
+  await expect(button(page, "Renew ad")).toBeHidden();
+});
+
+test("several listings are renewed at once, and one in another category", async ({ page }) => {
+  await page.goto("/renew_multiple");
+  await expect(button(page, "Renew")).toBeDisabled();
+  await page.getByRole("checkbox", { name: /^All/ }).click();
+  await button(page, "Renew").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await expect(page.getByText("10 ads")).toBeVisible();
+
+  await page.goto("/renew/1000177");
+  await page.getByRole("radio", { name: "Vehicle parts / Car audio" }).click();
+  await button(page, "Renew ad").click();
+  await expect(page.getByText("Your ad has been renewed.")).toBeVisible();
+  await expect(page.getByText("Vehicle parts / Car audio")).toBeVisible();
+});
+
+test("a listing is deleted with a word about why; a failure keeps what was written", async ({
+  page,
+  world,
+}) => {
+  await page.goto(hidden);
+  await button(page, "Delete ad").click();
+  await page.getByRole("radio", { name: "Keeping it" }).click();
+  await page.getByRole("radio", { name: /^4/ }).click();
+  const suggestions = page.getByRole("textbox");
+  await suggestions.fill("More colours");
+  await page.getByRole("checkbox", { name: "I would like a reply" }).click();
+  await world.fail({ path: "/items/1000172", status: 500 });
+  const confirm = button(page, "Delete ad").last();
+  await confirm.click();
+  await expect(page.getByText("The request was refused")).toBeVisible();
+  await expect(suggestions).toHaveValue("More colours");
+
+  await confirm.click();
+  await expect(page.getByText("Your ad has been deleted.")).toBeVisible();
+  await expect(page).toHaveURL("/");
+  const feedback = { rating: 8, suggestions: "More colours", reason: "keeping", reply: 1 };
+  const letter = await world.lastLetter();
+  expect(letter.subject).toBe(`Listing 1000172 deleted: ${JSON.stringify(feedback)}`);
+});

@@ -98,6 +98,11 @@ export function installNativeModules({ globals, marketplace, onSocket, onError }
       }),
     },
     ExceptionsManager: { reportException: (error: Error) => onError(error.message) },
+    NativeDOMCxx: {
+      getChildNodes: ({ children }: { children: { handle: unknown }[] }) =>
+        children.map(({ handle }) => handle),
+      getBoundingClientRect: () => [0, 0, 411, 60],
+    },
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: () => performance.now() },
     WebSocketModule: { connect: onSocket },

@@ -4,6 +4,7 @@ import { demoAccounts, password } from "./world/beginning/people.ts";
 const marketplace = await startMarketplace({
   port: Number(process.env.PORT ?? 8080),
   host: process.env.HOST ?? "0.0.0.0",
+  hasCompany: true,
 });
 
 // With hot reload the app has an address of its own.

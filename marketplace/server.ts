@@ -10,6 +10,8 @@ import { simulateFaults } from "./http/faults.ts";
 import { acceptEmptyBodies } from "./http/input.ts";
 import { answerInLanguage } from "./http/language.ts";
 import { answerRefusals } from "./http/refusal.ts";
+import { keepCompany } from "./world/company.ts";
+import type { Person } from "./world/people.ts";
 import { World } from "./world/world.ts";
 
 interface Options {
@@ -18,6 +20,8 @@ interface Options {
   host?: string;
   /** The folder with the built browser app. */
   app?: string;
+  /** People who don't use the app now answer what is said to them. */
+  hasCompany?: boolean;
 }
 
 export interface Marketplace {
@@ -31,6 +35,7 @@ export async function startMarketplace({
   port = 0,
   host = "127.0.0.1",
   app = join(import.meta.dirname, "../dist"),
+  hasCompany = false,
 }: Options = {}): Promise<Marketplace> {
   const world = new World();
   const server = fastify({
@@ -47,6 +52,14 @@ export async function startMarketplace({
   simulateFaults(server);
   answerInLanguage(server);
   answerRefusals(server);
+
+  if (hasCompany) {
+    const present = new Set<Person>();
+    server.addHook("preHandler", async ({ person }) => {
+      if (person) present.add(person);
+    });
+    keepCompany(world, (person) => !present.has(person));
+  }
 
   await server.register(fastifyMultipart, { limits: { fileSize: 25 * 1024 * 1024 } });
   await server.register(fastifyWebsocket);

@@ -89,6 +89,7 @@ export function say(
   const message = { ...happening, id, sender, sentAt, seen: false };
   messages.push(message);
   world.tell(channelOfConversation(conversation), "notify-conversation", {});
+  world.events.emit("said", conversation, message);
   for (const person of partnersOf(conversation).filter((partner) => partner !== sender))
     countUnread(world, conversation, person);
   return message;

@@ -95,7 +95,7 @@ export class World {
   /** Files of uploaded videos, by video. */
   readonly videos = new Map<string, string>();
   letters: Letter[] = [];
-  /** Carries what happens to whoever is connected: "realtime" and "push". */
+  /** Carries what happens to whoever is connected, "realtime" and "push", and what is "said". */
   readonly events = new EventEmitter();
 
   faults: Fault[] = [];

@@ -1,0 +1,20 @@
+import type { Visit } from "./drill/visit.ts";
+
+export const visits: Visit[] = [
+  {
+    page: "conversation",
+    by: "maria@zarnel.test",
+    at: "/conversation/2000000",
+    steps: [
+      { see: ["Νίκος Γεωργίου", "This is the beginning of your conversation"] },
+      { tap: "See translation", see: "Hide translation" },
+      { fill: { "Write a message…": "See you at six" }, tap: "Send", see: "See you at six" },
+    ],
+  },
+  {
+    page: "conversation with an offer",
+    by: "nikos@zarnel.test",
+    at: "/conversation/2000014",
+    steps: [{ see: "See the order" }],
+  },
+];

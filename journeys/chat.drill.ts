@@ -7,7 +7,7 @@ export const visits: Visit[] = [
     at: "/conversation/2000000",
     steps: [
       { see: ["Νίκος Γεωργίου", "This is the beginning of your conversation"] },
-      { tap: "See translation", see: "Hide translation" },
+      { tap: "See translation", see: "Show original" },
       { fill: { "Write a message…": "See you at six" }, tap: "Send", see: "See you at six" },
     ],
   },

@@ -18,6 +18,7 @@ import { UserHasLeftBanner, UserNotAvailableBanner } from "./banners";
 import { BuyNowAppBarBottom } from "./buy_now_app_bar_bottom";
 import { ConversationAppBar } from "./conversation_app_bar";
 import { ConversationBloc } from "./conversation_bloc";
+import { ConversationById } from "./conversation_by_id";
 import { ConversationInitialized, FetchPastMessages } from "./conversation_event";
 import { ConversationInputBloc } from "./conversation_input_bloc";
 import { MessageInput } from "./message_input";
@@ -30,8 +31,22 @@ export interface ConversationPageResult {
   readonly hasLeft: true;
 }
 
+interface ConversationPageProps {
+  /** Or its id, where no more is known. */
+  conversation: Conversation | string;
+}
+
 /** Two people talk about what one of them sells. */
-export function ConversationPage({ conversation }: { conversation: Conversation }) {
+export function ConversationPage({ conversation }: ConversationPageProps) {
+  if (typeof conversation !== "string") return <OpenConversation conversation={conversation} />;
+  return (
+    <ConversationById id={conversation}>
+      {(loaded) => <OpenConversation conversation={loaded} />}
+    </ConversationById>
+  );
+}
+
+function OpenConversation({ conversation }: { conversation: Conversation }) {
   return (
     <Provide
       all={[

@@ -42,7 +42,10 @@ export const chatPages: PagesOf<ChatPages> = {
     for: "confirmed",
     page: pageOnDemand(() => import("./inbox/conversations_page"), "ConversationsPage"),
   },
-  "/report_conversation": { address: "/report_conversation?conversationId" },
+  "/report_conversation": {
+    address: "/report_conversation?conversationId",
+    page: pageOnDemand(() => import("./report/report_conversation_page"), "ReportConversationPage"),
+  },
   "/transportation_request_creation": {
     address: "/transportation_request_creation/:conversationId",
     for: "confirmed",

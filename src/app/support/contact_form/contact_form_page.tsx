@@ -1,4 +1,3 @@
-import { ScrollView, StyleSheet } from "react-native";
 import { showCaptcha } from "@/app/common/captcha/show_captcha";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { useImageSelection } from "@/app/common/pictures/use_image_selection";
@@ -11,7 +10,8 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -66,45 +66,43 @@ function ContactFormView({ hasKnownEmail }: { hasKnownEmail: boolean }) {
       isLoading={state.isSubmitting}
       onPress={send}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
-        <Form form={form}>
-          <CustomTextFormField
-            name="name"
-            caption={t("contact_form.name")}
-            value={state.name}
-            onChange={cubit.onNameChanged}
-            validator={required(t("contact_form.name"))}
-            autofillHints="name"
-            textInputAction="next"
-          />
-          <CustomTextFormField
-            name="email"
-            caption="Email"
-            value={state.email}
-            onChange={cubit.onEmailChanged}
-            validator={Validator.validateEmail}
-            isReadOnly={hasKnownEmail}
-            keyboardType="email-address"
-            textCapitalization="none"
-            autofillHints="email"
-            textInputAction="next"
-          />
-          <ZPhoneField
-            name="phone"
-            initialValue={state.phone}
-            onChange={cubit.onPhoneChanged}
-            autovalidateMode="onUserInteraction"
-          />
-          <CustomTextFormField
-            name="message"
-            caption={t("contact_form.message")}
-            value={state.feedbackText}
-            onChange={cubit.onFeedbackTextChanged}
-            validator={required(t("contact_form.message"))}
-            minLines={4}
-            maxLines={4}
-          />
-        </Form>
+      <ScrollingForm form={form}>
+        <CustomTextFormField
+          name="name"
+          caption={t("contact_form.name")}
+          value={state.name}
+          onChange={cubit.onNameChanged}
+          validator={required(t("contact_form.name"))}
+          autofillHints="name"
+          textInputAction="next"
+        />
+        <CustomTextFormField
+          name="email"
+          caption="Email"
+          value={state.email}
+          onChange={cubit.onEmailChanged}
+          validator={Validator.validateEmail}
+          isReadOnly={hasKnownEmail}
+          keyboardType="email-address"
+          textCapitalization="none"
+          autofillHints="email"
+          textInputAction="next"
+        />
+        <ZPhoneField
+          name="phone"
+          initialValue={state.phone}
+          onChange={cubit.onPhoneChanged}
+          autovalidateMode="onUserInteraction"
+        />
+        <CustomTextFormField
+          name="message"
+          caption={t("contact_form.message")}
+          value={state.feedbackText}
+          onChange={cubit.onFeedbackTextChanged}
+          validator={required(t("contact_form.message"))}
+          minLines={4}
+          maxLines={4}
+        />
         {state.imagesPresent && (
           <AttachedPictures
             pictures={state.images}
@@ -117,11 +115,7 @@ function ContactFormView({ hasKnownEmail }: { hasKnownEmail: boolean }) {
           isDisabled={state.imagesPresent}
           onPress={addPicture}
         />
-      </ScrollView>
+      </ScrollingForm>
     </ScreenWrapperWithBottomActionButton>
   );
 }
-
-const styles = StyleSheet.create({
-  fields: { padding: 16, gap: 16, alignItems: "stretch" },
-});

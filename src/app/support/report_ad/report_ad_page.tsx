@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -9,7 +9,8 @@ import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { DropdownField } from "@/packages/zarnel_ui/inputs/dropdown_field";
-import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
@@ -51,24 +52,22 @@ function ReportAdView() {
       isLoading={isSubmitting}
       onPress={() => void cubit.submit()}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <ScrollingForm form={form}>
         <ZText type="titleMedium" style={styles.title}>
           {t("report_ad_hint")}
         </ZText>
         <OtherWays />
-        <Form form={form}>
-          <Reason />
-          <CustomTextFormField
-            name="message"
-            hintText={t("describe_report")}
-            value={message ?? ""}
-            onChange={(text) => cubit.updateMessage(text)}
-            minLines={4}
-            maxLines={6}
-            maxLength={1000}
-          />
-        </Form>
-      </ScrollView>
+        <Reason />
+        <CustomTextFormField
+          name="message"
+          hintText={t("describe_report")}
+          value={message ?? ""}
+          onChange={(text) => cubit.updateMessage(text)}
+          minLines={4}
+          maxLines={6}
+          maxLength={1000}
+        />
+      </ScrollingForm>
     </ScreenWrapperWithBottomActionButton>
   );
 }
@@ -118,7 +117,6 @@ function OtherWays() {
 const textColor = "#234252";
 
 const styles = StyleSheet.create({
-  content: { padding: 16, gap: 16 },
   title: { color: textColor, textAlign: "center" },
   info: { padding: 8, borderRadius: 5, backgroundColor: "#E9F8FB" },
   infoText: { color: textColor },

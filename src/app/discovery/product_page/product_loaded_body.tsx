@@ -13,6 +13,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ContactCard } from "../contact_seller/contact_card_view";
 import { OtherAndSimilarProducts } from "../listing_page_parts/other_and_similar_products";
 import { ProductCategory } from "../listing_page_parts/product_category";
 import { SellerCard } from "../listing_page_parts/seller_card";
@@ -27,12 +28,7 @@ import { ProductMetadataList } from "./product_metadata_list";
 import type { ProductLoaded } from "./product_state";
 import { ReportAd } from "./report_ad";
 import { SectionDivider } from "./section_divider";
-import {
-  BuyItNowSection,
-  CampaignDialogPresenter,
-  ContactCard,
-  EscrowLotteryVIPCard,
-} from "./unbuilt_sections";
+import { BuyItNowSection, CampaignDialogPresenter, EscrowLotteryVIPCard } from "./unbuilt_sections";
 import { useAskingForOtherAds } from "./use_asking_for_other_ads";
 import { useCelebration } from "./use_celebration";
 import { useFavoriteMessages } from "./use_favorite_messages";
@@ -98,7 +94,7 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
           <VacationBanner until={seller.vacationMode.expiresAt} />
         )}
         {seller?.superSeller && <SuperSellerUserBanner />}
-        <ContactCard />
+        <ContactCard product={product} />
         {seller && state.hasMoreThanOneProds && <CreateBundleCard seller={seller} />}
         <ReportAd productId={product.id} />
       </View>

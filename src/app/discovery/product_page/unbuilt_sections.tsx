@@ -5,8 +5,5 @@ export const BuyItNowSection = () => null;
 
 export const EscrowLotteryVIPCard = () => null;
 
-/** The ways to ask the seller and to make an offer. */
-export const ContactCard = () => null;
-
 /** Shows now and then what is going on in the marketplace. */
 export const CampaignDialogPresenter = () => null;

@@ -1,0 +1,79 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { Conversation } from "@/core/data/models/conversation";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
+import type { BidOptions, SuggestedBids } from "@/core/data/models/suggested_bids";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import { type ApiResponseException, ValidationFailure } from "@/packages/zarnel_api/api_exception";
+
+export class BidsState extends Value {
+  readonly suggestedBids?: SuggestedBids;
+  readonly isInitiating: boolean = true;
+  readonly loading: boolean = false;
+  readonly error?: string;
+  /** Why the marketplace refuses this offer; another one may do. */
+  readonly validationError?: string;
+  /** Where the offer stands once it was made. */
+  readonly conversation?: Conversation;
+  readonly selectedBidOption: BidOptions = "none";
+  readonly customBid: MoneyAmount = MoneyAmount.zero;
+
+  get selectedAmount(): MoneyAmount {
+    const [first, second] = this.suggestedBids?.priceOptions ?? [];
+    const amounts = {
+      none: undefined,
+      tenPercent: first?.amount,
+      twentyPercent: second?.amount,
+      custom: this.customBid,
+    };
+    return amounts[this.selectedBidOption] ?? MoneyAmount.zero;
+  }
+}
+
+type Bids = Pick<Repository, "fetchSuggestedBids" | "submitBid">;
+
+/** An offer for one listing, or for several of one seller. */
+export class BidsCubit extends RequestCubit<BidsState> {
+  readonly fetchSuggestedBids = this.loads(() => this.repository.fetchSuggestedBids(this.itemIds), {
+    during: () => this.state.copyWith({ isInitiating: true, ...noErrors }),
+    done: (suggestedBids) => this.state.copyWith({ isInitiating: false, suggestedBids }),
+    failed: (error) => this.state.copyWith({ isInitiating: false, ...errorsOf(error, ["form"]) }),
+  });
+
+  readonly submitBid = this.sends(
+    () => this.repository.submitBid(this.state.selectedAmount, this.itemIds),
+    {
+      during: () => this.state.copyWith({ loading: true, ...noErrors }),
+      done: (conversation) => this.state.copyWith({ loading: false, conversation }),
+      failed: (error) =>
+        this.state.copyWith({ loading: false, ...errorsOf(error, ["amount", "form"]) }),
+    },
+  );
+
+  constructor(
+    private readonly itemIds: readonly string[],
+    private readonly repository: Bids = locate("repository"),
+  ) {
+    super(new BidsState());
+    void this.fetchSuggestedBids();
+  }
+
+  updateSuggestedBidOption(selectedBidOption: BidOptions): void {
+    this.emit(this.state.copyWith({ selectedBidOption, validationError: undefined }));
+  }
+
+  updateCustomBidAmount(text: string): void {
+    const customBid = MoneyAmount.fromEuro(transformFormattedDoubleToDouble(text) ?? 0);
+    this.emit(this.state.copyWith({ customBid, validationError: undefined }));
+  }
+}
+
+const noErrors = { error: undefined, validationError: undefined };
+
+function errorsOf(exception: ApiResponseException, fields: readonly string[]) {
+  const { errors, getError } = exception.failure;
+  if (!(exception instanceof ValidationFailure)) return { error: getError };
+  return { validationError: fields.map((field) => errors[field]).find(Boolean) ?? getError };
+}

@@ -1,0 +1,59 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
+import type { ConversationDetails } from "@/core/data/models/conversation";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+/** What was written is nobody's business but the seller's: the log tells only the event's name. */
+export class SubmitMessage extends Value {
+  constructor(
+    readonly adId: string,
+    readonly text: string,
+  ) {
+    super();
+  }
+}
+
+export abstract class ContactPageState extends Value {}
+export class InitialContactState extends ContactPageState {}
+export class MessageSubmitting extends ContactPageState {}
+export class MessageSubmitted extends ContactPageState {
+  constructor(
+    /** Absent where the marketplace doesn't tell it. */
+    readonly conversation: ConversationDetails | undefined,
+  ) {
+    super();
+  }
+}
+export class MessageSubmissionFailure extends ContactPageState {
+  constructor(readonly exception: ApiResponseException) {
+    super();
+  }
+}
+
+/** The first message about a listing. */
+export class ContactPageBloc extends RequestBloc<SubmitMessage, ContactPageState> {
+  constructor(
+    private readonly repository: Pick<Repository, "submitMessage" | "getConversation"> = locate(
+      "repository",
+    ),
+  ) {
+    super(new InitialContactState());
+    this.sends(SubmitMessage, (event) => this.submit(event), {
+      during: () => new MessageSubmitting(),
+      done: (conversation) => new MessageSubmitted(conversation),
+      failed: (exception) => new MessageSubmissionFailure(exception),
+    });
+  }
+
+  /** Once the message is sent, nothing that fails later may look as if it weren't. */
+  private async submit({ adId, text }: SubmitMessage): Promise<ConversationDetails | undefined> {
+    const { conversationId } = await this.repository.submitMessage(adId, text);
+    if (conversationId === undefined) return undefined;
+    return this.repository.getConversation(conversationId).catch((error) => {
+      this.reportError(error);
+      return undefined;
+    });
+  }
+}

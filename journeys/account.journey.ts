@@ -95,6 +95,9 @@ test("two-factor authentication is set up step by step", async ({ page, world })
   await code.fill("111111");
   await button(page, "Finish").click();
   await expect(code).toHaveValue("691 234 5678"); // the code came too late: a new one is sent
+  await button(page, "Send code").click();
+  await expect(code).toHaveValue("");
+  await page.getByText("Change phone number").click();
   await world.fail({ path: "/me/2fa/setup/send-sms-code", status: 429 });
   await button(page, "Send code").click();
   await code.fill("123456");
@@ -133,6 +136,8 @@ test("a guarded action gets its token for a code from the phone", async ({ page 
 });
 
 test("a seller goes on holiday until a day, and comes back", async ({ page }) => {
+  await page.goto("/vacationModeRoute");
+  await expect(page).toHaveURL("/"); // it is for nobody yet
   await rememberSession(page);
   await page.goto("/account");
   const away = page.getByRole("img", { name: /^On holiday until/ });

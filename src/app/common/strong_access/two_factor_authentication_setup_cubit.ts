@@ -115,7 +115,7 @@ export class TwoFactorAuthenticationSetupCubit extends RequestCubit<TwoFactorAut
       during: () => this.loading,
       done: () => {
         void this.retrieveSMS();
-        return this.codeSent;
+        return this.codeSent.copyWith({ smsVerificationCode: "" });
       },
       // After too many requests, the code that came last is still good.
       failed: ({ failure }) =>

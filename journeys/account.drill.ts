@@ -57,15 +57,19 @@ export const visits: Visit[] = [
   {
     page: "holiday mode",
     by,
-    at: "/vacationModeRoute",
+    at: "/account",
     steps: [
-      { tap: "Holiday mode", see: "Return date: DD/MM" },
+      { tap: "Holiday mode", see: "Holiday mode is off" },
+      {
+        tap: (page) => page.getByRole("switch", { name: "Holiday mode" }),
+        see: "Return date: DD/MM",
+      },
       { tap: "Return date: DD/MM", see: "Return date" },
       {
         tap: (page) => page.getByRole("grid").getByRole("button", { disabled: false }).first(),
         see: /^On holiday until \d/,
       },
-      { tap: "Save changes", see: "Your holiday mode has been updated." },
+      { tap: "Save changes", see: ["Blocked users", /^On holiday until \d/] },
     ],
   },
   {
@@ -99,7 +103,7 @@ export const visits: Visit[] = [
       {
         fill: { "Confirm password": "zarnel123" },
         tap: (page) => page.getByRole("dialog").getByRole("button", { name: "Delete account" }),
-        see: "Your account has been deleted.",
+        see: "Browse categories",
       },
     ],
   },

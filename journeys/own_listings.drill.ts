@@ -41,8 +41,9 @@ export const visits: Visit[] = [
     by,
     at: "/renew_multiple",
     steps: [
-      { tap: /^All/, see: "Renew" },
+      { tap: /^All/, see: ticked(/^All/) },
       { tap: "Renew", see: "Your ads have been renewed." },
+      { tap: "Close", see: card },
     ],
   },
   {

@@ -13,16 +13,16 @@ async function addPhotos(page: Page, ...files: string[]): Promise<void> {
   await chooser.setFiles(files);
 }
 
+/** The phone's own button. The page may stay: there is nothing to wait for. */
+const pressBack = (page: Page) => page.evaluate(() => history.back());
+
 async function choose(page: Page, field: string, option: string): Promise<void> {
   await page.getByRole("combobox", { name: field }).click();
   await page.getByRole("option", { name: option }).click();
 }
 
-test("somebody sells a book: a photo, a title, what it costs, and it is there", async ({
-  page,
-}) => {
-  await rememberSession(page, "nikos@zarnel.test");
-  await page.goto("/sell");
+/** From the first step to the last one. */
+async function writeBook(page: Page): Promise<void> {
   await page.getByRole("textbox", { name: "Title" }).fill("Crime novel, first edition");
   await addPhotos(page, "assets/app/icon.png");
   await expect(page.getByLabel("loading")).toHaveCount(0);
@@ -36,8 +36,66 @@ test("somebody sells a book: a photo, a title, what it costs, and it is there", 
   await page.getByRole("textbox", { name: "Price" }).fill("1234,50");
   await goOn(page);
   await choose(page, "Parcel weight", "Up to 2 kg");
+}
+
+test("somebody sells a book: a photo, a title, what it costs, and it is there", async ({
+  page,
+}) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await page.goto("/sell");
+  await writeBook(page);
   await page.getByRole("button", { name: "Publish ad", exact: true }).click();
   await expect(page).toHaveURL(/product/);
   await expect(page.getByText("Read once.")).toBeVisible();
   await expect(page.getByText("1.234,50").first()).toBeVisible();
+});
+
+test("a listing that is being written outlives a restart, and is only left on purpose", async ({
+  page,
+}) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await page.goto("/sell");
+  await page.getByRole("textbox", { name: "Title" }).fill("Old book");
+  await addPhotos(page, "assets/app/icon.png", "assets/app/foreground.png");
+  await expect(page.getByLabel("loading")).toHaveCount(0);
+  await goOn(page);
+  await expect(page.getByText("Hobbies / Books and comics")).toBeVisible();
+  await goOn(page);
+  await page.getByRole("textbox", { name: "Author" }).fill("Anna");
+
+  // The app ends and is opened again at its beginning.
+  await page.waitForTimeout(300);
+  await page.goto("/");
+  await expect(page.getByRole("textbox", { name: "Author" })).toHaveValue("Anna");
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page.getByText("Hobbies / Books and comics")).toBeVisible();
+  await pressBack(page);
+  await expect(page.getByRole("button", { name: "Remove photo" })).toHaveCount(2);
+  await pressBack(page);
+  await expect(page.getByText("Discard this ad?")).toBeVisible();
+  await page.getByRole("button", { name: "Yes" }).click();
+  await expect(page.getByRole("textbox", { name: "Title" })).toBeHidden();
+  await page.goto("/sell");
+  await expect(page.getByRole("textbox", { name: "Title" })).toHaveValue("");
+});
+
+test("who sells for the first time confirms a phone, and what the server refuses is shown at its field", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page, "eleni@zarnel.test");
+  await page.goto("/sell");
+  await page.getByRole("button", { name: "Post my first ad" }).click();
+  await page.getByRole("textbox", { name: "Phone" }).fill("6912345678");
+  await page.getByRole("button", { name: "Send code" }).click();
+  await page.getByRole("textbox", { name: "Enter the 6-digit code" }).fill("123456");
+  await page.getByRole("button", { name: "Confirm and continue" }).click();
+  await writeBook(page);
+  const error = { errors: { author: ["Nobody writes like that"] } };
+  await world.fail({ path: "/items", method: "POST", status: 422, error });
+  await page.getByRole("button", { name: "Publish ad", exact: true }).click();
+  const refusal = page.getByRole("alert").filter({ hasText: /^Nobody writes like that$/ });
+  await expect(refusal).toBeVisible();
+  await page.getByRole("textbox", { name: "Author" }).fill("Anna");
+  await expect(refusal).toBeHidden();
 });

@@ -51,6 +51,8 @@ export class Robot {
     context.setDefaultTimeout(15_000);
     context.setDefaultNavigationTimeout(60_000);
     const page = await context.newPage();
+    // Whoever is asked for a photo has one.
+    page.on("filechooser", (chooser) => void chooser.setFiles("assets/app/icon.png"));
     const watch = new Watch(page);
     await this.use(page, watch, attempt).catch((error) => watch.note(`The drill failed: ${error}`));
     await context.close();

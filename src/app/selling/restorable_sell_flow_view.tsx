@@ -16,7 +16,8 @@ export function RestorableSellFlowListener() {
     isDecided.current = true;
     if (!flow.state.isFlowPending) return;
     if (visitor === "nobody") flow.add(new TerminateSellFlow());
-    else push("/sell");
+    // The pages can be opened once they are all there.
+    else setTimeout(() => push("/sell"));
   }, [flow, visitor]);
   return null;
 }

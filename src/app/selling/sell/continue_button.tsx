@@ -30,9 +30,9 @@ export function ContinueButton({ form }: { form: FormFields }) {
     if ((currentStep === 0 || isLast) && areImagesErrored) {
       await reviewImages();
       bloc.add(new GoToStep(0));
-    } else if (areImagesUploading && (isLast || !isCurrentStepComplete)) {
+    } else if (areImagesUploading && isLast) {
       ZarnelSnackbar.info(t("still_uploading"));
-    } else if (!isCurrentStepComplete) {
+    } else if (!isCurrentStepComplete && !(areImagesUploading && currentStep === 0)) {
       ZarnelSnackbar.info(t("complete_step_hint"));
     } else if (!isLast) {
       bloc.add(new GoToNextStep());

@@ -85,8 +85,8 @@ const answered = (attribute: DynamicAttribute) =>
 const steps = [
   async (title: string) => {
     bloc.add(new SaveTitle(title));
+    // Going on waits for the photo.
     bloc.add(new AddImage([await photo()]));
-    await until(() => !bloc.state.areImagesUploading);
   },
   () => until(() => bloc.state.isCurrentStepComplete),
   () => {

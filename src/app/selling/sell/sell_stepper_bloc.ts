@@ -1,4 +1,4 @@
-import { EMPTY, mergeMap, Subject } from "rxjs";
+import { EMPTY, filter, firstValueFrom, mergeMap, Subject } from "rxjs";
 import { Asset } from "@/core/data/media/asset";
 import type { ImageUploadResultDTO } from "@/core/data/media/image_upload_result_dto";
 import type { MediaHandler } from "@/core/data/media/media_handler";
@@ -295,6 +295,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       if (step <= currentStep || canGoOn) goTo(step);
     });
     const goOn = async (emit: Emit<SellStepperState>) => {
+      if (this.state.currentStep === 0) await this.coverIsSent(emit);
       const { isCurrentStepComplete, currentStep, product } = this.state;
       if (!isCurrentStepComplete) return;
       if (currentStep === 0 && !product.category) await this.suggestCategory(emit);
@@ -302,6 +303,15 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       if (this.state.currentStep === currentStep) goTo(Math.min(currentStep + 1, lastStep));
     };
     this.on(GoToNextStep, (_, emit) => goOn(emit), droppable);
+  }
+
+  /** The category is proposed by the first photo as well. */
+  private async coverIsSent(emit: Emit<SellStepperState>): Promise<void> {
+    const isSent = ({ product }: SellStepperState) => !product.images[0]?.isUploading;
+    if (isSent(this.state)) return;
+    emit(this.state.copyWith({ continueButtonLoading: true }));
+    await firstValueFrom(this.stream.pipe(filter(isSent)), { defaultValue: undefined });
+    emit(this.state.copyWith({ continueButtonLoading: false }));
   }
 
   private async suggestCategory(emit: Emit<SellStepperState>): Promise<void> {

@@ -1,0 +1,49 @@
+import type { Visit } from "./drill/visit.ts";
+
+export const visits: Visit[] = [
+  {
+    page: "selling for the first time",
+    by: "eleni@zarnel.test",
+    at: "/sell",
+    steps: [
+      { tap: "Post my first ad", see: "Confirm your phone" },
+      { fill: { Phone: "6912345678" }, tap: "Send code", see: "Confirm and continue" },
+      {
+        fill: { "Enter the 6-digit code": "123456" },
+        tap: "Confirm and continue",
+        see: "What are you selling?",
+      },
+    ],
+  },
+  {
+    page: "selling",
+    by: "nikos@zarnel.test",
+    at: "/sell",
+    steps: [
+      { fill: { Title: "Old book" }, tap: "Add photos", see: "Photo gallery" },
+      { tap: "Photo gallery", see: "Remove photo" },
+      { tap: "Continue", see: "Hobbies / Books and comics" },
+      { tap: "Continue", see: "Author" },
+      { fill: { Author: "Anna", Description: "Read once." }, tap: "Condition: Choose", see: "New" },
+      { tap: "New", see: "Condition: New" },
+      { tap: "Continue", see: "How do you want to sell it?" },
+      { fill: { Price: "12,50" }, tap: "Continue", see: "In my area" },
+      { tap: "In my area", see: "Protected payment in advance" },
+      { tap: "Publish ad", see: "Read once." },
+    ],
+  },
+  {
+    page: "choosing a category",
+    by: "nikos@zarnel.test",
+    at: "/sell",
+    steps: [
+      { fill: { Title: "Xyzzy" }, tap: "Add photos", see: "Photo gallery" },
+      { tap: "Photo gallery", see: "Remove photo" },
+      { tap: "Continue", see: "Choose a category" },
+      { tap: "Choose a category", see: "Search for a category" },
+      { tap: "Search for a category", see: "Search for a category" },
+      { fill: { "Search for a category": "book" }, see: "Hobbies / Books and comics" },
+      { tap: "Hobbies / Books and comics", see: "Continue" },
+    ],
+  },
+];

@@ -174,9 +174,10 @@ test("a snackbar replaces the one before it, and goes when it is touched", async
   await expect(page.getByText("Answer: undone")).toBeVisible();
   await expect(page.getByRole("alert")).toHaveCount(0);
 
-  await button(page, "Alert").click();
-  await page.getByText("You can choose up to ten pictures.").tap();
-  await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 1000 });
+  // An error goes by itself after eight seconds.
+  await button(page, "Error").click();
+  await page.getByText(/διακομιστή/).tap();
+  await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 5000 });
 });
 
 test("a snackbar leaves the only field of a sheet in sight", async ({ page }) => {

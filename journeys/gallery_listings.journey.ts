@@ -29,14 +29,14 @@ test("each feed keeps its place, and who goes back gets to the top first", async
   await tab("For you").click();
   await expect(page.getByRole("link").first()).toBeVisible();
   await expect(header).not.toBeInViewport();
-  expect(await seen(page)).not.toEqual(place);
+  await expect.poll(() => seen(page)).not.toEqual(place);
 
   await tab("Failing").click();
   await expect(page.getByRole("button", { name: "Try again" })).toBeVisible();
   const requests: string[] = [];
   page.on("request", (request) => requests.push(request.url()));
   await tab("Trending").click();
-  expect(await seen(page)).toEqual(place);
+  await expect.poll(() => seen(page)).toEqual(place);
   await page.waitForTimeout(500);
   expect(requests.filter((url) => url.includes("/items/"))).toEqual([]);
 
@@ -80,9 +80,9 @@ test("a feed that fails halfway keeps what it has and goes on", async ({ page, w
 
   await retry.click();
   await expect(retry).toBeHidden();
-  expect(await seen(page)).toEqual(expect.arrayContaining(place));
+  await expect.poll(() => seen(page)).toEqual(expect.arrayContaining(place));
   await scroll(page, 1500);
-  expect((await seen(page)).length).toBeGreaterThan(0);
+  await expect.poll(() => seen(page)).not.toEqual([]);
 });
 
 test("a grid asks for more until the screen is full, and after a failure only when told to", async ({

@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
@@ -90,17 +91,14 @@ test("the feeds are made anew for who signs in", async ({ page }) => {
 test("a visitor who signs in for a heart is back at that listing", async ({ page }) => {
   await page.goto("/");
   await expect(hearts(page).first()).toBeVisible();
-  await page.mouse.move(200, 600);
-  await page.mouse.wheel(0, 2500);
-  await page.waitForTimeout(500);
+  await scroll(page, 2500);
   const heart = hearts(page).nth(8);
   await heart.scrollIntoViewIfNeeded();
   const place = await heart.boundingBox();
   await heart.click();
   await signIn(page, "nikos@zarnel.test");
   await expect(page.getByText("Welcome")).toBeVisible();
-  await page.waitForTimeout(500);
-  expect(await heart.boundingBox()).toEqual(place);
+  await expect.poll(() => heart.boundingBox()).toEqual(place);
   await heart.click();
   await expect(heart).toBeChecked();
 });

@@ -51,7 +51,8 @@ test("a search stands where it was after a look at a listing, and after a reload
     .filter({ hasText: title as string })
     .first();
   await expect(sameCard).toBeInViewport();
-  expect((await sameCard.boundingBox())?.y).toBeCloseTo(place?.y as number, -1);
+  const height = async () => (await sameCard.boundingBox())?.y;
+  await expect.poll(height).toBeCloseTo(place?.y as number, -1);
 });
 
 test("filters of every kind narrow a search, can be taken back, and are there after a reload", async ({

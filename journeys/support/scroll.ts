@@ -7,9 +7,10 @@ export async function scroll(page: Page, distance: number): Promise<void> {
     () =>
       new Promise<void>((resolve) => {
         const whenDrawn = () => requestIdleCallback(() => resolve(), { timeout: 1000 });
-        document.addEventListener("scrollend", whenDrawn, { capture: true, once: true });
-        // At its end already, nothing moves.
-        setTimeout(whenDrawn, 1000);
+        const once = { capture: true, once: true };
+        document.addEventListener("scrollend", whenDrawn, once);
+        // At its end already, nothing moves after the wheel.
+        document.addEventListener("wheel", () => setTimeout(whenDrawn, 1000), once);
       }),
   );
   await page.mouse.wheel(0, distance);

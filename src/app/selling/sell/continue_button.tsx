@@ -23,7 +23,7 @@ export function ContinueButton({ form }: { form: FormFields }) {
   const isLoading = useBlocState(bloc, isBusy);
 
   const goOn = async () => {
-    if (isBusy(bloc.state) || !form.validate()) return;
+    if (bloc.state.continueButtonLoading || !form.validate()) return;
     form.save();
     const { isCurrentStepComplete, currentStep, areImagesUploading, areImagesErrored } = bloc.state;
     const isLast = currentStep === lastStep;
@@ -32,7 +32,7 @@ export function ContinueButton({ form }: { form: FormFields }) {
       bloc.add(new GoToStep(0));
     } else if (areImagesUploading && isLast) {
       ZarnelSnackbar.info(t("still_uploading"));
-    } else if (!isCurrentStepComplete && !(areImagesUploading && currentStep === 0)) {
+    } else if (!isCurrentStepComplete && !canBeAwaited(bloc.state)) {
       ZarnelSnackbar.info(t("complete_step_hint"));
     } else if (!isLast) {
       bloc.add(new GoToNextStep());
@@ -58,6 +58,11 @@ export function ContinueButton({ form }: { form: FormFields }) {
 
 const isBusy = ({ continueButtonLoading, isLoadingCategory, currentStep }: SellStepperState) =>
   continueButtonLoading || (isLoadingCategory && currentStep === 1);
+
+/** The first photo, or what the category asks, is still missing: going on waits for it. */
+const canBeAwaited = ({ currentStep, areImagesUploading, product }: SellStepperState) =>
+  (currentStep === 0 && areImagesUploading) ||
+  (currentStep === 1 && product.category !== undefined);
 
 function labelOf({ currentStep, areImagesUploading, product, editMode }: SellStepperState) {
   if (currentStep < lastStep) return "continue";

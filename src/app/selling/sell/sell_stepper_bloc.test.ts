@@ -160,6 +160,17 @@ it("leads to the first refused field, which stays marked until it is edited", as
   expect(refusedStep(bloc.state)).toBe(3);
 });
 
+it("asks for the category's form again when going on, if it couldn't be had", async () => {
+  marketplace.world.fail({ path: "/items/create", status: 500, times: 9 });
+  await steps[0]?.("A cheap book");
+  bloc.add(new GoToNextStep());
+  await until(() => bloc.state.currentStep === 1 && !bloc.state.isLoadingCategory);
+  expect(bloc.state.isCurrentStepComplete).toBe(false);
+  marketplace.world.faults = [];
+  bloc.add(new GoToNextStep());
+  await until(() => bloc.state.currentStep === 2);
+});
+
 it("lets nobody be trapped: back is always free, forward only over what is complete", async () => {
   await write("A picture book");
   const [cover] = bloc.state.product.images;

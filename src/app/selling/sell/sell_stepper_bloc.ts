@@ -247,6 +247,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
 
   private async changeCategory(category: Category, emit: Emit<SellStepperState>): Promise<void> {
     const { productCategoryAttributes: previous } = this.product;
+    const isNew = category.id !== this.product.category?.id;
     this.save(
       this.product.copyWith({ category, productCategoryAttributes: undefined }),
       "category",
@@ -256,13 +257,15 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     emit(
       this.state.copyWith({
         escrowMethodOption,
-        featureCategoryAds: [],
+        featureCategoryAds: isNew ? [] : this.state.featureCategoryAds,
         isLoadingCategory: true,
       }),
     );
     try {
       const loaded = await this.repository.getProductCategoryAttributes(category.id);
       const { product } = this.state;
+      // Another one was chosen meanwhile, or this one was tried again and is there.
+      if (product.category?.id !== category.id || product.productCategoryAttributes) return;
       const { priceTypes, couriers } = loaded;
       const isSame = ({ value }: { value: number }) => value === product.transactionType?.value;
       const changed = product.copyWith({
@@ -280,8 +283,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       );
     } catch (error) {
       this.reportError(error);
-      const product = this.product.copyWith({ category: undefined });
-      emit(this.state.copyWith({ product, isLoadingCategory: false }));
+      // The choice stays: going on tries again.
+      emit(this.state.copyWith({ isLoadingCategory: false }));
     }
   }
 
@@ -296,13 +299,17 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     });
     const goOn = async (emit: Emit<SellStepperState>) => {
       if (this.state.currentStep === 0) await this.coverIsSent(emit);
+      const { category, productCategoryAttributes: form } = this.product;
+      if (this.state.currentStep === 1 && category && !form)
+        await this.changeCategory(category, emit);
       const { isCurrentStepComplete, currentStep, product } = this.state;
       if (!isCurrentStepComplete) return;
       if (currentStep === 0 && !product.category) await this.suggestCategory(emit);
       // Somebody who went elsewhere meanwhile stays there.
-      if (this.state.currentStep === currentStep) goTo(Math.min(currentStep + 1, lastStep));
+      if (this.state.currentStep === currentStep)
+        emit(this.state.copyWith({ currentStep: Math.min(currentStep + 1, lastStep) }));
     };
-    this.on(GoToNextStep, (_, emit) => goOn(emit), droppable);
+    this.on(GoToNextStep, (_, emit) => goOn(emit), restartable);
   }
 
   /** The category is proposed by the first photo as well. */

@@ -13,3 +13,6 @@ export interface ApiParts {
   readonly mediaHandler: MediaHandler;
   readonly mediaUploadClient: MediaUploadClient;
 }
+
+/** How long to wait for an answer behind which a bank or a courier has to answer too. */
+export const outsideTimeout = 12_000;

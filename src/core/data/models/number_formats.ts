@@ -9,3 +9,7 @@ export function transformFormattedDoubleToDouble(text: string): number | undefin
   const plain = text.replaceAll(".", "").replaceAll(",", ".").trim();
   return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(plain) ? Number(plain) : undefined;
 }
+
+/** A fraction in per cent, with no more decimals than it needs: 0.015 as "1.5". */
+export const percentOf = (fraction: number, mostDecimals: number): string =>
+  String(Number((fraction * 100).toFixed(mostDecimals)));

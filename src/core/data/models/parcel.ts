@@ -57,7 +57,7 @@ const parcelSizes = ["small", "medium", "large"] as const;
 
 export type ParcelSize = (typeof parcelSizes)[number];
 
-const parcelSize = () =>
+export const parcelSize = () =>
   custom((value): ParcelSize => {
     const size = parcelSizes.find((each) => each === value);
     if (!size) throw new FormatException("Wrong parcel size provided");

@@ -1,0 +1,32 @@
+import { CardDetails, CardRegistrationRequestSettings } from "@/core/data/models/card";
+import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { path } from "@/packages/zarnel_api/path";
+import type { ApiParts } from "./api_parts";
+import { nothing, recordsAt, whole } from "./read";
+
+/** Nobody waits for the end of a registration. */
+function ignoreRefusal(error: unknown) {
+  if (!(error instanceof ApiResponseException)) throw error;
+}
+
+/** Saved cards, and what the marketplace has to know while the card provider registers a new one. */
+export const cardsApi = ({ client }: ApiParts) => ({
+  getCardDetails: () => client.get("/payments/cards").then(recordsAt("cards", CardDetails)),
+
+  deleteCard: (cardId: string) => client.delete(path`/payments/cards/${cardId}`).then(nothing),
+
+  registerCard: (rememberCard: boolean) =>
+    client
+      .post("/payments/cards/registration", { body: { remember_card: rememberCard } })
+      .then(whole(CardRegistrationRequestSettings)),
+
+  updateCardRegistration: (registrationId: string, cardId: string) =>
+    client
+      .put(path`/payments/cards/registration/${registrationId}`, { body: { cardId } })
+      .then(nothing, ignoreRefusal),
+
+  deleteCardRegistration: (registrationId: string) =>
+    client
+      .delete(path`/payments/cards/registration/${registrationId}`)
+      .then(nothing, ignoreRefusal),
+});

@@ -1,0 +1,109 @@
+import type { BrowserConfig } from "@/core/data/models/browser_config";
+import { CheckoutCreateResult } from "@/core/data/models/checkout";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import {
+  AcceptPaymentResult,
+  CreatePaymentDetails,
+  type PaymentMethodDetails,
+} from "@/core/data/models/payment";
+import type { ShipmentDetails } from "@/core/data/models/shipment_details";
+import { path } from "@/packages/zarnel_api/path";
+import { type ApiParts, outsideTimeout } from "./api_parts";
+import { nothing, whole } from "./read";
+
+interface Payment {
+  readonly paymentMethod: PaymentMethodDetails;
+  readonly browserConfig: BrowserConfig;
+  /** From strong access authentication, once the server has demanded it. */
+  readonly saa?: string;
+}
+
+interface DeliveredPayment extends Payment {
+  readonly shipmentDetails: ShipmentDetails;
+  /** The locker or office where the buyer picks the parcel up. */
+  readonly deliveryPoint?: { readonly id: string; readonly address: string };
+}
+
+interface Purchase extends DeliveredPayment {
+  readonly courierSlug?: string;
+  /** As the buyer saw it. */
+  readonly totalCost: MoneyAmount;
+}
+
+const paid = ({ paymentMethod, browserConfig, saa }: Payment) => ({
+  payment_method: paymentMethod,
+  browser_info: browserConfig,
+  saa,
+});
+
+const delivered = ({ shipmentDetails, deliveryPoint, ...payment }: DeliveredPayment) => ({
+  ...paid(payment),
+  ...shipmentDetails.toJson(),
+  delivery_point_id: deliveryPoint?.id,
+  delivery_point_address: deliveryPoint?.address,
+});
+
+/** Paying. Whoever doesn't learn what became of a payment has to look up the order, not to pay again. */
+export const paymentsApi = ({ client }: ApiParts) => ({
+  /** Fails with an `ActiveOrderException` for whoever is buying the listing already. */
+  createBuyItNow: (itemId: string) =>
+    client
+      .get(path`/items/${itemId}/buy/create`, { acceptRedirects: true })
+      .then(whole(CheckoutCreateResult)),
+
+  buyItNowPaymentRequest: (itemId: string, { courierSlug, totalCost, ...payment }: Purchase) =>
+    client
+      .post(path`/items/${itemId}/buy`, {
+        timeout: outsideTimeout,
+        body: {
+          ad_id: itemId,
+          ...delivered(payment),
+          total_cost: totalCost.finalCost,
+          courier_slug: courierSlug,
+        },
+      })
+      .then(whole(AcceptPaymentResult)),
+
+  /** For an order that began with a seller's payment request. */
+  createPaymentDetails: (orderId: string, country: string, postalCode?: string) =>
+    client
+      .get(path`/payments/orders/${orderId}/payment/create`, {
+        query: { postal_code: postalCode, country },
+      })
+      .then(whole(CreatePaymentDetails)),
+
+  acceptPaymentRequest: (orderId: string, payment: DeliveredPayment) =>
+    client
+      .post(path`/payments/orders/${orderId}/payment-request/accept`, {
+        timeout: outsideTimeout,
+        body: delivered(payment),
+      })
+      .then(whole(AcceptPaymentResult)),
+
+  createRetryPaymentDetails: (orderId: string) =>
+    client
+      .get(path`/payments/orders/${orderId}/payment-failed/create`)
+      .then(whole(CreatePaymentDetails)),
+
+  retryFailedPaymentRequest: (orderId: string, payment: Payment) =>
+    client
+      .post(path`/payments/orders/${orderId}/payment-failed/retry`, {
+        timeout: outsideTimeout,
+        body: paid(payment),
+      })
+      .then(whole(AcceptPaymentResult)),
+
+  /** What became of a payment for which the bank asked who is paying. */
+  authorizePaymentRequest: (orderId: string) =>
+    client
+      .get(path`/payments/orders/${orderId}/payment/determine-result`)
+      .then(whole(AcceptPaymentResult)),
+
+  /** The buyer declines. */
+  rejectPaymentRequest: (orderId: string) =>
+    client.post(path`/payments/orders/${orderId}/payment-request/reject`).then(nothing),
+
+  /** The seller withdraws it. */
+  cancelPaymentRequest: (orderId: string) =>
+    client.post(path`/payments/orders/${orderId}/payment-request/cancel`).then(nothing),
+});

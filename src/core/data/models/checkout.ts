@@ -1,0 +1,41 @@
+import { bool, int, list, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { CheckoutCosts } from "./checkout_costs";
+import { Courier } from "./courier";
+import { DefaultAddress } from "./default_address";
+import { Place } from "./place";
+import { PriceDetails } from "./price_details";
+import { BaseUser, User } from "./user";
+
+const eltaPost = () =>
+  new Courier({ id: "elta-post", slug: "elta-post", name: "ELTA Post", isIntegrated: false });
+
+/** The listing that is bought. */
+export class CheckoutProduct extends record({
+  id: text().or(""),
+  title: text().or(""),
+  priceDetails: of(() => PriceDetails),
+  image: text().or(""),
+  url: text().or(""),
+  seller: of(() => BaseUser),
+  canMail: bool(),
+  boosted: bool().or(false),
+  couriers: list(of(() => Courier)).or(() => [eltaPost()]),
+  place: of(() => Place),
+}) {}
+
+/** What a buyer has to know to buy a listing at its fixed price. */
+export class CheckoutCreateResult extends record(
+  {
+    /** Of the parcel, as its seller declared it. */
+    weight: int().at("parcel_details.weight").opt(),
+    seller: of(() => User),
+    costs: of(() => CheckoutCosts).or((whole) => CheckoutCosts.fromJson(whole)),
+    ad: of(() => CheckoutProduct),
+    confirmLocationBeforePay: bool().or(false),
+    hasNoServiceFee: bool().or(false),
+    isReadyToBuy: bool(),
+    defaultAddress: of(() => DefaultAddress).opt(),
+  },
+  { equality: ["hasNoServiceFee", "weight", "confirmLocationBeforePay", "isReadyToBuy"] },
+) {}

@@ -1,0 +1,72 @@
+import {
+  type CountryOption,
+  countryCode,
+  countryFromCode,
+} from "@/core/environment/country_option";
+import { bool, custom, int, list, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { Courier } from "./courier";
+import { deliveryMethod } from "./delivery_method";
+import { ItemBundle } from "./item_bundle";
+import { cents, MoneyAmount } from "./money_amount";
+import { Measurements, type ParcelMeasurements, parcelSize } from "./parcel";
+
+/** Whom a seller asks for money. */
+export class BuyerDetails extends record(
+  {
+    id: text(),
+    name: text(),
+    lastSeenCountry: custom(
+      (code): CountryOption => countryFromCode(text().kind.read(code)),
+      countryCode,
+    ),
+  },
+  { equality: "identity" },
+) {}
+
+/** What the seller can choose from. */
+export class FormFields extends record({ couriers: list(of(() => Courier)) }) {
+  weightOptions(courierSlug: string): ParcelMeasurements | undefined {
+    return this.couriers.find(({ slug }) => slug === courierSlug)?.getWeightOptions();
+  }
+
+  /** The post of the country, if it is offered. */
+  get autoselectedCourier(): Courier | undefined {
+    const { couriers } = this;
+    return (
+      couriers.find((courier) => courier.isEltaPost) ??
+      couriers.find((courier) => courier.isBulgarianPost) ??
+      couriers.find((courier) => courier.isCyprusPost)
+    );
+  }
+}
+
+/** What the form starts with. */
+export class FormValues extends record({
+  /** The server has an empty list for no measurements. */
+  parcelMeasurements: of(() => Measurements)
+    .opt()
+    .lenient(),
+  defaultPurchaseAmount: cents().opt(),
+  minPurchaseAmount: cents().or(() => MoneyAmount.zero),
+  serviceFee: cents().or(() => MoneyAmount.zero),
+}) {}
+
+export class PaymentRequestCreate extends record({
+  formValues: of(() => FormValues),
+  formFields: of(() => FormFields),
+  itemBundle: of(() => ItemBundle),
+  buyer: of(() => BuyerDetails),
+}) {}
+
+/** The filled-in form. */
+export class PaymentRequestForm extends record({
+  courierId: text().opt(),
+  buyerId: text(),
+  purchaseAmount: cents().opt(),
+  deliveryMethod: deliveryMethod().opt(),
+  hideAd: bool().or(false),
+  compartmentSize: parcelSize().opt(),
+  shippingCost: cents().opt(),
+  weight: int().opt(),
+}) {}

@@ -1,0 +1,10 @@
+import { bool } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { cents } from "./money_amount";
+
+/** The money that a user holds in the marketplace. */
+export class Wallet extends record({
+  balance: cents(),
+  withdrawalMinAmount: cents().opt(),
+  withdrawalInProgress: bool().key("batch_pay_out_in_progress", "withdrawal_in_progress").or(false),
+}) {}

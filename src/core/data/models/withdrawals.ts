@@ -1,0 +1,95 @@
+import { bool, dateTime, int, list, of, real, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { cents, MoneyAmount } from "./money_amount";
+import { percentOf } from "./number_formats";
+import { Paginator } from "./paginator";
+import { withdrawalOrderStatus } from "./wallet_status";
+
+/** On which terms a bank takes a payout in instalments. */
+export class Installments extends record({
+  bankName: text(),
+  maxAmountForNoCharge: cents(),
+  chargeAmount: cents(),
+}) {
+  get maxNoChargeAmount(): string {
+    return this.maxAmountForNoCharge.amountInEuroFormatted;
+  }
+
+  get installmentChargedAmount(): string {
+    return this.chargeAmount.amountInEuroFormatted;
+  }
+}
+
+export class BankAccount extends record({
+  id: text(),
+  iban: text(),
+  bic: text(),
+  installments: of(() => Installments)
+    .key("installments_data")
+    .opt(),
+}) {}
+
+/** What a payout to a bank account would cost. */
+export class WithdrawalForm extends record(
+  {
+    withdrawalMaxAmount: cents(),
+    withdrawalMinAmount: cents(),
+    withdrawalTotalAmount: cents(),
+    withdrawalNetAmount: cents(),
+    eligibleForMultipleInstallments: bool().or(false),
+    bankAccount: of(() => BankAccount).opt(),
+    withdrawalTotalFee: cents(),
+    withdrawalFeeVatAmount: cents(),
+    withdrawalFeeCommission: cents(),
+    /** A fraction: 0.015 are 1.5 %. */
+    withdrawalFeeCommissionRate: real(),
+    withdrawalFeeFixed: cents(),
+    withdrawalFeeVatRate: real(),
+  },
+  { equality: "identity" },
+) {
+  get withdrawalFeeRateFormatted(): string {
+    return percentOf(this.withdrawalFeeCommissionRate, 1);
+  }
+
+  get withdrawalfeeVatRateFormatted(): string {
+    return percentOf(this.withdrawalFeeVatRate, 1);
+  }
+
+  get isFeeZero(): boolean {
+    return this.withdrawalTotalFee.finalCost === 0;
+  }
+}
+
+const payout = {
+  id: text(),
+  status: withdrawalOrderStatus(),
+  createdAt: dateTime(),
+  isTip: bool(),
+};
+
+/** A payout as the history lists it. */
+export class WithdrawalOrder extends record({
+  ...payout,
+  tag: text().or(""),
+  declaredAmount: cents().or(() => MoneyAmount.zero),
+}) {}
+
+/** A payout with all that became of it. */
+export class WithdrawalOrderDetails extends record({
+  ...payout,
+  tag: text().opt(),
+  declaredAmount: cents(),
+  withdrawnNetAmount: cents().or(() => MoneyAmount.zero),
+  chargedFee: cents().or(() => MoneyAmount.zero),
+  bankAccount: of(() => BankAccount),
+  multipleInstallments: bool(),
+  successfulWithdrawalsCount: int(),
+  totalWithdrawalsCount: int(),
+}) {}
+
+/** One page of payouts. */
+export class WithdrawalListings extends record(
+  { withdrawalOrders: list(of(() => WithdrawalOrder)), paginator: of(() => Paginator) },
+  { equality: "identity" },
+) {}

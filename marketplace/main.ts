@@ -1,8 +1,11 @@
 import { startMarketplace } from "./server.ts";
 import { demoAccounts, password } from "./world/beginning/people.ts";
+import { testCards } from "./world/cards.ts";
 
+const port = Number(process.env.PORT ?? 8080);
 const marketplace = await startMarketplace({
-  port: Number(process.env.PORT ?? 8080),
+  port,
+  bankPort: port + 10,
   host: process.env.HOST ?? "0.0.0.0",
   hasCompany: true,
 });
@@ -13,6 +16,10 @@ console.log(`E-mails and SMS that people get: ${marketplace.url}/mailbox\n`);
 console.log(`Accounts (password ${password}, codes 123456):`);
 for (const { email, note } of demoAccounts) {
   console.log(`  ${(email ?? "").padEnd(26)}${note}`);
+}
+console.log("\nCards (valid until any month to come, with any code):");
+for (const { number, note } of testCards) {
+  console.log(`  ${number.replace(/\d{4}(?=\d)/g, "$& ").padEnd(26)}${note}`);
 }
 
 for (const signal of ["SIGINT", "SIGTERM"] as const) {

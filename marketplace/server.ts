@@ -1,7 +1,7 @@
 import { join } from "node:path";
 import fastifyMultipart from "@fastify/multipart";
 import fastifyWebsocket from "@fastify/websocket";
-import fastify from "fastify";
+import fastify, { type FastifyInstance } from "fastify";
 import { areas } from "./areas/areas.ts";
 import { serveApp } from "./http/app_files.ts";
 import { recogniseCaller, withoutSite } from "./http/caller.ts";
@@ -10,6 +10,8 @@ import { simulateFaults } from "./http/faults.ts";
 import { acceptEmptyBodies } from "./http/input.ts";
 import { answerInLanguage } from "./http/language.ts";
 import { answerRefusals } from "./http/refusal.ts";
+import { banks } from "./outside/banks.ts";
+import { cardProvider } from "./outside/card_provider.ts";
 import { keepCompany } from "./world/company.ts";
 import type { Person } from "./world/people.ts";
 import { World } from "./world/world.ts";
@@ -17,6 +19,8 @@ import { World } from "./world/world.ts";
 interface Options {
   /** 0 takes any free port. */
   port?: number;
+  /** Of the card provider and the banks, whose pages the app tells from the marketplace's own. */
+  bankPort?: number;
   host?: string;
   /** The folder with the built browser app. */
   app?: string;
@@ -31,20 +35,13 @@ export interface Marketplace {
   close(): Promise<void>;
 }
 
-export async function startMarketplace({
-  port = 0,
-  host = "127.0.0.1",
-  app = join(import.meta.dirname, "../dist"),
-  hasCompany = false,
-}: Options = {}): Promise<Marketplace> {
-  const world = new World();
+function createServer(world: World): FastifyInstance {
   const server = fastify({
     rewriteUrl: (request) => withoutSite(request.url ?? "/"),
     bodyLimit: 30 * 1024 * 1024,
     forceCloseConnections: true,
     routerOptions: { ignoreTrailingSlash: true },
   });
-
   server.decorate("world", world);
   acceptEmptyBodies(server);
   allowOtherOrigins(server);
@@ -52,6 +49,30 @@ export async function startMarketplace({
   simulateFaults(server);
   answerInLanguage(server);
   answerRefusals(server);
+  return server;
+}
+
+async function listen(server: FastifyInstance, port: number, host: string): Promise<number> {
+  await server.listen({ port, host });
+  const address = server.server.address();
+  return typeof address === "object" && address ? address.port : port;
+}
+
+export async function startMarketplace({
+  port = 0,
+  bankPort = 0,
+  host = "127.0.0.1",
+  app = join(import.meta.dirname, "../dist"),
+  hasCompany = false,
+}: Options = {}): Promise<Marketplace> {
+  const world = new World();
+  const bank = createServer(world);
+  await bank.register(cardProvider);
+  await bank.register(banks);
+
+  const server = createServer(world);
+  server.decorate("bankPort", await listen(bank, bankPort, host));
+  server.addHook("onClose", () => bank.close());
 
   if (hasCompany) {
     const present = new Set<Person>();
@@ -69,9 +90,7 @@ export async function startMarketplace({
   const clockwork = setInterval(() => world.clock.turn(), 500);
   server.addHook("onClose", async () => clearInterval(clockwork));
 
-  await server.listen({ port, host });
-  const address = server.server.address();
-  const actualPort = typeof address === "object" && address ? address.port : port;
+  const actualPort = await listen(server, port, host);
   return {
     url: `http://localhost:${actualPort}`,
     port: actualPort,

@@ -8,7 +8,9 @@ import { buildWebApp } from "./lib/web_app.mjs";
 
 try {
   endWithNpm();
-  process.env.PORT = await freePort(Number(process.env.PORT || 8080), "npm start");
+  const port = await freePort(Number(process.env.PORT || 8080), "npm start");
+  await freePort(port + 10, "npm start"); // the banks'
+  process.env.PORT = port;
   await installPackages();
   console.log("Building the app…");
   await buildWebApp();

@@ -1,11 +1,14 @@
 import { autocomplete } from "../outside/autocomplete.ts";
+import { cardProvider } from "../outside/card_provider.ts";
 import { placesService } from "../outside/places.ts";
 import { pushes } from "../outside/pushes.ts";
 import { statistics } from "../outside/statistics.ts";
 import { videos } from "../outside/videos.ts";
 import { account } from "./account.ts";
+import { cards } from "./cards.ts";
 import { categories } from "./categories.ts";
 import { chat } from "./chat.ts";
+import { checkout } from "./checkout.ts";
 import { control } from "./control.ts";
 import { favorites } from "./favorites.ts";
 import { feeds } from "./feeds.ts";
@@ -16,6 +19,7 @@ import { orders } from "./orders.ts";
 import { ownListings } from "./own_listings.ts";
 import { pages } from "./pages.ts";
 import { paymentProfile } from "./payment_profile.ts";
+import { payments } from "./payments.ts";
 import { people } from "./people.ts";
 import { pictures } from "./pictures.ts";
 import { realtime } from "./realtime.ts";
@@ -45,6 +49,9 @@ export const areas = [
   messages,
   offers,
   transportation,
+  checkout,
+  payments,
+  cards,
   orders,
   paymentProfile,
   pictures,
@@ -52,6 +59,7 @@ export const areas = [
   realtime,
   placesService,
   autocomplete,
+  cardProvider,
   pushes,
   statistics,
   videos,

@@ -45,6 +45,18 @@ toApp("messageHandler", JSON.stringify({
     );
   });
 
+  /** Where banks send a buyer back to: the app closes their page as soon as it sees this address. */
+  server.get("/payments/back", async (request, reply) =>
+    sendPage(
+      reply,
+      say(
+        { en: "Back to the app", el: "Πίσω στην εφαρμογή", bg: "Обратно към приложението" },
+        request.lang,
+      ),
+      "",
+    ),
+  );
+
   /** The help centre: every article that the app links to. */
   server.get<{ Params: { site: string; "*": string } }>(
     "/support/:site/*",

@@ -1,7 +1,8 @@
 import { createHmac, randomInt, randomUUID, timingSafeEqual } from "node:crypto";
 import type { WebSocket } from "@fastify/websocket";
-import type { FastifyInstance, FastifyRequest } from "fastify";
+import type { FastifyInstance } from "fastify";
 import { signedIn } from "../http/caller.ts";
+import { acceptForms } from "../http/input.ts";
 import { forbidden } from "../http/refusal.ts";
 import { channelsOf } from "../world/channels.ts";
 
@@ -16,6 +17,10 @@ const secret = randomUUID();
 /** The realtime channels: who may listen to what, and the connections themselves. */
 export async function realtime(server: FastifyInstance) {
   acceptForms(server);
+  // The client posts a form but may name JSON as its type, alone or besides.
+  server.addHook("onRequest", async ({ raw }) => {
+    if (raw.method === "POST") raw.headers["content-type"] = "application/x-www-form-urlencoded";
+  });
   const connections = new Set<Connection>();
 
   server.post("/api/broadcasting/auth", async (request) => {
@@ -84,17 +89,4 @@ const sign = (socketId: string, channel: string) =>
 
 function equal(given: string, right: string) {
   return given.length === right.length && timingSafeEqual(Buffer.from(given), Buffer.from(right));
-}
-
-/** The client posts a form but may name JSON as its type, alone or besides. */
-function acceptForms(server: FastifyInstance) {
-  const form = "application/x-www-form-urlencoded";
-  server.addHook("onRequest", async ({ raw }) => {
-    if (raw.method === "POST") raw.headers["content-type"] = form;
-  });
-  server.addContentTypeParser(
-    form,
-    { parseAs: "string" },
-    async (_: FastifyRequest, body: string) => Object.fromEntries(new URLSearchParams(body)),
-  );
 }

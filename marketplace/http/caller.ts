@@ -9,6 +9,7 @@ import { Refusal } from "./refusal.ts";
 declare module "fastify" {
   interface FastifyInstance {
     world: World;
+    bankPort: number;
   }
   interface FastifyRequest {
     /** The country site that the request is for. */
@@ -52,6 +53,10 @@ export function recogniseCaller(server: FastifyInstance) {
     refuseBlocked(request);
   });
 }
+
+/** Where the caller finds the card provider and the banks. */
+export const bankAddress = ({ protocol, hostname, server }: FastifyRequest) =>
+  `${protocol}://${hostname}:${server.bankPort}/outside`;
 
 function personWithToken({ people, accessTokens }: World, token: string) {
   return people.get(accessTokens.holderOf(token) ?? "");

@@ -45,6 +45,7 @@ export function simulateFaults(server: FastifyInstance) {
   });
 
   server.addHook("onSend", async (request, reply, body) => {
+    if (request.fault?.lateness) await wait(request.fault.lateness);
     if (request.fault?.answer !== "half" || typeof body !== "string") return body;
     reply.removeHeader("content-length");
     return body.slice(0, body.length / 2);

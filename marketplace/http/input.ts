@@ -18,6 +18,14 @@ export function acceptEmptyBodies(server: FastifyInstance) {
   );
 }
 
+export function acceptForms(server: FastifyInstance) {
+  server.addContentTypeParser(
+    "application/x-www-form-urlencoded",
+    { parseAs: "string" },
+    async (_: FastifyRequest, body: string) => Object.fromEntries(new URLSearchParams(body)),
+  );
+}
+
 /** The texts and numbers of a JSON body, as texts; other members are left out. */
 export function fieldsOf(request: FastifyRequest): Record<string, string | undefined> {
   const entries = Object.entries((request.body ?? {}) as Record<string, unknown>);

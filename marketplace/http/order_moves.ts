@@ -12,9 +12,12 @@ export function makeMove(request: FastifyRequest, id: string, name: string): Ord
   if (!mover) throw notFound();
   if (mover !== role && mover !== "either") throw forbidden();
   if (moveOrder(request.server.world, order, name, role)) return order;
-  throw new Refusal(412, "order_status_precondition_failed", {
+  throw tooLate();
+}
+
+export const tooLate = () =>
+  new Refusal(412, "order_status_precondition_failed", {
     en: "The order has moved on in the meantime",
     el: "Η παραγγελία έχει προχωρήσει στο μεταξύ",
     bg: "Поръчката междувременно е продължила",
   });
-}

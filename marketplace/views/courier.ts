@@ -1,6 +1,7 @@
-import type { Courier } from "../world/couriers.ts";
+import { type Courier, destinationOf, shippingCost, weights } from "../world/couriers.ts";
 
-export function showCourier({ id, name, slug, isIntegrated, phone }: Courier) {
+export function showCourier(courier: Courier) {
+  const { id, name, slug, isIntegrated, phone } = courier;
   return {
     id,
     name,
@@ -8,5 +9,32 @@ export function showCourier({ id, name, slug, isIntegrated, phone }: Courier) {
     is_integrated: isIntegrated,
     metadata: { phones: [phone], discover_points_url: null },
     toggle_info: { can_be_disabled: !isIntegrated, enabled_by_default: true },
+    shipping: {
+      input_attributes: { shipping_cost: showCalculation(courier) },
+      parcel_measurement_limits: parcelLimits,
+    },
+  };
+}
+
+/** Kilograms and centimetres. */
+export const parcelLimits = { weight: weights.at(-1), height: 60, width: 60, length: 100 };
+
+/** Lockers go by their compartments, and the post's prices are up to the seller. */
+function showCalculation(courier: Courier) {
+  if (!courier.isIntegrated) return { calculation_method: "user_input" };
+  if (destinationOf(courier) === "locker") return { calculation_method: "compartment_size" };
+  const options = weights.map((weight) => ({
+    value: weight,
+    label: {
+      en: `Up to ${weight} kg`,
+      el: `Έως ${weight} κιλά`,
+      bg: `До ${weight} кг`,
+    },
+    cost: shippingCost(courier, weight),
+  }));
+  const label = { en: "Weight", el: "Βάρος", bg: "Тегло" };
+  return {
+    calculation_method: "parcel_weight",
+    attributes: [{ name: "weight", label, options }],
   };
 }

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from "fastify";
 import type { Text } from "../http/language.ts";
-import { couriers, serviceFee, shippingCost } from "../world/couriers.ts";
+import { couriersFor, serviceFee, shippingCost } from "../world/couriers.ts";
 import { isBoosted, type Listing } from "../world/listings.ts";
 import { optionsOf, questionsOf } from "../world/questions.ts";
 import { translationFor } from "../world/writing.ts";
@@ -40,18 +40,18 @@ export function showProduct(request: FastifyRequest, listing: Listing) {
     is_favorite: person?.favorites.has(listing.id) ?? false,
     stats: { favorites: listing.favorites },
     boosted: isBoosted(listing),
-    has_active_escrow_order: false,
+    has_active_escrow_order: request.server.world.orders.isPromised(listing),
     category: showCategory(listing.category),
     seller: showUser(request, listing.seller),
     place: showPlace(listing.place),
     bids: { enabled: listing.allowsBids, offers: [] },
     buyable,
     can_mail: listing.canMail,
-    order_costs: buyable ? showOrderCosts(request, amount, listing.weight) : null,
+    order_costs: buyable ? showOrderCosts(request, listing, amount) : null,
     parcel_details: listing.canMail
       ? { weight: listing.weight, is_cross_border: listing.site !== request.site.code }
       : null,
-    couriers: listing.canMail ? couriersOf(request, listing).map(showCourier) : [],
+    couriers: couriersFor(listing, request.site.code).map(showCourier),
   };
 }
 
@@ -91,15 +91,11 @@ function showStatus({ status, ruling }: Listing, isOwn: boolean) {
   };
 }
 
-/** Those that the seller uses, out of the site's own. */
-const couriersOf = (request: FastifyRequest, { couriers: chosen }: Listing) =>
-  couriers[request.site.code].filter(({ slug }) => !chosen || chosen.includes(slug));
-
-function showOrderCosts(request: FastifyRequest, euros: number, weight: number) {
+function showOrderCosts(request: FastifyRequest, listing: Listing, euros: number) {
   const purchase = Math.round(euros * 100);
   const fee = serviceFee(purchase);
-  const costs = couriers[request.site.code]
-    .map((courier) => ({ courier, cost: shippingCost(courier, weight) }))
+  const costs = couriersFor(listing, request.site.code)
+    .map((courier) => ({ courier, cost: shippingCost(courier, listing.weight) }))
     .sort((a, b) => a.cost - b.cost);
   const cheapest = costs[0]?.cost ?? 0;
   return {

@@ -4,6 +4,7 @@ import { channelOfPerson } from "../world/channels.ts";
 import { isActive } from "../world/orders.ts";
 import type { Person } from "../world/people.ts";
 import { translationFor } from "../world/writing.ts";
+import { showSavedAddress } from "./address.ts";
 import { showChannel } from "./channel.ts";
 
 /** The least that listings, bundles and the like say about a person. */
@@ -85,6 +86,7 @@ export function showAccount(request: FastifyRequest, person: Person) {
     place: person.place ? showPlace(person.place) : { id: null },
     postal_code: person.place?.postalCode ?? null,
     phone_number: person.phone ?? null,
+    address: showSavedAddress(person.address),
     channel: showChannel(channelOfPerson(person)),
     indicators: showIndicators(request, person),
     features: { escrow_free_transaction: !person.isBuyer },

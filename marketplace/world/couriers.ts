@@ -1,4 +1,5 @@
 import type { Text } from "../http/language.ts";
+import type { Listing } from "./listings.ts";
 import type { SiteCode } from "./site_code.ts";
 
 export interface Courier {
@@ -102,6 +103,20 @@ export const couriers: Record<SiteCode, Courier[]> = {
     },
   ],
 };
+
+/** Those that the seller uses, out of a site's own. */
+export function couriersFor({ canMail, couriers: chosen }: Listing, site: SiteCode): Courier[] {
+  return canMail ? couriers[site].filter(({ slug }) => !chosen || chosen.includes(slug)) : [];
+}
+
+/** What a buyer chooses for his parcel, or gives for it. */
+export function destinationOf({ slug }: Courier): "locker" | "office" | "address" {
+  if (slug.startsWith("box-now")) return "locker";
+  return slug === "speedy" ? "office" : "address";
+}
+
+/** Kilograms that a parcel may weigh. */
+export const weights = [1, 2, 3, 5, 10, 20];
 
 /** Cents for a parcel of this weight in kilograms. */
 export function shippingCost({ price, pricePerKilogram }: Courier, weight: number): number {

@@ -2,9 +2,27 @@ import type { Bundle } from "./bundles.ts";
 import { channelOfOrder } from "./channels.ts";
 import { Collection } from "./collection.ts";
 import { say } from "./conversations.ts";
+import type { Courier } from "./couriers.ts";
+import type { Listing } from "./listings.ts";
 import { type OrderState, orderStates, type Role } from "./order_states.ts";
-import type { Person } from "./people.ts";
+import type { Address, Person } from "./people.ts";
 import type { World } from "./world.ts";
+import type { Writing } from "./writing.ts";
+
+/** What is on its way to the buyer, or back. */
+interface Parcel {
+  courier: Courier;
+  trackingNumber: string;
+  /** The marketplace issued it, and the courier hasn't collected the parcel yet. */
+  hasVoucher: boolean;
+}
+
+/** A parcel that somebody brings to the courier himself. */
+export const newParcel = (courier: Courier, trackingNumber: string): Parcel => ({
+  courier,
+  trackingNumber,
+  hasVoucher: false,
+});
 
 /** A purchase whose payment the marketplace holds back until the buyer has the thing. */
 export interface Order {
@@ -26,12 +44,40 @@ export interface Order {
   serviceFee: number;
   /** The rest came from a card. */
   paidFromWallet: number;
+  /** None when the two meet. */
+  courier?: Courier;
+  /** Kilograms. */
+  weight?: number;
+  deliveryAddress?: Address;
+  parcel?: Parcel;
+  /** Why the buyer wants to give it back, and what the seller says to that. */
+  refundRequest?: { message: Writing; response?: Writing };
+  returnAddress?: Address;
+  returnParcel?: Parcel;
+  refundedAt?: Date;
 }
 
 export class Orders extends Collection<Order> {
   /** The latest first. */
   of(person: Person): Order[] {
     return [...this.values()].filter((order) => roleIn(order, person) !== undefined).reverse();
+  }
+
+  /** The purchase of any of these listings that a buyer hasn't finished yet. */
+  activeOf(buyer: Person, listings: Listing[]): Order | undefined {
+    return this.of(buyer).find(
+      (order) =>
+        order.buyer === buyer &&
+        isActive(order) &&
+        order.bundle.listings.some((listing) => listings.includes(listing)),
+    );
+  }
+
+  /** Whether somebody has paid for a listing, and may get it. */
+  isPromised(listing: Listing): boolean {
+    return [...this.values()].some(
+      (order) => order.bundle.listings.includes(listing) && isActive(order) && !isUnpaid(order),
+    );
   }
 }
 
@@ -42,11 +88,20 @@ export function roleIn({ buyer, bundle }: Order, person: Person | undefined): Ro
 
 const stateOf = ({ delivery, status }: Order): OrderState => orderStates[delivery][status] ?? {};
 
+export const totalOf = ({ purchaseAmount, shippingCost, serviceFee }: Order) =>
+  purchaseAmount + shippingCost + serviceFee;
+
+/** Cents that the seller gets: the marketplace itself pays the couriers that it works with. */
+export const creditOf = ({ purchaseAmount, shippingCost, courier }: Order) =>
+  purchaseAmount + (courier && !courier.isIntegrated ? shippingCost : 0);
+
 /** Whether something can still become of it. */
 export const isActive = (order: Order) => stateOf(order).moves !== undefined;
 
 /** Whether it waits for the buyer's money. */
 export const isUnpaid = (order: Order) => stateOf(order).moves?.pay !== undefined;
+
+export const isPaid = ({ history }: Order) => history.has("payment_received");
 
 /** Whether it is up to this person to do something. */
 export function callsOn(order: Order, person: Person | undefined): boolean {
@@ -108,15 +163,16 @@ function enter(world: World, order: Order, status: string, by: Role) {
 }
 
 /** Money and goods change hands. What was paid by card goes back there, which nobody here sees. */
-function settle({ wallets }: World, order: Order) {
+function settle({ wallets, clock }: World, order: Order) {
   const { status, buyer, bundle, purchaseAmount, paidFromWallet } = order;
   if (status === "payment_received") wallets.of(buyer).balance -= paidFromWallet;
   if (status === "full_refund_issued") wallets.of(buyer).balance += paidFromWallet;
   if (status === "partial_refund_issued") {
     wallets.of(buyer).balance += Math.min(paidFromWallet, purchaseAmount);
   }
+  if (status.endsWith("refund_issued")) order.refundedAt = clock.now();
   if (status === "payment_released") {
-    wallets.of(bundle.seller).balance += purchaseAmount;
+    wallets.of(bundle.seller).balance += creditOf(order);
     for (const listing of bundle.listings) listing.status = "sold";
   }
 }

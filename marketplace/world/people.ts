@@ -3,6 +3,22 @@ import { Collection } from "./collection.ts";
 import type { Place } from "./places.ts";
 import type { Writing } from "./writing.ts";
 
+/** Where a parcel goes, and to whom. */
+export interface Address {
+  firstName: string;
+  lastName: string;
+  line1: string;
+  line2: string;
+  city: string;
+  postalCode: string;
+  country: string;
+  /** Without the country's code. */
+  phone: string;
+  phoneCountry: string;
+  /** The locker or office where it waits, instead of coming to the door. */
+  point?: { id: string; address: string };
+}
+
 export interface Person {
   id: string;
   name: string;
@@ -17,6 +33,8 @@ export interface Person {
   place: Place | undefined;
   bio: Writing | undefined;
   phone: string | undefined;
+  /** The one that he gave last. */
+  address?: Address;
   createdAt: Date;
   lastSeenAt: Date;
   superSeller: boolean;

@@ -14,3 +14,6 @@ export class Wallets extends Map<string, Wallet> {
     return wallet;
   }
 }
+
+/** Cents. */
+export const smallestPayout = 1000;

@@ -4,6 +4,7 @@ import { AccessTokens } from "./access_tokens.ts";
 import { begin } from "./beginning/begin.ts";
 import type { BoostOrder } from "./boosts.ts";
 import { Bundles } from "./bundles.ts";
+import type { Card, CardRegistration } from "./cards.ts";
 import { Clock } from "./clock.ts";
 import { Collection } from "./collection.ts";
 import { Conversations } from "./conversations.ts";
@@ -12,6 +13,7 @@ import { Listings } from "./listings.ts";
 import type { Offer } from "./offers.ts";
 import { Orders } from "./orders.ts";
 import type { PaymentProfile } from "./payment_profiles.ts";
+import type { Confirmation } from "./payments.ts";
 import { People, type Person } from "./people.ts";
 import type { SavedSearch } from "./saved_searches.ts";
 import { Site } from "./site.ts";
@@ -27,6 +29,8 @@ export interface Fault {
   times: number;
   /** Milliseconds to wait before anything else happens. */
   delay?: number;
+  /** Milliseconds by which the answer comes later than what it tells of. */
+  lateness?: number;
   /** Refuses the request with this status and the given error. */
   status?: number;
   code?: string;
@@ -80,6 +84,10 @@ export class World {
   readonly orders = new Orders(4_000_000);
   readonly boostOrders = new Collection<BoostOrder>(5_000_000);
   readonly wallets = new Wallets();
+  readonly cards = new Map<string, Card>();
+  readonly cardRegistrations = new Map<string, CardRegistration>();
+  /** Payments that their buyer has yet to confirm, by the token of the page where he does. */
+  readonly confirmations = new Map<string, Confirmation>();
   /** By their owner's id. */
   readonly paymentProfiles = new Map<string, PaymentProfile>();
 

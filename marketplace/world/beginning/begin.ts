@@ -1,3 +1,4 @@
+import { newCard } from "../cards.ts";
 import { say } from "../conversations.ts";
 import { completeProfile } from "../payment_profiles.ts";
 import type { Person } from "../people.ts";
@@ -42,11 +43,31 @@ function acquaint(sellers: Person[], dice: Dice) {
 function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
   const [first, second] = sellers as [Person, Person];
   letKeep(world, site, first);
+  letPay(world, first);
   for (const person of [first, second]) {
     world.paymentProfiles.set(person.id, completeProfile(person, site.code.toUpperCase()));
     letTalk(world, site, person, sellers, dice);
   }
   letDeal(world, first, second);
+}
+
+/** An address, a saved card and some money. */
+function letPay(world: World, person: Person) {
+  const [firstName = "", lastName = ""] = person.name.split(" ");
+  person.address = {
+    firstName,
+    lastName,
+    line1: "Ερμού 12",
+    line2: "",
+    city: "Αθήνα",
+    postalCode: "10563",
+    country: "GR",
+    phone: "6941234500",
+    phoneCountry: "GR",
+  };
+  const card = newCard(person, "4111111111111111", "1130", true);
+  world.cards.set(card.id, card);
+  world.wallets.of(person).balance = 5000;
 }
 
 /** Enough favourites and saved searches for several pages. */

@@ -1,0 +1,45 @@
+import { startMarketplace } from "./server.ts";
+import type { Person } from "./world/people.ts";
+
+export interface Answer {
+  status: number;
+  // biome-ignore lint/suspicious/noExplicitAny: whatever an endpoint answers
+  body: any;
+}
+
+/** A marketplace for the tests of one file, and people who use its Greek site. */
+export async function startTesting() {
+  const marketplace = await startMarketplace();
+  const { world } = marketplace;
+
+  function person(name: string): Person {
+    const found = world.people.withEmail(`${name}@zarnel.test`);
+    if (!found) throw new Error(`${name} has no account`);
+    return found;
+  }
+
+  async function call(name: string, method: string, path: string, body?: object): Promise<Answer> {
+    const response = await fetch(`${marketplace.url}/sites/gr/api${path}`, {
+      method,
+      headers: {
+        "content-type": "application/json",
+        "accept-language": "en",
+        authorization: `Bearer ${world.accessTokens.issue(person(name).id)}`,
+      },
+      body: body && JSON.stringify(body),
+    });
+    return { status: response.status, body: await response.json().catch(() => undefined) };
+  }
+
+  /** Repeats a request that asks for strong access, with the code that came by SMS. */
+  async function callStrongly(...[name, method, path, body]: Parameters<typeof call>) {
+    const refused = await call(name, method, path, body);
+    const checksum = refused.body.error?.action_checksum;
+    if (!checksum) return refused;
+    const code = `/me/saa/authorize?sms_code=123456&action_checksum=${checksum}`;
+    const { saa } = (await call(name, "POST", code)).body;
+    return call(name, method, path, { ...body, saa });
+  }
+
+  return { marketplace, world, person, call, callStrongly };
+}

@@ -1,0 +1,95 @@
+import type { FastifyRequest } from "fastify";
+import { channelOfOrder } from "../world/channels.ts";
+import type { Courier } from "../world/couriers.ts";
+import { durations } from "../world/order_states.ts";
+import { callsOn, creditOf, isActive, type Order, totalOf } from "../world/orders.ts";
+import type { Address } from "../world/people.ts";
+import { showBundle } from "./bundle.ts";
+import { showChannel } from "./channel.ts";
+import { showCourier } from "./courier.ts";
+import { showUser } from "./user.ts";
+
+/** An order as lists of them show it. */
+export function showOrderInList(request: FastifyRequest, order: Order) {
+  const { id, bundle, buyer, courier, parcel, returnParcel } = order;
+  return {
+    id,
+    url: `${request.base}/payments/orders/${id}`,
+    status: order.status,
+    status_preview: previewOf(request, order),
+    is_active: isActive(order),
+    created_at: order.createdAt.toISOString(),
+    expires_at: order.expiresAt?.toISOString() ?? null,
+    seller: showUser(request, bundle.seller),
+    buyer: showUser(request, buyer),
+    purchase_amount: order.purchaseAmount,
+    shipping_cost: order.shippingCost,
+    service_fee: order.serviceFee,
+    total_cost: totalOf(order),
+    seller_credited_amount: creditOf(order),
+    courier: courier ? showCourier(courier) : null,
+    delivery_address: showAddress(order.deliveryAddress),
+    return_address: showAddress(order.returnAddress),
+    shipment_parcel: showParcel(request, order, parcel),
+    return_parcel: showParcel(request, order, returnParcel),
+    user_review_request: null,
+    item_bundle: showBundle(request, bundle),
+  };
+}
+
+/** An order as its own page shows it. */
+export function showOrder(request: FastifyRequest, order: Order) {
+  const { courier, delivery, expiresAt, history, returnParcel, weight } = order;
+  const now = request.server.world.clock.now();
+  return {
+    ...showOrderInList(request, order),
+    status_history: Object.fromEntries([...history].map((status) => [status, true])),
+    expiration_durations: durations,
+    delivery_method: delivery,
+    voucher_mode: courier ? (courier.isIntegrated ? "INTEGRATED" : "MANUAL") : null,
+    expires_in_seconds: expiresAt
+      ? Math.max(0, Math.round((expiresAt.getTime() - now.getTime()) / 1000))
+      : null,
+    refunded_at: order.refundedAt?.toISOString() ?? null,
+    return_courier: returnParcel ? showCourier(returnParcel.courier) : null,
+    is_free_promo: false,
+    channel: showChannel(channelOfOrder(order)),
+    parcel_details: weight ? { weight } : null,
+    has_receipt: history.has("payment_released"),
+  };
+}
+
+function previewOf(request: FastifyRequest, order: Order) {
+  const { status } = order;
+  if (status.endsWith("_disputed")) return "in_dispute";
+  if (isActive(order)) return callsOn(order, request.person) ? "action_required" : "pending";
+  return status === "payment_released" ? "done" : "failed";
+}
+
+function showAddress(address: Address | undefined) {
+  if (!address) return null;
+  return {
+    first_name: address.firstName,
+    last_name: address.lastName,
+    line_1: address.line1,
+    line_2: address.line2 || null,
+    city: address.city,
+    postal_code: address.postalCode,
+    country: address.country,
+    phone: address.phone,
+    delivery_point_address: address.point?.address ?? null,
+  };
+}
+
+function showParcel(request: FastifyRequest, { id }: Order, parcel: Order["parcel"]) {
+  if (!parcel) return null;
+  const { courier, trackingNumber, hasVoucher } = parcel;
+  return {
+    tracking_number: trackingNumber,
+    courier_tracking_url: trackingAddress(request, courier),
+    voucher_url: hasVoucher ? `${request.base}/vouchers/${id}` : null,
+    has_started: !hasVoucher,
+  };
+}
+
+const trackingAddress = ({ base }: FastifyRequest, { slug }: Courier) => `${base}/couriers/${slug}`;

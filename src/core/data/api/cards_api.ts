@@ -1,4 +1,4 @@
-import { CardDetails, CardRegistrationRequestSettings } from "@/core/data/models/card";
+import { CardDetails, CardRegistrationRequestSettings } from "@/core/data/models/payment_method";
 import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { path } from "@/packages/zarnel_api/path";
 import type { ApiParts } from "./api_parts";

@@ -1,11 +1,8 @@
 import type { BrowserConfig } from "@/core/data/models/browser_config";
 import { CheckoutCreateResult } from "@/core/data/models/checkout";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
-import {
-  AcceptPaymentResult,
-  CreatePaymentDetails,
-  type PaymentMethodDetails,
-} from "@/core/data/models/payment";
+import { AcceptPaymentResult, CreatePaymentDetails } from "@/core/data/models/payment";
+import type { PaymentMethodDetails } from "@/core/data/models/payment_method";
 import type { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { path } from "@/packages/zarnel_api/path";
 import { type ApiParts, outsideTimeout } from "./api_parts";
@@ -31,7 +28,7 @@ interface Purchase extends DeliveredPayment {
 }
 
 const paid = ({ paymentMethod, browserConfig, saa }: Payment) => ({
-  payment_method: paymentMethod,
+  payment_method: paymentMethod.toMap(),
   browser_info: browserConfig,
   saa,
 });

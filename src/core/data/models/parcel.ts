@@ -47,10 +47,16 @@ export class ParcelMeasurementLimits extends record(measurements, { equality: "i
 /** What the seller said about the parcel. */
 export class ParcelDetails extends record({ ...measurements, isCrossBorder: bool().or(false) }) {}
 
+const tracking = { trackingNumber: text().opt(), courierTrackingUrl: text().opt() };
+
 /** A parcel on its way, as a list of orders shows it. */
-export class Parcel extends record({
-  trackingNumber: text().opt(),
-  courierTrackingUrl: text().opt(),
+export class Parcel extends record(tracking) {}
+
+/** A parcel that was sent or came back, as its order has it. */
+export class ShipmentParcel extends record({
+  ...tracking,
+  voucherUrl: text().opt(),
+  hasStarted: bool(),
 }) {}
 
 const parcelSizes = ["small", "medium", "large"] as const;

@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
 import { BrowserConfig } from "./browser_config";
-import { CardDetails } from "./card";
 import { CheckoutCreateResult } from "./checkout";
 import { CreatePaymentDetails } from "./payment";
+import { CardDetails } from "./payment_method";
 import { PaymentRequestCreate } from "./payment_request";
 import { Wallet } from "./wallet";
 import { WithdrawalForm } from "./withdrawals";

@@ -225,8 +225,9 @@ test("a message about an order calls on whoever is to act, until the order has m
       .last_message;
     return [type, body.cta];
   };
+  const body = { tracking_number: "ZR123456", courier_id: "11" };
   const move = async (token: string, name: string) =>
-    (await call("POST", `/api/payments/orders/${order.id}/${name}`, { token })).status;
+    (await call("POST", `/api/payments/orders/${order.id}/${name}`, { token, body })).status;
 
   expect(await lastMessage(maria)).toEqual(["order_requested", true]);
   expect(await lastMessage(nikos)).toEqual(["order_requested", false]);

@@ -10,6 +10,7 @@ import { categories } from "./categories.ts";
 import { chat } from "./chat.ts";
 import { checkout } from "./checkout.ts";
 import { control } from "./control.ts";
+import { disputes } from "./disputes.ts";
 import { favorites } from "./favorites.ts";
 import { feeds } from "./feeds.ts";
 import { listings } from "./listings.ts";
@@ -18,13 +19,18 @@ import { offers } from "./offers.ts";
 import { orders } from "./orders.ts";
 import { ownListings } from "./own_listings.ts";
 import { pages } from "./pages.ts";
+import { papers } from "./papers.ts";
 import { paymentProfile } from "./payment_profile.ts";
+import { paymentRequests } from "./payment_requests.ts";
 import { payments } from "./payments.ts";
 import { people } from "./people.ts";
+import { pickupPoints } from "./pickup_points.ts";
 import { pictures } from "./pictures.ts";
 import { realtime } from "./realtime.ts";
+import { reviews } from "./reviews.ts";
 import { search } from "./search.ts";
 import { selling } from "./selling.ts";
+import { shipping } from "./shipping.ts";
 import { signIn } from "./sign_in.ts";
 import { site } from "./site.ts";
 import { strongAccess } from "./strong_access.ts";
@@ -51,9 +57,15 @@ export const areas = [
   transportation,
   checkout,
   payments,
+  paymentRequests,
   cards,
+  shipping,
+  disputes,
+  reviews,
+  papers,
   orders,
   paymentProfile,
+  pickupPoints,
   pictures,
   pages,
   realtime,

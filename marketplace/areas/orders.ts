@@ -4,6 +4,8 @@ import { queryOf, type WithId } from "../http/input.ts";
 import { makeMove } from "../http/order_moves.ts";
 import { ownOrder } from "../http/own.ts";
 import { pageOf } from "../http/paging.ts";
+import { notFound } from "../http/refusal.ts";
+import { signedLink } from "../http/signed_links.ts";
 import { showConversation } from "../views/conversation.ts";
 import { showOrder, showOrderInList } from "../views/order.ts";
 import { roleIn } from "../world/orders.ts";
@@ -37,12 +39,18 @@ export async function orders(server: FastifyInstance) {
     return { conversation: showConversation(request, conversation, signedIn(request)) };
   });
 
+  const papers = { receipt: "payment_released", "refund-receipt": "refund_issued" };
+  for (const [paper, status] of Object.entries(papers)) {
+    server.get<WithId>(`/api/payments/orders/:id/${paper}`, async (request) => {
+      const order = ownOrder(request, request.params.id);
+      if (!order.status.endsWith(status)) throw notFound();
+      return { signed_url: signedLink(request, `/papers/${order.id}/${paper}`) };
+    });
+  }
+
   /** Every move that needs nothing but its name; one that needs more has an endpoint of its own. */
   server.post<{ Params: { id: string; "*": string } }>(
     "/api/payments/orders/:id/*",
-    async (request) => {
-      makeMove(request, request.params.id, request.params["*"]);
-      return { success: true };
-    },
+    async (request) => makeMove(request, request.params.id, request.params["*"]),
   );
 }

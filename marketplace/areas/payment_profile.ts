@@ -1,33 +1,149 @@
-import type { FastifyInstance } from "fastify";
+import type { FastifyInstance, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { notFound } from "../http/refusal.ts";
-import type { PaymentProfile } from "../world/payment_profiles.ts";
+import { fieldsOf, found } from "../http/input.ts";
+import type { Text } from "../http/language.ts";
+import { invalid, required } from "../http/refusal.ts";
+import { type PaymentProfile, partialProfile } from "../world/payment_profiles.ts";
 
+/** What the payment provider knows of a person. */
 export async function paymentProfile(server: FastifyInstance) {
-  server.get("/api/payments/profile", async (request) => {
-    const profile = server.world.paymentProfiles.get(signedIn(request).id);
-    if (!profile) throw notFound();
-    return { profile: showProfile(profile) };
+  const { paymentProfiles } = server.world;
+  const ownProfile = (request: FastifyRequest) => found(paymentProfiles, signedIn(request).id);
+
+  server.get("/api/payments/profile", async (request) => show(request, ownProfile(request)));
+
+  server.post("/api/payments/profile/partial", async (request) => {
+    const { id } = signedIn(request);
+    const { first_name: firstName = "", last_name: lastName = "" } = checkNames(request);
+    const country = request.site.code.toUpperCase();
+    const profile = paymentProfiles.get(id) ?? partialProfile(firstName, lastName, country);
+    paymentProfiles.set(id, { ...profile, firstName, lastName });
+    return show(request, ownProfile(request));
+  });
+
+  server.post("/api/payments/profile/complete", async (request) => {
+    const { id } = signedIn(request);
+    const fields = checkNames(request, "birthday", "nationality", "country_of_residence");
+    const birthday = fields.birthday ?? "";
+    checkAge(request, birthday);
+    const { first_name: firstName = "", last_name: lastName = "" } = fields;
+    const known = paymentProfiles.get(id) ?? partialProfile(firstName, lastName, "");
+    // Documents prove one name and one birthday.
+    const isSame =
+      known.firstName === firstName &&
+      known.lastName === lastName &&
+      (known.birthday ?? birthday) === birthday;
+    paymentProfiles.set(id, {
+      ...known,
+      firstName,
+      lastName,
+      birthday,
+      nationality: fields.nationality ?? "",
+      countryOfResidence: fields.country_of_residence ?? "",
+      kycStatus: isSame ? known.kycStatus : "none",
+      isComplete: true,
+    });
+    return show(request, ownProfile(request));
+  });
+
+  server.put("/api/payments/profile/tax-details", async (request) => {
+    const profile = ownProfile(request);
+    const fields = check(
+      request,
+      "tax_id_number",
+      "tax_primary_address",
+      "tax_primary_address_country",
+    );
+    const known = profile.taxDetails?.number;
+    const number = fields.tax_id_number ?? "";
+    const isUntouched = known !== undefined && number === masked(known);
+    if (!isUntouched && !/^\w{8,14}$/.test(number)) throw invalid({ tax_id_number: wrongTaxId });
+    profile.taxDetails = {
+      number: isUntouched ? known : number,
+      address: fields.tax_primary_address ?? "",
+      country: fields.tax_primary_address_country ?? "",
+    };
+    return show(request, profile);
   });
 }
 
-function showProfile(profile: PaymentProfile) {
-  const isValidated = profile.kycStatus === "validated";
-  return {
-    person_type: profile.personType,
-    first_name: profile.firstName,
-    last_name: profile.lastName,
-    birthday: profile.birthday ?? null,
-    nationality: profile.nationality,
-    country_of_residence: profile.countryOfResidence,
-    is_complete: profile.isComplete,
-    kyc_status: {
-      value: isValidated ? "REGULAR" : "LIGHT",
-      label: isValidated
-        ? { en: "Verified", el: "Επαληθευμένο", bg: "Потвърден" }
-        : { en: "Not verified", el: "Μη επαληθευμένο", bg: "Непотвърден" },
-      pending_validation: profile.kycStatus === "pending",
+const wrongTaxId: Text = {
+  en: "This is not a tax number",
+  el: "Αυτός δεν είναι αριθμός φορολογικού μητρώου",
+  bg: "Това не е данъчен номер",
+};
+
+/** The fields of a form, none of which may be empty. */
+function check(request: FastifyRequest, ...names: string[]) {
+  const fields = fieldsOf(request);
+  const missing = names.filter((name) => !fields[name]?.trim());
+  if (missing.length === 0) return fields;
+  throw invalid(Object.fromEntries(missing.map((name) => [name, required])));
+}
+
+function checkNames(request: FastifyRequest, ...others: string[]) {
+  const fields = check(request, "first_name", "last_name", ...others);
+  const wrong = ["first_name", "last_name"].filter((name) => /[\d<>@]/.test(fields[name] ?? ""));
+  if (wrong.length === 0) return fields;
+  const lettersOnly: Text = {
+    en: "A name has letters only",
+    el: "Ένα όνομα έχει μόνο γράμματα",
+    bg: "Името съдържа само букви",
+  };
+  throw invalid(Object.fromEntries(wrong.map((name) => [name, lettersOnly])));
+}
+
+function checkAge({ server }: FastifyRequest, birthday: string) {
+  const born = new Date(birthday);
+  if (/^\d{4}-\d\d-\d\d$/.test(birthday) && born < server.world.clock.ago({ days: 18 * 365 }))
+    return;
+  throw invalid({
+    birthday: {
+      en: "You have to be 18 or older",
+      el: "Πρέπει να είστε 18 ετών και άνω",
+      bg: "Трябва да имате навършени 18 години",
     },
-    dac7: { required: false, is_complete: false },
+  });
+}
+
+const masked = (number: string) => number.slice(0, -3).replace(/./g, "*") + number.slice(-3);
+
+function show(request: FastifyRequest, profile: PaymentProfile) {
+  const { kycStatus, needsTaxDetails, taxDetails } = profile;
+  const address = signedIn(request).address;
+  return {
+    profile: {
+      person_type: profile.personType,
+      first_name: profile.firstName,
+      last_name: profile.lastName,
+      birthday: profile.birthday ?? null,
+      nationality: profile.nationality,
+      country_of_residence: profile.countryOfResidence,
+      address_line_1: address?.line1 ?? null,
+      address_line_2: address?.line2 ?? null,
+      city: address?.city ?? null,
+      postal_code: address?.postalCode ?? null,
+      country: address?.country ?? null,
+      is_complete: profile.isComplete,
+      kyc_status: {
+        value: kycStatus === "validated" ? "REGULAR" : "LIGHT",
+        label: kycLabels[kycStatus],
+        pending_validation: kycStatus === "pending",
+      },
+      dac7: {
+        required: needsTaxDetails,
+        is_complete: taxDetails !== undefined,
+        tax_id_number: taxDetails ? masked(taxDetails.number) : null,
+        tax_primary_address: taxDetails?.address ?? null,
+        tax_primary_address_country: taxDetails?.country ?? null,
+      },
+    },
   };
 }
+
+const kycLabels: Record<PaymentProfile["kycStatus"], Text> = {
+  validated: { en: "Verified", el: "Επαληθευμένο", bg: "Потвърден" },
+  pending: { en: "Being checked", el: "Υπό έλεγχο", bg: "Проверява се" },
+  refused: { en: "Not accepted", el: "Δεν έγινε δεκτό", bg: "Не е приет" },
+  none: { en: "Not verified", el: "Μη επαληθευμένο", bg: "Непотвърден" },
+};

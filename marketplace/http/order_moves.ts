@@ -1,18 +1,24 @@
 import type { FastifyRequest } from "fastify";
-import { moveOrder, moverOf, type Order, roleIn } from "../world/orders.ts";
+import { canMove, moveOrder, moverOf, type Order, roleIn } from "../world/orders.ts";
 import { signedIn } from "./caller.ts";
 import { ownOrder } from "./own.ts";
 import { forbidden, notFound, Refusal } from "./refusal.ts";
 
-/** Moves one of the caller's orders on, unless it isn't up to him, or too late or too early. */
-export function makeMove(request: FastifyRequest, id: string, name: string): Order {
+/** One of the caller's orders that he may move on like this, now. */
+export function movableOrder(request: FastifyRequest, id: string, name: string): Order {
   const order = ownOrder(request, id);
-  const role = roleIn(order, signedIn(request));
   const mover = moverOf(order, name);
   if (!mover) throw notFound();
-  if (mover !== role && mover !== "either") throw forbidden();
-  if (moveOrder(request.server.world, order, name, role)) return order;
-  throw tooLate();
+  if (mover !== roleIn(order, signedIn(request)) && mover !== "either") throw forbidden();
+  if (!canMove(order, name)) throw tooLate();
+  return order;
+}
+
+/** Moves one of the caller's orders on, unless it isn't up to him, or too late or too early. */
+export function makeMove(request: FastifyRequest, id: string, name: string) {
+  const order = movableOrder(request, id, name);
+  moveOrder(request.server.world, order, name, roleIn(order, signedIn(request)));
+  return { success: true };
 }
 
 export const tooLate = () =>

@@ -1,8 +1,8 @@
 import type { FastifyRequest } from "fastify";
+import { signedLink } from "../http/signed_links.ts";
 import { channelOfOrder } from "../world/channels.ts";
-import type { Courier } from "../world/couriers.ts";
 import { durations } from "../world/order_states.ts";
-import { callsOn, creditOf, isActive, type Order, totalOf } from "../world/orders.ts";
+import { callsOn, creditOf, isActive, type Order, roleIn, totalOf } from "../world/orders.ts";
 import type { Address } from "../world/people.ts";
 import { showBundle } from "./bundle.ts";
 import { showChannel } from "./channel.ts";
@@ -30,9 +30,9 @@ export function showOrderInList(request: FastifyRequest, order: Order) {
     courier: courier ? showCourier(courier) : null,
     delivery_address: showAddress(order.deliveryAddress),
     return_address: showAddress(order.returnAddress),
-    shipment_parcel: showParcel(request, order, parcel),
-    return_parcel: showParcel(request, order, returnParcel),
-    user_review_request: null,
+    shipment_parcel: showParcel(request, order, parcel, "shipment_started"),
+    return_parcel: showParcel(request, order, returnParcel, "return_shipment_started"),
+    user_review_request: showReviewRequest(request, order),
     item_bundle: showBundle(request, bundle),
   };
 }
@@ -81,15 +81,29 @@ function showAddress(address: Address | undefined) {
   };
 }
 
-function showParcel(request: FastifyRequest, { id }: Order, parcel: Order["parcel"]) {
+function showParcel(
+  request: FastifyRequest,
+  { id, history }: Order,
+  parcel: Order["parcel"],
+  start: string,
+) {
   if (!parcel) return null;
   const { courier, trackingNumber, hasVoucher } = parcel;
   return {
     tracking_number: trackingNumber,
-    courier_tracking_url: trackingAddress(request, courier),
-    voucher_url: hasVoucher ? `${request.base}/vouchers/${id}` : null,
-    has_started: !hasVoucher,
+    courier_tracking_url: `${request.base}/couriers/${courier.slug}`,
+    voucher_url: hasVoucher ? signedLink(request, `/papers/${id}/voucher`) : null,
+    has_started: history.has(start),
   };
 }
 
-const trackingAddress = ({ base }: FastifyRequest, { slug }: Courier) => `${base}/couriers/${slug}`;
+/** The request has its order's id, for both partners. */
+function showReviewRequest({ base, person }: FastifyRequest, order: Order) {
+  const role = roleIn(order, person);
+  if (!role || order.status !== "payment_released") return null;
+  return {
+    id: order.id,
+    url: `${base}/user/review-requests/${order.id}`,
+    is_pending: !order.reviews?.[role],
+  };
+}

@@ -6,6 +6,7 @@ import type { Courier } from "./couriers.ts";
 import type { Listing } from "./listings.ts";
 import { type OrderState, orderStates, type Role } from "./order_states.ts";
 import type { Address, Person } from "./people.ts";
+import type { Review } from "./reviews.ts";
 import type { World } from "./world.ts";
 import type { Writing } from "./writing.ts";
 
@@ -13,16 +14,15 @@ import type { Writing } from "./writing.ts";
 interface Parcel {
   courier: Courier;
   trackingNumber: string;
-  /** The marketplace issued it, and the courier hasn't collected the parcel yet. */
+  /** The marketplace issued it; otherwise the sender pays the courier himself. */
   hasVoucher: boolean;
 }
 
-/** A parcel that somebody brings to the courier himself. */
-export const newParcel = (courier: Courier, trackingNumber: string): Parcel => ({
-  courier,
-  trackingNumber,
-  hasVoucher: false,
-});
+export const newParcel = (
+  courier: Courier,
+  trackingNumber: string,
+  hasVoucher = false,
+): Parcel => ({ courier, trackingNumber, hasVoucher });
 
 /** A purchase whose payment the marketplace holds back until the buyer has the thing. */
 export interface Order {
@@ -55,6 +55,8 @@ export interface Order {
   returnAddress?: Address;
   returnParcel?: Parcel;
   refundedAt?: Date;
+  /** What the two say of each other, by who says it. */
+  reviews?: Partial<Record<Role, Review>>;
 }
 
 export class Orders extends Collection<Order> {
@@ -127,6 +129,8 @@ export function moverOf({ delivery }: Order, name: string) {
   const states: OrderState[] = Object.values(orderStates[delivery]);
   return states.find(({ moves }) => moves?.[name])?.moves?.[name]?.by;
 }
+
+export const canMove = (order: Order, name: string) => stateOf(order).moves?.[name] !== undefined;
 
 /** False when the order isn't in a state from which this move leads on. */
 export function moveOrder(world: World, order: Order, name: string, by: Role = "buyer"): boolean {

@@ -8,9 +8,27 @@ export interface PaymentProfile {
   birthday: string | undefined;
   nationality: string;
   countryOfResidence: string;
-  kycStatus: "validated" | "pending" | "none";
+  /** Of the identity documents. */
+  kycStatus: "validated" | "pending" | "refused" | "none";
   isComplete: boolean;
+  /** Those who sell much have to say where they pay taxes. */
+  needsTaxDetails: boolean;
+  taxDetails?: { number: string; address: string; country: string };
 }
+
+/** All that somebody needs who only buys. */
+export const partialProfile = (firstName: string, lastName: string, country: string) =>
+  ({
+    personType: "natural",
+    firstName,
+    lastName,
+    birthday: undefined,
+    nationality: country,
+    countryOfResidence: country,
+    kycStatus: "none",
+    isComplete: false,
+    needsTaxDetails: false,
+  }) satisfies PaymentProfile;
 
 export function completeProfile(person: Person, country: string): PaymentProfile {
   const [firstName = "", ...lastName] = person.name.split(" ");
@@ -23,5 +41,6 @@ export function completeProfile(person: Person, country: string): PaymentProfile
     countryOfResidence: country,
     kycStatus: "validated",
     isComplete: true,
+    needsTaxDetails: false,
   };
 }

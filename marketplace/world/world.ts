@@ -15,6 +15,7 @@ import { Orders } from "./orders.ts";
 import type { PaymentProfile } from "./payment_profiles.ts";
 import type { Confirmation } from "./payments.ts";
 import { People, type Person } from "./people.ts";
+import { Reviews } from "./reviews.ts";
 import type { SavedSearch } from "./saved_searches.ts";
 import { Site } from "./site.ts";
 import type { SiteCode } from "./site_code.ts";
@@ -88,6 +89,8 @@ export class World {
   readonly cardRegistrations = new Map<string, CardRegistration>();
   /** Payments that their buyer has yet to confirm, by the token of the page where he does. */
   readonly confirmations = new Map<string, Confirmation>();
+  /** Those that a person got, by his id. */
+  readonly reviews = new Reviews(this.clock);
   /** By their owner's id. */
   readonly paymentProfiles = new Map<string, PaymentProfile>();
 

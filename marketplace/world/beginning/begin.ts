@@ -45,7 +45,8 @@ function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
   letKeep(world, site, first);
   letPay(world, first);
   for (const person of [first, second]) {
-    world.paymentProfiles.set(person.id, completeProfile(person, site.code.toUpperCase()));
+    const profile = completeProfile(person, site.code.toUpperCase());
+    world.paymentProfiles.set(person.id, { ...profile, needsTaxDetails: person === second });
     letTalk(world, site, person, sellers, dice);
   }
   letDeal(world, first, second);

@@ -1,0 +1,113 @@
+import type { FastifyInstance, FastifyRequest } from "fastify";
+import { signedIn } from "../http/caller.ts";
+import { fieldsOf, found, queryOf, type WithId } from "../http/input.ts";
+import type { Text } from "../http/language.ts";
+import { forbidden, invalid, required } from "../http/refusal.ts";
+import { refuseSecondOrder } from "../http/second_order.ts";
+import { showBundle } from "../views/bundle.ts";
+import { showConversation } from "../views/conversation.ts";
+import { showCourier } from "../views/courier.ts";
+import type { Bundle } from "../world/bundles.ts";
+import { type Courier, couriers, serviceFee, shippingCost } from "../world/couriers.ts";
+import { openOrder } from "../world/orders.ts";
+import type { Person } from "../world/people.ts";
+
+/** Cents. */
+const smallestAmount = 300;
+
+type Asking = FastifyRequest<WithId>;
+
+/** A seller asks somebody he has talked with to pay. */
+export async function paymentRequests(server: FastifyInstance) {
+  const { world } = server;
+
+  server.get<WithId>("/api/bundles/:id/payment-request/create", async (request) => {
+    const bundle = ownBundle(request);
+    const buyer = buyerOf(request, queryOf(request).buyer_id);
+    refuseSecondOrder(request, buyer, bundle.listings);
+    const amount = agreedAmount(request, bundle, buyer);
+    const weight = bundle.listings.reduce((sum, listing) => sum + listing.weight, 0);
+    return {
+      form_values: {
+        parcel_measurements: { weight },
+        default_purchase_amount: amount || null,
+        min_purchase_amount: smallestAmount,
+        service_fee: serviceFee(amount),
+      },
+      form_fields: { couriers: couriers[request.site.code].map(showCourier) },
+      item_bundle: showBundle(request, bundle),
+      buyer: { id: buyer.id, name: buyer.name, last_seen_country: countryOf(buyer) },
+    };
+  });
+
+  server.post<WithId>("/api/bundles/:id/payment-request", async (request) => {
+    const bundle = ownBundle(request);
+    const fields = fieldsOf(request);
+    const buyer = buyerOf(request, fields.buyer_id);
+    refuseSecondOrder(request, buyer, bundle.listings);
+    const purchaseAmount = Number(fields.purchase_amount ?? 0);
+    if (!Number.isInteger(purchaseAmount) || purchaseAmount < smallestAmount)
+      throw invalid({ purchase_amount: tooLittle });
+
+    const isMeeting = fields.delivery_method === "MEETING";
+    const courier = couriers[request.site.code].find(({ id }) => id === fields.courier_id);
+    if (!isMeeting && !courier) throw invalid({ courier_id: required });
+    const weight = Number(fields.weight) || bundle.listings[0].weight;
+    openOrder(
+      world,
+      {
+        bundle,
+        buyer,
+        delivery: isMeeting ? "MEETING" : "SHIPMENT",
+        isAskedFor: true,
+        purchaseAmount,
+        shippingCost: isMeeting || !courier ? 0 : costOf(courier, weight, fields.shipping_cost),
+        serviceFee: serviceFee(purchaseAmount),
+        paidFromWallet: 0,
+        ...(isMeeting ? {} : { courier, weight }),
+      },
+      "payment_requested",
+    );
+    const conversation = world.conversations.about(bundle, buyer);
+    return { conversation: showConversation(request, conversation, bundle.seller) };
+  });
+}
+
+const tooLittle: Text = {
+  en: `Ask for € ${smallestAmount / 100} or more`,
+  el: `Ζητήστε € ${smallestAmount / 100} και πάνω`,
+  bg: `Поискайте € ${smallestAmount / 100} или повече`,
+};
+
+/** The post's price is what the seller says. */
+function costOf(courier: Courier, weight: number, said: string | undefined): number {
+  if (courier.isIntegrated) return shippingCost(courier, weight);
+  const cost = Number(said ?? Number.NaN);
+  if (!Number.isInteger(cost) || cost < 0) throw invalid({ shipping_cost: required });
+  return cost;
+}
+
+function ownBundle(request: Asking): Bundle {
+  const bundle = found(request.server.world.bundles, request.params.id);
+  if (bundle.seller !== signedIn(request)) throw forbidden();
+  return bundle;
+}
+
+function buyerOf(request: Asking, id: string | undefined): Person {
+  const buyer = found(request.server.world.people, id);
+  if (buyer === request.person) throw forbidden();
+  return buyer;
+}
+
+/** Cents that the two agreed on, or else what the listings cost. */
+function agreedAmount({ server }: Asking, bundle: Bundle, buyer: Person): number {
+  const agreed = [...server.world.offers.values()].findLast(
+    ({ status, conversation }) =>
+      status === "accepted" && conversation.bundle === bundle && conversation.buyer === buyer,
+  );
+  const price = bundle.listings.reduce((sum, listing) => sum + (listing.price.amount ?? 0), 0);
+  return agreed?.amount ?? Math.round(price * 100);
+}
+
+/** Where a person was last seen; places are named after their site. */
+const countryOf = ({ place }: Person) => (place?.id.slice(0, 2) ?? "gr").toUpperCase();

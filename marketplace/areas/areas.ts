@@ -5,12 +5,14 @@ import { pushes } from "../outside/pushes.ts";
 import { statistics } from "../outside/statistics.ts";
 import { videos } from "../outside/videos.ts";
 import { account } from "./account.ts";
+import { boosts } from "./boosts.ts";
 import { cards } from "./cards.ts";
 import { categories } from "./categories.ts";
 import { chat } from "./chat.ts";
 import { checkout } from "./checkout.ts";
 import { control } from "./control.ts";
 import { disputes } from "./disputes.ts";
+import { documents } from "./documents.ts";
 import { favorites } from "./favorites.ts";
 import { feeds } from "./feeds.ts";
 import { listings } from "./listings.ts";
@@ -23,6 +25,7 @@ import { papers } from "./papers.ts";
 import { paymentProfile } from "./payment_profile.ts";
 import { paymentRequests } from "./payment_requests.ts";
 import { payments } from "./payments.ts";
+import { payouts } from "./payouts.ts";
 import { people } from "./people.ts";
 import { pickupPoints } from "./pickup_points.ts";
 import { pictures } from "./pictures.ts";
@@ -35,6 +38,7 @@ import { signIn } from "./sign_in.ts";
 import { site } from "./site.ts";
 import { strongAccess } from "./strong_access.ts";
 import { transportation } from "./transportation.ts";
+import { wallet } from "./wallet.ts";
 
 /** Every area of the marketplace, a file of endpoints each, and the hosts around it. */
 export const areas = [
@@ -65,6 +69,10 @@ export const areas = [
   papers,
   orders,
   paymentProfile,
+  documents,
+  wallet,
+  payouts,
+  boosts,
   pickupPoints,
   pictures,
   pages,

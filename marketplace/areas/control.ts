@@ -3,6 +3,8 @@ import { fieldsOf, found } from "../http/input.ts";
 import { notFound } from "../http/refusal.ts";
 import type { Span } from "../world/clock.ts";
 import { moveOrder } from "../world/orders.ts";
+import type { PaymentProfile } from "../world/payment_profiles.ts";
+import { endPayout } from "../world/wallets.ts";
 import type { Push } from "../world/world.ts";
 
 /** What tests may do to the world as a whole. */
@@ -61,6 +63,30 @@ export async function control(server: FastifyInstance) {
     const order = found(server.world.orders, id);
     if (!moveOrder(server.world, order, move)) throw notFound();
     return { status: order.status };
+  });
+
+  /** {email, balance}: cents in somebody's wallet. */
+  server.post("/_control/wallet", async (request) => {
+    const { email, balance } = fieldsOf(request);
+    const person = server.world.people.withEmail(email);
+    if (!person) throw notFound();
+    server.world.wallets.of(person).balance = Number(balance);
+    return { success: true };
+  });
+
+  /** {email, change}: members of a payment profile, such as {"kycStatus": "refused"}. */
+  server.post("/_control/payment-profile", async (request) => {
+    const { email, change } = request.body as { email: string; change: Partial<PaymentProfile> };
+    const person = server.world.people.withEmail(email);
+    Object.assign(found(server.world.paymentProfiles, person?.id), change);
+    return { success: true };
+  });
+
+  /** {id, hasWorked}: a payout reaches the bank, or comes back. */
+  server.post("/_control/payout", async (request) => {
+    const { id, hasWorked } = request.body as { id: string; hasWorked: boolean };
+    endPayout(server.world, found(server.world.payouts, id), hasWorked);
+    return { success: true };
   });
 
   /** {channel, event, data}: an event on a realtime channel. */

@@ -16,8 +16,9 @@ export async function paymentProfile(server: FastifyInstance) {
     const { id } = signedIn(request);
     const { first_name: firstName = "", last_name: lastName = "" } = checkNames(request);
     const country = request.site.code.toUpperCase();
-    const profile = paymentProfiles.get(id) ?? partialProfile(firstName, lastName, country);
-    paymentProfiles.set(id, { ...profile, firstName, lastName });
+    const profile: PaymentProfile =
+      paymentProfiles.get(id) ?? partialProfile(firstName, lastName, country);
+    paymentProfiles.set(id, Object.assign(profile, { firstName, lastName }));
     return show(request, ownProfile(request));
   });
 
@@ -27,14 +28,14 @@ export async function paymentProfile(server: FastifyInstance) {
     const birthday = fields.birthday ?? "";
     checkAge(request, birthday);
     const { first_name: firstName = "", last_name: lastName = "" } = fields;
-    const known = paymentProfiles.get(id) ?? partialProfile(firstName, lastName, "");
+    const known: PaymentProfile =
+      paymentProfiles.get(id) ?? partialProfile(firstName, lastName, "");
     // Documents prove one name and one birthday.
     const isSame =
       known.firstName === firstName &&
       known.lastName === lastName &&
       (known.birthday ?? birthday) === birthday;
-    paymentProfiles.set(id, {
-      ...known,
+    const given: Partial<PaymentProfile> = {
       firstName,
       lastName,
       birthday,
@@ -42,7 +43,8 @@ export async function paymentProfile(server: FastifyInstance) {
       countryOfResidence: fields.country_of_residence ?? "",
       kycStatus: isSame ? known.kycStatus : "none",
       isComplete: true,
-    });
+    };
+    paymentProfiles.set(id, Object.assign(known, given));
     return show(request, ownProfile(request));
   });
 

@@ -1,9 +1,11 @@
 import type { FastifyRequest } from "fastify";
 import { showPayment } from "../views/payment.ts";
-import type { Order } from "../world/orders.ts";
+import { moveOrder, type Order, totalOf } from "../world/orders.ts";
 import { type Means, pay, walletPart } from "../world/payments.ts";
+import { runningPayout } from "../world/wallets.ts";
 import { signedIn } from "./caller.ts";
 import { invalid } from "./refusal.ts";
+import { payoutIsRunning } from "./running_payout.ts";
 import { requireStrongAccess } from "./strong_access.ts";
 
 /**
@@ -32,6 +34,13 @@ export function meansOf(request: FastifyRequest, total: number): Means {
 
 /** Takes the money if it can, and answers how far that came. */
 export async function takePayment(request: FastifyRequest, order: Order, means: Means) {
-  await pay(request.server.world, order, means, `${request.base}/payments/back`);
+  const { world } = request.server;
+  const { balance } = world.wallets.of(order.buyer);
+  if (runningPayout(world, order.buyer) && walletPart(totalOf(order), balance) > 0) {
+    // An order that was made for this payment stays, for another try.
+    if (order.status === "payment_pending_authorization") moveOrder(world, order, "refuse");
+    throw payoutIsRunning(order.id);
+  }
+  await pay(world, order, means, `${request.base}/payments/back`);
   return showPayment(request, order);
 }

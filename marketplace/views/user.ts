@@ -111,6 +111,6 @@ export function showIndicators(request: FastifyRequest, person: Person) {
     unread_conversations: world.conversations.unreadOf(person),
     paused_ads: own.filter(({ status }) => status === "paused").length,
     active_escrow_orders: world.orders.of(person).filter(isActive).length,
-    free_ad_boost_promos: 0,
+    free_ad_boost_promos: person.freeBoosts ?? 0,
   };
 }

@@ -1,12 +1,12 @@
 import type { FastifyRequest } from "fastify";
-import { smallestPayout } from "../world/wallets.ts";
+import { runningPayout, smallestPayout } from "../world/wallets.ts";
 
 /** The caller's wallet; an empty one for somebody who isn't signed in. */
 export function showWallet({ person, server }: FastifyRequest) {
-  const wallet = person && server.world.wallets.of(person);
+  const { world } = server;
   return {
-    balance: wallet?.balance ?? 0,
+    balance: person ? world.wallets.of(person).balance : 0,
     withdrawal_min_amount: smallestPayout,
-    withdrawal_in_progress: false,
+    withdrawal_in_progress: person !== undefined && runningPayout(world, person) !== undefined,
   };
 }

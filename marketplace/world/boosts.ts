@@ -2,28 +2,70 @@ import type { Listing } from "./listings.ts";
 import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
 
+export interface BoostPackage {
+  /** The API's name. */
+  name: string;
+  days: number;
+  /** Cents for a listing, before VAT. */
+  price: number;
+}
+
+export const boostPackages: BoostPackage[] = [
+  { name: "7_days_v2", days: 7, price: 240 },
+  { name: "14_days_v2", days: 14, price: 400 },
+  { name: "28_days_v2", days: 28, price: 650 },
+];
+
+export const freeBoost: BoostPackage = { name: "free", days: 7, price: 0 };
+
+export const vatRate = 0.24;
+
+/** Whoever boosts several listings at once pays less for each. */
+export const discountFor = (count: number) => (count >= 5 ? 0.2 : count >= 3 ? 0.1 : 0);
+
+/** Cents for some listings. */
+export function boostCosts({ price }: BoostPackage, count: number) {
+  const cost = Math.round(price * count * (1 - discountFor(count)));
+  const vat = Math.round(cost * vatRate);
+  return { cost, vat, total: cost + vat };
+}
+
 /** A seller's order to have listings shown before others for some days. */
 export interface BoostOrder {
   id: string;
   owner: Person;
   listings: Listing[];
-  /** The API's name of what was ordered. */
-  package: string;
-  days: number;
-  /** Cents. */
-  cost: number;
+  package: BoostPackage;
   status:
     | "payment_pending_authorization"
     | "payment_attempt_failed"
+    | "payment_pending_provider_action"
     | "payment_received"
     | "cancelled";
   createdAt: Date;
 }
 
-/** Begins as soon as it is paid. */
+export const orderBoost = (
+  { boostOrders, clock }: World,
+  given: Pick<BoostOrder, "owner" | "listings" | "package">,
+): BoostOrder =>
+  boostOrders.add({
+    ...given,
+    status: "payment_pending_authorization",
+    createdAt: clock.now(),
+  });
+
+export const isToBePaid = ({ status }: BoostOrder) =>
+  status !== "payment_received" && status !== "cancelled";
+
+export const pendingBoost = ({ boostOrders }: World, person: Person) =>
+  [...boostOrders.values()].find((order) => order.owner === person && isToBePaid(order));
+
+/** Begins as soon as it is paid, or when the one before has ended. */
 export function boost({ clock }: World, order: BoostOrder) {
   order.status = "payment_received";
   for (const listing of order.listings) {
-    listing.boostedUntil = clock.in({ days: order.days });
+    const begin = Math.max(clock.now().getTime(), listing.boostedUntil?.getTime() ?? 0);
+    listing.boostedUntil = new Date(begin + order.package.days * 24 * 60 * 60 * 1000);
   }
 }

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { keepCompany } from "./company.ts";
 import { say } from "./conversations.ts";
 import { offer } from "./offers.ts";
+import { moveOrder, openOrder } from "./orders.ts";
 import type { Person } from "./people.ts";
 import { World } from "./world.ts";
 
@@ -31,4 +32,21 @@ test("whoever is away answers messages and offers after a moment, once", () => {
     offer(world, talk, buyer, (listing.price.amount ?? 0) * share);
     expect(answers()).toEqual([answer]);
   }
+});
+
+test("whoever tries the app alone sees a purchase to its end", () => {
+  const world = new World();
+  const [buyer, seller] = [...world.people.values()] as [Person, Person];
+  keepCompany(world, (person) => person !== buyer);
+  const [listing] = world.listings.publishedBy(seller);
+  if (!listing) throw new Error("There is nothing to buy");
+  const bundle = world.bundles.of([listing]);
+  const amounts = { purchaseAmount: 2000, shippingCost: 300, serviceFee: 100, paidFromWallet: 0 };
+  const given = { bundle, buyer, delivery: "SHIPMENT", isAskedFor: false, ...amounts } as const;
+  const order = openOrder(world, given, "payment_received");
+  world.clock.turn({ minutes: 5 });
+  expect(order.status).toBe("shipment_delivered");
+  moveOrder(world, order, "shipment/reject");
+  world.clock.turn({ minutes: 5 });
+  expect(order.status).toBe("return_shipment_requested");
 });

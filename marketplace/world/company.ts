@@ -1,6 +1,7 @@
 import type { Text } from "../http/language.ts";
 import type { Conversation, Message } from "./conversations.ts";
 import { say } from "./conversations.ts";
+import { keepDealing } from "./dealing_company.ts";
 import { conclude, type Offer, offer } from "./offers.ts";
 import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
@@ -36,6 +37,7 @@ export function keepCompany(world: World, isAway: (person: Person) => boolean) {
         answer(world, conversation, message, other);
     });
   });
+  keepDealing(world, isAway);
 }
 
 function answer(world: World, conversation: Conversation, message: Message, person: Person) {

@@ -164,6 +164,7 @@ function enter(world: World, order: Order, status: string, by: Role) {
     say(world, conversation, sender, { kind: "order", order, type, status });
   }
   world.tell(channelOfOrder(order), "notify-escrow-order", { orderStatus: status });
+  world.events.emit("moved", order);
 }
 
 /** Money and goods change hands. What was paid by card goes back there, which nobody here sees. */

@@ -35,6 +35,8 @@ export interface Person {
   phone: string | undefined;
   /** The one that he gave last. */
   address?: Address;
+  /** How many listings he may boost for nothing. */
+  freeBoosts?: number;
   createdAt: Date;
   lastSeenAt: Date;
   superSeller: boolean;
@@ -52,6 +54,22 @@ export interface Person {
   /** Ids of listings, the latest last. */
   favorites: Set<string>;
   pushTokens: Set<string>;
+}
+
+/** Where somebody lives who never gave an address. */
+export function homeOf({ name, place }: Person): Address {
+  const [firstName = "", lastName = ""] = name.split(" ");
+  return {
+    firstName,
+    lastName,
+    line1: "Ερμού 12",
+    line2: "",
+    city: place?.label.el ?? "Αθήνα",
+    postalCode: place?.postalCode ?? "10563",
+    country: "GR",
+    phone: "6941234500",
+    phoneCountry: "GR",
+  };
 }
 
 /** The accounts, which hold on every country site. */

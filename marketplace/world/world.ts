@@ -19,7 +19,7 @@ import { Reviews } from "./reviews.ts";
 import type { SavedSearch } from "./saved_searches.ts";
 import { Site } from "./site.ts";
 import type { SiteCode } from "./site_code.ts";
-import { Wallets } from "./wallets.ts";
+import { type BankAccount, type Donation, type Payout, type TopUp, Wallets } from "./wallets.ts";
 
 /** Something that goes wrong with the next requests to a path. */
 export interface Fault {
@@ -85,6 +85,10 @@ export class World {
   readonly orders = new Orders(4_000_000);
   readonly boostOrders = new Collection<BoostOrder>(5_000_000);
   readonly wallets = new Wallets();
+  readonly topUps = new Collection<TopUp>(6_000_000);
+  readonly bankAccounts = new Collection<BankAccount>(7_000_000);
+  readonly payouts = new Collection<Payout>(8_000_000);
+  readonly donations = new Collection<Donation>(9_000_000);
   readonly cards = new Map<string, Card>();
   readonly cardRegistrations = new Map<string, CardRegistration>();
   /** Payments that their buyer has yet to confirm, by the token of the page where he does. */
@@ -106,7 +110,7 @@ export class World {
   /** Files of uploaded videos, by video. */
   readonly videos = new Map<string, string>();
   letters: Letter[] = [];
-  /** Carries what happens to whoever is connected, "realtime" and "push", and what is "said". */
+  /** Carries what happens to whoever is connected, "realtime" and "push", what is "said" and which order "moved". */
   readonly events = new EventEmitter();
 
   faults: Fault[] = [];

@@ -1,4 +1,3 @@
-import { newCard } from "../cards.ts";
 import { say } from "../conversations.ts";
 import { completeProfile } from "../payment_profiles.ts";
 import type { Person } from "../people.ts";
@@ -10,6 +9,7 @@ import { letDeal } from "./deals.ts";
 import { dialogues } from "./dialogues.ts";
 import { Dice } from "./dice.ts";
 import { makeListings, makeManyListings } from "./listings.ts";
+import { letPay } from "./money.ts";
 import { makePeople } from "./people.ts";
 import { makeSavedSearches } from "./saved_searches.ts";
 
@@ -50,25 +50,6 @@ function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
     letTalk(world, site, person, sellers, dice);
   }
   letDeal(world, first, second);
-}
-
-/** An address, a saved card and some money. */
-function letPay(world: World, person: Person) {
-  const [firstName = "", lastName = ""] = person.name.split(" ");
-  person.address = {
-    firstName,
-    lastName,
-    line1: "Ερμού 12",
-    line2: "",
-    city: "Αθήνα",
-    postalCode: "10563",
-    country: "GR",
-    phone: "6941234500",
-    phoneCountry: "GR",
-  };
-  const card = newCard(person, "4111111111111111", "1130", true);
-  world.cards.set(card.id, card);
-  world.wallets.of(person).balance = 5000;
 }
 
 /** Enough favourites and saved searches for several pages. */

@@ -1,0 +1,99 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { startTesting } from "../testing.ts";
+
+let market: Awaited<ReturnType<typeof startTesting>>;
+
+beforeAll(async () => {
+  market = await startTesting();
+});
+beforeEach(() => market.world.reset());
+afterAll(() => market.marketplace.close());
+
+const account = {
+  iban: "GR16 0110 1250 0000 0001 2300 695",
+  name: "Nikos Georgiou",
+  address_line_1: "Ermou 1",
+  city: "Athens",
+  postal_code: "10563",
+  country: "GR",
+};
+
+test("a first payout: bank account, quote, and the money arrives or comes back", async () => {
+  const { world } = market;
+  const wallet = world.wallets.of(market.person("nikos"));
+  wallet.balance = 100_000;
+  const accounts = "/payments/bank-accounts";
+  const wrong = await market.call("nikos", "POST", accounts, { ...account, iban: "GR17 0110" });
+  expect(wrong.body.error.errors).toHaveProperty("iban");
+  // Nikos has no two-factor yet, but the code from the phone is all that the last step takes.
+  const { bank_account } = (await market.callStrongly("nikos", "POST", accounts, account)).body;
+
+  const quoted = `/payments/withdrawals/create?bank_account_id=${bank_account.id}&amount=60000`;
+  const quote = (await market.call("nikos", "GET", quoted)).body;
+  expect(quote).toMatchObject({
+    withdrawal_total_amount: 60_000,
+    withdrawal_total_fee: 1178,
+    withdrawal_net_amount: 58_822,
+    eligible_for_multiple_installments: true,
+  });
+  const form = { amount: 60_000, bank_account_id: bank_account.id, multiple_installments: true };
+  const submit = (amount: number) =>
+    market.call("nikos", "POST", "/payments/withdrawals", { ...form, amount });
+  expect((await submit(999)).body.error.errors).toHaveProperty("amount");
+  expect((await submit(100_001)).body.error.errors).toHaveProperty("amount");
+  const answers = await Promise.all([submit(60_000), submit(60_000)]);
+  expect(answers.map(({ status }) => status).toSorted()).toEqual([200, 422]);
+  expect(wallet.balance).toBe(40_000);
+  world.clock.turn({ days: 2 });
+  const { withdrawal_orders: payouts } = (
+    await market.call("nikos", "GET", "/payments/withdrawals")
+  ).body;
+  expect(payouts).toMatchObject([{ status: "successful", declared_amount: 60_000 }]);
+});
+
+test("nobody is paid out who hasn't shown who he is", async () => {
+  const names = { first_name: "Eleni", last_name: "Dimitriou" };
+  const person = { ...names, nationality: "GR", country_of_residence: "GR" };
+  const path = "/payments/profile";
+  expect((await market.call("eleni", "GET", path)).status).toBe(404);
+  await market.call("eleni", "POST", `${path}/partial`, names);
+  const complete = (birthday: string) =>
+    market.call("eleni", "POST", `${path}/complete`, { ...person, birthday });
+  expect((await complete("2020-01-01")).body.error.errors).toHaveProperty("birthday");
+  expect((await complete("1990-03-07")).body.profile.is_complete).toBe(true);
+  const refused = await market.call("eleni", "POST", "/payments/withdrawals", { amount: 1000 });
+  expect([refused.status, refused.body.error.code]).toEqual([403, "no_kyc_doc_exists"]);
+
+  const form = new FormData();
+  form.set("front_page", new Blob([Buffer.from("ffd8ffe0", "hex")]), "front_page");
+  const token = market.world.accessTokens.issue(market.person("eleni").id);
+  const headers = { authorization: `Bearer ${token}` };
+  const sent = { method: "POST", headers, body: form };
+  expect((await fetch(`${market.marketplace.url}/api/payments/kyc`, sent)).status).toBe(200);
+  const status = async () =>
+    (await market.call("eleni", "GET", "/payments/kyc/status")).body.kyc_status;
+  expect(await status()).toBe("kyc_doc_pending_validation");
+  market.world.clock.turn({ minutes: 3 });
+  expect(await status()).toBe("kyc_doc_validated");
+});
+
+test("a boost is ordered once, paid once and marks its listings", async () => {
+  const { world } = market;
+  const maria = market.person("maria");
+  const listings = world.listings.publishedBy(maria).slice(0, 3);
+  for (const listing of listings) listing.boostedUntil = undefined;
+  const form = { package: "7_days_v2", items: listings.map(({ id }) => ({ ad_id: id })) };
+  const { costs } = (await market.call("maria", "POST", "/boosts/orders/create", form)).body;
+  const { order } = (await market.call("maria", "POST", "/boosts/orders", form)).body;
+  expect(order.total_cost).toBe(costs.total_cost);
+  const again = await market.call("maria", "POST", "/boosts/orders", form);
+  expect([again.status, again.body.error.order.id]).toEqual([409, order.id]);
+  const pay = () => market.call("maria", "POST", `/boosts/orders/${order.id}/pay/mango-wallet`);
+  const answers = await Promise.all([pay(), pay()]);
+  expect(answers.map(({ status }) => status).toSorted()).toEqual([200, 412]);
+  expect(world.wallets.of(maria).balance).toBe(5000 - order.total_cost);
+  expect((await market.call("maria", "GET", "/boosts/orders/_pending")).status).toBe(204);
+  expect(listings.every(({ boostedUntil }) => boostedUntil)).toBe(true);
+  world.clock.turn({ days: 8 });
+  expect(listings.some(({ boostedUntil }) => boostedUntil)).toBe(false);
+});

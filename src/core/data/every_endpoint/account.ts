@@ -28,6 +28,11 @@ export const account: EndpointTests = {
   },
 
   "the app as a whole": async ({ repository, photo }) => {
+    const greece = { id: 300, alpha2: "GR", alpha3: "GRC" };
+    for (const [language, name] of Object.entries({ el: "Ελλάδα", bg: "Гърция", de: "Greece" }))
+      expect(await repository.fetchCountries(language)).toContainEqual(
+        expect.objectContaining({ ...greece, name }),
+      );
     const { homeSlides, minimumVersion } = await repository.getAppConfig();
     expect(homeSlides[0]?.countries).toContain("GR");
     expect(minimumVersion).toMatch(/^\d+\.\d+\.\d+$/);

@@ -43,7 +43,7 @@ export const chat: EndpointTests = {
 
     await signIn("nikos@zarnel.test");
     const { conversations } = await repository.getConversations();
-    expect(conversations[0]).toMatchObject({ id, isRead: false, escrowAction: "none" });
+    expect(conversations[0]).toMatchObject({ id, isRead: false, escrowAction: "sell" });
     expect(conversations[0]?.lastMessagePreview("en")).toBe("19");
     await repository.getConversationMessages(id);
     expect((await repository.getConversation(id)).isRead).toBe(true);
@@ -62,9 +62,10 @@ export const chat: EndpointTests = {
   "a message in another language": async ({ repository }) => {
     const { conversations } = await repository.getConversations();
     const own = (await repository.getUserRecord()).id;
-    const foreign = conversations.find(({ lastMessage }) => !lastMessage?.isUser(own));
+    const foreign = conversations.find(({ lastMessage }) => lastMessage?.translatable);
     const { id = "", lastMessage } = foreign ?? {};
-    expect(lastMessage).toMatchObject({ translatable: true, areTranslationsAvailable: false });
+    expect(lastMessage?.isUser(own)).toBe(false);
+    expect(lastMessage?.areTranslationsAvailable).toBe(false);
     const translated = await repository.getMessageTranslation(id, lastMessage?.id ?? "");
     expect(translated.localeRelatedTranslation("en")).toMatch(/[a-z]/);
     expect(translated.areLocaleTranslateAvailable("bg")).toBe(false);

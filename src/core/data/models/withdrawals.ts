@@ -1,5 +1,6 @@
 import { bool, dateTime, int, list, of, real, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { lines } from "./default_address";
 import { cents, MoneyAmount } from "./money_amount";
 import { percentOf } from "./number_formats";
 import { Paginator } from "./paginator";
@@ -27,6 +28,19 @@ export class BankAccount extends record({
   installments: of(() => Installments)
     .key("installments_data")
     .opt(),
+}) {}
+
+export class BankAccountForm extends record({
+  iban: text(),
+  /** Of the account's holder. */
+  name: text(),
+  ...lines,
+  postalCode: text().opt(),
+  country: text().opt(),
+  /** The server wants to have it, without a value. */
+  newBankAccountId: text().key("newBankAccountId").opt(),
+  /** From strong access authentication, once the server has demanded it. */
+  saa: text().opt(),
 }) {}
 
 /** What a payout to a bank account would cost. */

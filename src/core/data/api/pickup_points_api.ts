@@ -1,0 +1,27 @@
+import {
+  BoxNowBoxResult,
+  GenikiTaxydromikiResult,
+  SpeedyOfficesResult,
+} from "@/core/data/models/pickup_points";
+import type { Coordinates } from "@/core/data/models/place";
+import type { ApiParts } from "./api_parts";
+import { whole } from "./read";
+
+/** Lockers and offices near a place. */
+export const pickupPointsApi = ({ client }: ApiParts) => ({
+  fetchBoxNowBoxes: ({ lat, lng }: Coordinates) =>
+    client
+      .get("/payments/couriers/boxnow/boxes", { query: { lat, lng } })
+      .then(whole(BoxNowBoxResult)),
+
+  /** Those that take a parcel of this weight. */
+  fetchSpeedyOffices: ({ lat, lng }: Coordinates, weight: number) =>
+    client
+      .get("/payments/couriers/speedy/offices", { query: { lat, lng, weight } })
+      .then(whole(SpeedyOfficesResult)),
+
+  fetchGenikiTaxydromikiOffices: ({ lat, lng }: Coordinates) =>
+    client
+      .get("/payments/couriers/geniki-taxydromiki/offices", { query: { lat, lng } })
+      .then(whole(GenikiTaxydromikiResult)),
+});

@@ -1,0 +1,32 @@
+import {
+  ReviewRequest,
+  type ReviewRequestFormData,
+  ReviewRequests,
+} from "@/core/data/models/review_request";
+import { ReviewOptions, Reviews } from "@/core/data/models/reviews";
+import { path } from "@/packages/zarnel_api/path";
+import type { ApiParts } from "./api_parts";
+import { nothing, recordAt, whole } from "./read";
+
+/** What buyers and sellers say about each other. */
+export const reviewsApi = ({ client }: ApiParts) => ({
+  getAllReviewRequests: ({ page = 1 } = {}) =>
+    client.get("/me/review-requests", { query: { page, limit: 36 } }).then(whole(ReviewRequests)),
+
+  getReviewRequest: (reviewRequestId: string) =>
+    client
+      .get(path`/me/review-requests/${reviewRequestId}`)
+      .then(recordAt("review_request", ReviewRequest)),
+
+  /** The points to tick. */
+  getReviewRequestForm: (reviewRequestId: string) =>
+    client
+      .get("/me/reviews/create", { query: { user_review_request: reviewRequestId } })
+      .then(recordAt("review_options", ReviewOptions)),
+
+  submitReviewRequestForm: (form: ReviewRequestFormData) =>
+    client.post("/me/reviews", { body: form }).then(nothing),
+
+  getUserReviews: (userId: string, { page = 1 } = {}) =>
+    client.get(path`/users/${userId}/reviews`, { query: { page } }).then(whole(Reviews)),
+});

@@ -1,0 +1,42 @@
+import { DonationData, DonationListings } from "@/core/data/models/donations";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { DepositListings, WalletDepositDetails } from "@/core/data/models/top_ups";
+import { Wallet } from "@/core/data/models/wallet";
+import { path } from "@/packages/zarnel_api/path";
+import type { ApiParts } from "./api_parts";
+import { nothing, recordAt, whole } from "./read";
+
+/** The wallet, what comes into it by bank transfer, and what is donated from it. */
+export const walletApi = ({ client }: ApiParts) => ({
+  fetchWallet: () => client.get("/payments/wallet").then(recordAt("wallet", Wallet)),
+
+  /** Begins a top-up: the money comes with the transfer that the answer describes. */
+  getWalletDepositDetails: (amount: MoneyAmount) =>
+    client
+      .post("/payments/wallet-topups", { body: { amount: amount.finalCost } })
+      .then(recordAt("top_up", WalletDepositDetails)),
+
+  getWalletDepositDetailsById: (topUpId: string) =>
+    client
+      .get(path`/payments/wallet-topups/${topUpId}`)
+      .then(recordAt("top_up", WalletDepositDetails)),
+
+  getUsersDeposits: ({ page = 1 } = {}) =>
+    client
+      .get("/payments/wallet-topups", { query: { limit: 36, page } })
+      .then(whole(DepositListings)),
+
+  /** For an amount, or for the one that the marketplace proposes. */
+  fetchDonationData: (amount?: MoneyAmount) =>
+    client
+      .get("/payments/donations/create", { query: { amount: amount?.finalCost } })
+      .then(whole(DonationData)),
+
+  donate: (amount: MoneyAmount, charityId: string) =>
+    client
+      .post("/payments/donations", { body: { charity_id: charityId, amount: amount.finalCost } })
+      .then(nothing),
+
+  fetchDonationListings: ({ page = 1 } = {}) =>
+    client.get("/payments/donations", { query: { page } }).then(whole(DonationListings)),
+});

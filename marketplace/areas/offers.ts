@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
 import { found, type WithId } from "../http/input.ts";
+import type { Text } from "../http/language.ts";
 import { ownConversation } from "../http/own.ts";
 import { forbidden, invalid, Refusal } from "../http/refusal.ts";
 import { showConversation } from "../views/conversation.ts";
@@ -28,7 +29,6 @@ export async function offers(server: FastifyInstance) {
   server.post("/api/bids", async (request) => {
     const buyer = signedIn(request);
     const bundle = wantedBundle(request);
-    if (bundle.listings.some(({ allowsBids }) => !allowsBids)) throw forbidden();
     const amount = amountOf(request);
     const conversation = world.conversations.about(bundle, buyer);
     for (const listing of bundle.listings) addToFavorites(buyer, listing);
@@ -59,7 +59,7 @@ export async function offers(server: FastifyInstance) {
 const priceOf = ({ listings }: Bundle) =>
   listings.reduce((sum, { price }) => sum + (price.amount ?? 0), 0);
 
-/** The listings that the request names: another person's, and all of one. */
+/** The listings that the request names: another person's, and all of one. Several are always open to offers. */
 function wantedBundle(request: FastifyRequest): Bundle {
   const buyer = signedIn(request);
   const { item_ids: ids } = request.body as { item_ids?: unknown };
@@ -69,8 +69,15 @@ function wantedBundle(request: FastifyRequest): Bundle {
   const { seller } = first ?? {};
   if (!first || seller === buyer || others.some((each) => each.seller !== seller))
     throw forbidden();
+  if (others.length === 0 && !first.allowsBids) throw invalid({ form: hasFixedPrice });
   return request.server.world.bundles.of([first, ...others]);
 }
+
+const hasFixedPrice: Text = {
+  en: "On its own this item has a fixed price. Add another one of the seller to make an offer.",
+  el: "Από μόνο του, αυτό το προϊόν έχει σταθερή τιμή. Προσθέστε άλλο ένα του πωλητή για να κάνετε προσφορά.",
+  bg: "Сам по себе си този артикул е с твърда цена. Добавете още един на продавача, за да направите оферта.",
+};
 
 /** Cents; the request has euros. */
 function amountOf(request: FastifyRequest): number {

@@ -33,6 +33,7 @@ export const discoveryPages: PagesOf<DiscoveryPages> = {
     address: "/bundle_creation_page/:sellerId",
     for: "confirmed",
     needs: ["sellerId"],
+    page: pageOnDemand(() => import("./bundles/bundle_overview_page"), "BundleOverviewPage"),
   },
   "/categories": {
     address: "/categories",

@@ -3,6 +3,7 @@ import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { CategoriesBloc } from "@/app/common/categories/categories_bloc";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { RateAppBloc } from "@/app/common/rate_app/rate_app_bloc";
+import { BundleManagerCubit } from "@/app/discovery/bundles/bundle_manager_cubit";
 import { RecentCategoriesCubit } from "@/app/discovery/home/recent_categories_cubit";
 import { DeepLinkBloc } from "@/app/links/deep_link_bloc";
 import { ActiveAdsBloc } from "@/app/selling/own_listings/active_ads_bloc";
@@ -50,5 +51,7 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
         read(DisabledAdsManagerBloc),
       ),
   ),
+  // At once: whoever signs out is forgotten, also where no bundle was looked at.
+  provide(BundleManagerCubit, (read) => new BundleManagerCubit(read(AuthenticationBloc)), atOnce),
   provide(Outboxes, (read) => new Outboxes(read(AuthenticationBloc), globalMessages)),
 ];

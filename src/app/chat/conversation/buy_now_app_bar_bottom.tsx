@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
+import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_modal";
 import { push } from "@/app/routing/app_router";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
@@ -20,8 +21,11 @@ export function BuyNowAppBarBottom({ isScrolling }: { isScrolling: boolean }) {
   const hasFailed = useBlocState(ConversationBloc, (state) => state.futureFailure !== undefined);
   if (!isInitialised) return hasFailed ? <Divider /> : <LoadingLine />;
 
-  const { title, image, itemsCount } = itemBundle;
-  const open = () => push("/product", ProductNavigationData.fromSAB(itemBundle));
+  const { id, title, image, itemsCount } = itemBundle;
+  const open = () => {
+    if (itemsCount > 1) void BundleOverviewModal.show(id);
+    else push("/product", ProductNavigationData.fromSAB(itemBundle));
+  };
   return (
     <View>
       <Divider />

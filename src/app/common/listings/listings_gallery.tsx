@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { BundleCardListing } from "@/app/discovery/bundles/bundle_card_listing";
 import { RecentlySoldAds } from "@/app/discovery/home/recently_sold_ads";
 import { HorizontalListings } from "@/app/discovery/listing_page_parts/horizontal_listings";
 import { SellerUpdateCardListing } from "@/app/discovery/timeline/seller_update_card_listing";
@@ -9,7 +10,6 @@ import { locate } from "@/core/locator";
 import { Sample } from "@/packages/zarnel_ui/gallery/sample";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { BoostableListing, BoostSelectableListing } from "./boostable_listing";
-import { BundleCardListing } from "./bundle_card_listing";
 import { type CardListingFlavor, calculateHeight } from "./card_size";
 import { ExtendedPaginatedListings } from "./extended_paginated_listings";
 import { PaginatedGridview } from "./paginated_gridview";
@@ -32,7 +32,6 @@ function sampleListing(change: object = {}): Listing {
 
 /** Every kind of card in its states. */
 export function ListingCardsGallery() {
-  const [isInBundle, setInBundle] = useState(false);
   const [isSelected, setSelected] = useState(false);
   const [boosts, setBoosts] = useState(0);
   const asking = { amount: null, type: { name: "ask", label: "Κατόπιν συμφωνίας με τον πωλητή" } };
@@ -59,11 +58,7 @@ export function ListingCardsGallery() {
       </Sample>
       <Sample name="Bundle">
         <Pair>
-          <BundleCardListing
-            listing={sampleListing()}
-            isBundled={isInBundle}
-            onToggle={() => setInBundle(!isInBundle)}
-          />
+          <BundleCardListing listing={sampleListing()} />
         </Pair>
       </Sample>
       <Sample name="Boostable">

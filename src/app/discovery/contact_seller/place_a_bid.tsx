@@ -3,7 +3,7 @@ import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import { t } from "@/app/common/t";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
-import { AppRouter } from "@/app/routing/app_router";
+import { push, replace } from "@/app/routing/app_router";
 import type { BidOptions } from "@/core/data/models/suggested_bids";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -27,10 +27,10 @@ interface Offered {
   productTitle?: string;
 }
 
-/** The sheet in which a buyer proposes a price. */
+/** The sheet in which a buyer proposes a price, for one listing or a bundle. Answers whether an offer was made. */
 export const PlaceABidModalBottomSheet = {
   show: (offered: Offered) =>
-    showZarnelModalBottomSheet(
+    showZarnelModalBottomSheet<boolean>(
       () => (
         <Provide all={[provide(BidsCubit, () => new BidsCubit(offered.itemIds))]}>
           <PlaceABid {...offered} />
@@ -49,8 +49,10 @@ function PlaceABid(offered: Offered) {
   useBlocListener(BidsCubit, (previous, { conversation, error }) => {
     if (conversation && !previous.conversation) {
       ZarnelSnackbar.success(t("bid_success"));
-      close();
-      void AppRouter.goToConversation(conversation);
+      close(true);
+      // The page of a bundle has done its work.
+      const open = conversation.itemBundle.itemsCount > 1 ? replace : push;
+      open("/conversation", { conversation });
     }
     if (error && !previous.error) {
       close();

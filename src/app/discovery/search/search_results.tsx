@@ -10,6 +10,7 @@ import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { BundleCardListing } from "../bundles/bundle_card_listing";
 import { UserSearchDetailsContainer } from "../seller_profile/user_search_details_container";
 import { EmptyResult } from "./empty_result";
 import { FiltersPersistentAppbar } from "./filter_bar/filters_persistent_appbar";
@@ -19,6 +20,7 @@ import { SearchResultsRefreshed } from "./search_event";
 import type { SearchState } from "./search_state";
 
 const renderCard = (listing: Listing) => <SimpleCardListing listing={listing} />;
+const renderBundleCard = (listing: Listing) => <BundleCardListing listing={listing} />;
 
 /** The seller, if there is one, the filter bar, and the listings. */
 export function SearchResults() {
@@ -40,14 +42,15 @@ export function SearchResults() {
       }
       bar={hasResult && <FiltersPersistentAppbar state={state} />}
     >
-      <Listings state={state} />
+      <Listings state={state} userId={userId} />
     </ScrollPage>
   );
 }
 
-function Listings({ state }: { state: SearchState }) {
+function Listings({ state, userId }: { state: SearchState; userId: string | undefined }) {
   const search = useBloc(SearchBloc);
-  const { searchResult, isLoading, hasLoadFailed, error, savedSearchId } = state;
+  const { searchResult, isLoading, hasLoadFailed, error, savedSearchId, sellerWithBundles } = state;
+  const canBeBundled = sellerWithBundles !== undefined && sellerWithBundles.id !== userId;
   if (isLoading) return <Spinner style={styles.spinner} />;
   if (hasLoadFailed) {
     return (
@@ -65,7 +68,7 @@ function Listings({ state }: { state: SearchState }) {
     <PaginatedListings
       key={state.searchParamsKey}
       initialResult={searchResult}
-      renderCard={renderCard}
+      renderCard={canBeBundled ? renderBundleCard : renderCard}
       onRefresh={refresh}
       header={
         searchResult.docCount > 0 && (

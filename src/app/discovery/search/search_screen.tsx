@@ -14,6 +14,7 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { BundleManagerCubit } from "../bundles/bundle_manager_cubit";
 import { OpenFilters } from "./filters_drawer/open_filters";
 import { type SearchArguments, SearchBloc } from "./search_bloc";
 import { SearchFiltersCleared, SearchResultsRefreshed } from "./search_event";
@@ -65,10 +66,23 @@ function SearchPage() {
           )
         }
       />
-      <FloatingNavigationMenu hasConversations />
+      <FloatingNavigationMenu hasConversations bundle={useBundleOfSeller()} />
       <SearchResults />
     </View>
   );
+}
+
+/** What was gathered of the seller whose listings are searched. */
+function useBundleOfSeller() {
+  const bundles = useBloc(BundleManagerCubit);
+  const sellerId = useBlocState(SearchBloc, (state) => state.sellerWithBundles?.id);
+  const itemCount = useBlocState(bundles, (state) =>
+    state.getSellersBundleItemsCount(sellerId ?? ""),
+  );
+  useEffect(() => {
+    if (sellerId) bundles.setSellerId(sellerId);
+  }, [bundles, sellerId]);
+  return sellerId ? { sellerId, itemCount } : undefined;
 }
 
 /** What is searched for, or where. */

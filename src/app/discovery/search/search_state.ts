@@ -42,6 +42,12 @@ export class SearchState extends Value {
     return this.searchResult.paginator !== SearchResult.empty.paginator;
   }
 
+  /** Several of this seller's listings can be gathered for one offer. */
+  get sellerWithBundles(): User | undefined {
+    const { seller, searchWithSeller, searchResult } = this;
+    return searchWithSeller && searchResult.isBundleEnabled ? seller : undefined;
+  }
+
   get keyword(): string {
     return this.searchResult.params?.q ?? "";
   }

@@ -1,0 +1,22 @@
+import type { Page } from "@playwright/test";
+import type { Visit } from "./drill/visit.ts";
+
+const toggle = (page: Page) =>
+  page.getByRole("switch", { name: "Add to bundle", checked: false }).first();
+
+export const visits: Visit[] = [
+  {
+    page: "bundle",
+    by: "eleni@zarnel.test",
+    at: "/search?seller=100001",
+    steps: [
+      { tap: toggle, see: "Items in the bundle: 1" },
+      { tap: toggle, see: "Items in the bundle: 2" },
+      { tap: "Items in the bundle: 2", see: "Create a bundle" },
+      { tap: "Create a bundle", see: /^€.*-10%$/ },
+      { tap: /^€.*-10%$/, see: "Your offer" },
+      { tap: "Make an offer", see: /Made an offer of/ },
+      { tap: /and 1 more$/, see: (page) => page.getByRole("dialog").getByRole("link").first() },
+    ],
+  },
+];

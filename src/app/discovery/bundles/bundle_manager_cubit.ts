@@ -1,0 +1,92 @@
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { visitorOf } from "@/app/session/visitor";
+import { Bundle, type BundleListing } from "@/core/data/models/bundle";
+import { Cubit } from "@/packages/bloc/cubit";
+import { StoredState } from "@/packages/bloc/stored_state";
+import { mapOf, of } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+
+export class BundleManagerState extends record({
+  /** By the seller's id. */
+  bundles: mapOf(of(() => Bundle)).or<Readonly<Record<string, Bundle>>>({}),
+}) {
+  static fromStorage(json: unknown): BundleManagerState {
+    const stored = Object.entries(BundleManagerState.fromJson(json).bundles);
+    const bundles = Object.fromEntries(stored.filter(([, bundle]) => !bundle.hasExpired));
+    return new BundleManagerState({ bundles });
+  }
+
+  /** What was gathered of this seller, in the order in which it was added. */
+  listingsOf(sellerId: string): readonly BundleListing[] {
+    return this.bundles[sellerId]?.bundles ?? [];
+  }
+
+  /** A listing whose price or title has changed since is still the same. */
+  isBundled({ id }: Pick<BundleListing, "id">, sellerId: string): boolean {
+    return this.listingsOf(sellerId).some((listing) => listing.id === id);
+  }
+
+  getSellersBundleItemsCount(sellerId: string): number {
+    return this.listingsOf(sellerId).length;
+  }
+
+  sellersBundleIsEmpty(sellerId: string): boolean {
+    return this.getSellersBundleItemsCount(sellerId) === 0;
+  }
+}
+
+const stored = new StoredState(
+  "BundleManagerCubit",
+  BundleManagerState.fromStorage,
+  (state: BundleManagerState) => state.toJson(),
+);
+
+/** The listings that a buyer gathers to make one offer for them: a bundle for each seller. */
+export class BundleManagerCubit extends Cubit<BundleManagerState> {
+  /** Who is signed in; what a visitor has gathered becomes theirs. */
+  private owner: string | undefined;
+
+  constructor(session: Pick<AuthenticationBloc, "state" | "stream">) {
+    super(stored.restore() ?? new BundleManagerState({}));
+    stored.follow(this);
+    this.owner = session.state.user?.id;
+    this.follow(session.stream, (state) => {
+      const visitor = visitorOf(state);
+      if (visitor === undefined) return;
+      if (this.owner !== undefined && visitor !== this.owner) this.change({});
+      this.owner = state.user?.id;
+    });
+  }
+
+  /** The seller whose listings are shown has a bundle to gather them in. */
+  setSellerId(sellerId: string): void {
+    if (!this.state.bundles[sellerId]) this.put([], sellerId);
+  }
+
+  addtoBundle(listing: BundleListing, sellerId: string): void {
+    this.put([...this.state.listingsOf(sellerId), listing], sellerId);
+  }
+
+  removeFromBundle({ id }: Pick<BundleListing, "id">, sellerId: string): void {
+    const listings = this.state.listingsOf(sellerId);
+    const removed = listings.find((listing) => listing.id === id);
+    const others = listings.filter((listing) => listing !== removed);
+    if (removed) this.put(others, sellerId);
+  }
+
+  /** The seller has an offer for it. */
+  removeBundle(sellerId: string): void {
+    const { [sellerId]: _, ...others } = this.state.bundles;
+    this.change(others);
+  }
+
+  /** A bundle is as old as its last change. */
+  private put(bundles: readonly BundleListing[], sellerId: string): void {
+    const bundle = new Bundle({ creationDate: new Date(), bundles });
+    this.change({ ...this.state.bundles, [sellerId]: bundle });
+  }
+
+  private change(bundles: BundleManagerState["bundles"]): void {
+    this.emit(new BundleManagerState({ bundles }));
+  }
+}

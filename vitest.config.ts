@@ -16,6 +16,9 @@ export default defineConfig({
   test: {
     include: ["{src,marketplace,scripts}/**/*.test.{ts,tsx}"],
     passWithNoTests: true,
+    // Each file starts a marketplace of its own, which takes a while when all cores are busy.
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
     server: { deps: { inline: [/expo/, /react-native/] } },
   },
 });

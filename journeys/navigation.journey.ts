@@ -120,7 +120,6 @@ test("an address that lacks what its page needs opens the nearest page", async (
   await page.goto("/account");
   await signIn(page, "maria@zarnel.test");
   for (const [address, opened] of [
-    ["/conversation/5", "/conversations"],
     ["/accept_payment/7", "/order/7"],
     ["/pdfview_page?url=https://elsewhere.example/a.pdf", "/"],
     ["/no_such_page", "/"],

@@ -81,6 +81,16 @@ const areas = {
 
 /** The local marketplace is still to learn these. */
 const unanswered = [
+  "getPromotedBoostPackages",
+  "submitAdToBoost",
+  "createBoostOrder",
+  "submitAdsToBoost",
+  "getFreePromoCreate",
+  "activateFreePromo",
+  "getBoostPendingOrder",
+  "cancelAdsBoostOrder",
+  "payAdBoostWithWallet",
+  "getAdBoostPaymentMethods",
   "createPartialPaymentProfile",
   "completePaymentProfile",
   "saveDac7Data",

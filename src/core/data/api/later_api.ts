@@ -1,5 +1,6 @@
 import type { ApiParts } from "./api_parts";
 import { bidsApi } from "./bids_api";
+import { boostsApi } from "./boosts_api";
 import { cardsApi } from "./cards_api";
 import { chatApi } from "./chat_api";
 import { countriesApi } from "./countries_api";
@@ -21,6 +22,7 @@ import { walletApi } from "./wallet_api";
 /** The endpoints that no first page needs. */
 export const createLaterApi = (parts: ApiParts) => ({
   ...bidsApi(parts),
+  ...boostsApi(parts),
   ...cardsApi(parts),
   ...chatApi(parts),
   ...countriesApi(),

@@ -13,3 +13,6 @@ export function transformFormattedDoubleToDouble(text: string): number | undefin
 /** A fraction in per cent, with no more decimals than it needs: 0.015 as "1.5". */
 export const percentOf = (fraction: number, mostDecimals: number): string =>
   String(Number((fraction * 100).toFixed(mostDecimals)));
+
+/** 0.245 as "24.5%". */
+export const percentageFormatted = (fraction: number): string => `${percentOf(fraction, 2)}%`;

@@ -1,0 +1,98 @@
+import { fail } from "@/packages/record/field";
+import { custom, dateTime, int, list, of, text } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
+import { Listing } from "./listing";
+import { cents } from "./money_amount";
+import { percentageFormatted } from "./number_formats";
+import { packageType } from "./package_types";
+
+/** 0.24 for 24 %. Some answers have it as a text. */
+const fraction = () =>
+  custom((value) => {
+    const isGiven = typeof value === "number" || (typeof value === "string" && value.trim() !== "");
+    return isGiven && Number.isFinite(Number(value)) ? Number(value) : fail("fraction", value);
+  });
+
+/** A listing that is to stand out. */
+export class BoostItem extends record({
+  id: text(),
+  package: text(),
+  vatRate: fraction(),
+  vatAmount: cents().opt(),
+  price: cents().opt(),
+  totalPrice: cents().opt(),
+  listing: of(() => Listing).key("ad"),
+}) {}
+
+const cancellable = ["payment_attempt_failed", "payment_pending_authorization"];
+
+/** One or several listings that are boosted together. */
+export class BoostedAdsOrder extends record({
+  id: text(),
+  status: text(),
+  vatRate: fraction(),
+  /** Without the tax. */
+  cost: cents().opt(),
+  totalCost: cents().opt(),
+  vatAmount: cents().opt(),
+  createdAt: dateTime(),
+  items: list(of(() => BoostItem)),
+  package: packageType(),
+}) {
+  get canBeCancelled(): boolean {
+    return cancellable.includes(this.status);
+  }
+
+  get getFormatedVatRate(): string {
+    return percentageFormatted(this.vatRate);
+  }
+}
+
+/** How long a listing can stand out, and for how much. */
+export class Package extends record({
+  price: cents(),
+  marketingPrice: cents(),
+  /** Before a discount. */
+  marketingUndiscountedPrice: cents().opt(),
+  packageType: packageType().key("name"),
+  /** Days. */
+  duration: int(),
+}) {}
+
+/** What an order would cost. */
+export class CalculatedBoostCosts extends record(
+  {
+    fixedFee: cents(),
+    vatRate: fraction(),
+    vatAmount: cents(),
+    cost: cents(),
+    totalCost: cents(),
+    totalDiscountRate: fraction(),
+  },
+  { checked: { packageName: text(), packagePrice: int(), packageQuantity: int() } },
+) {}
+
+export class BoostOrderCreate extends record({
+  packages: list(of(() => Package)),
+  items: list(of(() => Listing)),
+  costs: of(() => CalculatedBoostCosts),
+}) {}
+
+/** What became of boosting one listing; without an order there is nothing to pay. */
+export class BoostedAdOrder extends record({
+  order: of(() => BoostedAdsOrder).opt(),
+  listing: of(() => Listing).key("ad"),
+  package: text(),
+}) {}
+
+export class FreeBoostPromoPackage extends record({ name: packageType() }) {}
+
+/** A boost that costs nothing. */
+export class AdBoostPromo extends record({ package: of(() => FreeBoostPromoPackage) }) {}
+
+export class FreeBoostPromo extends record({ adBoostPromo: of(() => AdBoostPromo).opt() }) {}
+
+export class AvailableBoostPackages extends record({
+  packages: list(of(() => Package)),
+  adBoostPromo: of(() => AdBoostPromo).opt(),
+}) {}

@@ -17,6 +17,7 @@ import {
   ImageSelectionGallery,
   ViewsGallery,
 } from "@/app/common/views/views_gallery";
+import { PaymentGallery } from "@/app/payment/payment_gallery";
 import { ButtonsGallery } from "@/packages/zarnel_ui/buttons/buttons_gallery";
 import { CardsGallery } from "@/packages/zarnel_ui/cards/cards_gallery";
 import { ControlsGallery } from "@/packages/zarnel_ui/controls/controls_gallery";
@@ -45,6 +46,7 @@ export const sections: Record<string, ComponentType> = {
   Lists: ListsGallery,
   "Navigation menu": NavigationMenuGallery,
   Overlays: OverlaysGallery,
+  Paying: PaymentGallery,
   "PDF documents": PdfGallery,
   "People and prices": ViewsGallery,
   Pictures: ImageSelectionGallery,

@@ -53,6 +53,9 @@ export async function setLanguage(next: Language): Promise<void> {
   current = next;
 }
 
+/** Whether a text is the key of one of ours; a message from outside may be either. */
+export const isKey = (text: string): text is TextKey => Object.hasOwn(texts, text);
+
 /** The text of a key in the current language. An unknown key is its own text. */
 export function lookup<K extends string>(key: Key<K, TextKey>, values?: TextValues): string {
   return find(key, values, String);
@@ -81,9 +84,8 @@ function find(
   { args, namedArgs }: TextValues = {},
   show: (value: string) => string,
 ): string {
-  const text = Object.hasOwn(texts, key) ? texts[key as TextKey] : undefined;
-  if (text === undefined) return key;
-  return text.replace(/\{(\w+)\}/g, (_, name: string) => {
+  if (!isKey(key)) return key;
+  return texts[key].replace(/\{(\w+)\}/g, (_, name: string) => {
     const value = /^\d/.test(name) ? args?.[Number(name)] : namedArgs?.[name];
     return value === undefined ? "" : show(String(value));
   });

@@ -1,0 +1,133 @@
+import { useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import { Links } from "@/app/common/links";
+import { t } from "@/app/common/t";
+import { InfoClickText } from "@/app/common/views/info_click_text";
+import { locate } from "@/core/locator";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { icons } from "@/packages/zarnel_ui/icons";
+import {
+  cardMonthInputFormatter,
+  cardNumberInputFormatter,
+} from "@/packages/zarnel_ui/inputs/card_formatters";
+import { ZarnelCheckboxTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { digitsOnly, filtered, lengthLimit } from "@/packages/zarnel_ui/inputs/edit_value";
+import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { forbidScreenshots } from "@/platform/error_reporting";
+import { PaymentMethodsCubit } from "./payment_methods_cubit";
+
+/** Takes a new card. Its fields alone keep what is typed, and hand it to the container. */
+export function CreditCardCreationForm() {
+  const cubit = useBloc(PaymentMethodsCubit);
+  const rememberCard = useBlocState(cubit, (state) => state.rememberCard);
+  const form = useForm();
+  const { cardNumber, cvx, expirationDate } = cubit.typedCard;
+  useEffect(forbidScreenshots, []);
+
+  useBlocListener(cubit, (previous, { cardErrors }) => {
+    if (cardErrors !== previous.cardErrors) form.showErrors(cardErrors);
+  });
+
+  return (
+    <Form form={form}>
+      <View style={styles.form}>
+        <CustomTextFormField
+          name="cardNumber"
+          caption={t("add_card_card_number_label")}
+          hintText={t("add_card_card_number_hint")}
+          initialValue={cardNumber}
+          onChange={(text) => cubit.updateCard({ cardNumber: text })}
+          inputFormatters={numberFormatters}
+          keyboardType="numeric"
+          textInputAction="next"
+          autofillHints="cc-number"
+          prefixIcon={<ZIcon icon={icons.creditCard} {...prefix} />}
+        />
+        <View style={styles.row}>
+          <View style={styles.half}>
+            <CustomTextFormField
+              name="cvx"
+              caption={t("add_card_card_cvv_label")}
+              hintText={t("add_card_card_cvv_hint")}
+              initialValue={cvx}
+              onChange={(text) => cubit.updateCard({ cvx: text })}
+              inputFormatters={codeFormatters}
+              keyboardType="numeric"
+              textInputAction="next"
+              autofillHints="cc-csc"
+              suffixIcon={
+                <IconButton
+                  icon={icons.info}
+                  label={t("cvv_explanation_dialog_title")}
+                  size={18}
+                  color={grey[700]}
+                  onPress={explainCode}
+                />
+              }
+            />
+          </View>
+          <View style={styles.half}>
+            <CustomTextFormField
+              name="expirationDate"
+              caption={t("add_card_card_date_label")}
+              hintText={t("add_card_card_date_hint")}
+              initialValue={expirationDate}
+              onChange={(text) => cubit.updateCard({ expirationDate: text })}
+              inputFormatters={dateFormatters}
+              keyboardType="numeric"
+              autofillHints="cc-exp"
+              prefixIcon={<ZIcon icon={icons.calendar} {...prefix} />}
+            />
+          </View>
+        </View>
+        <ZarnelCheckboxTile
+          title={t("save_card_future_purchases")}
+          value={rememberCard}
+          onChanged={(isEnabled) => cubit.updateRememberCard(isEnabled)}
+          isDense
+          contentPadding={styles.checkbox}
+        />
+        <ZText type="bodySmall">{t("data_protection_hint")}</ZText>
+        <InfoClickText
+          text={t("data_protection_hint_more_info")}
+          url={Links.dataProtection(locate("environment").supportMainPage)}
+          fontSize={textTheme.bodySmall.fontSize}
+        />
+      </View>
+    </Form>
+  );
+}
+
+const explainCode = () =>
+  showZarnelDialog(() => (
+    <ZarnelAlertDialog
+      title={t("cvv_explanation_dialog_title")}
+      content={t("cvv_explanation_dialog_body")}
+    />
+  ));
+
+/** Browsers may fill in "08/2027". */
+const shortYear = filtered((text) => text.replace(/^(\d\d)20(\d\d)$/, "$1$2"));
+
+const numberFormatters = [digitsOnly, lengthLimit(16), cardNumberInputFormatter];
+const codeFormatters = [digitsOnly, lengthLimit(4)];
+const dateFormatters = [digitsOnly, shortYear, lengthLimit(4), cardMonthInputFormatter];
+
+const styles = StyleSheet.create({
+  form: { gap: 16, paddingBottom: 16 },
+  row: { flexDirection: "row", gap: 16 },
+  half: { flex: 1 },
+  checkbox: { paddingHorizontal: 0 },
+  prefix: { marginHorizontal: 12 },
+});
+
+const prefix = { size: 18, color: grey[700], style: styles.prefix };

@@ -1,0 +1,50 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import type { PaymentMethodDetails } from "@/core/data/models/payment_method";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { PaymentMethodsCubit } from "./payment_methods_cubit";
+
+interface PaymentMethodTileProps {
+  method: PaymentMethodDetails;
+  label: string;
+  logos?: readonly ("visa" | "mastercard" | "paypal")[];
+  /** Shown while the method is chosen. */
+  children?: ReactNode;
+}
+
+/** One way to pay, to choose among others. */
+export function PaymentMethodTile({ method, label, logos = [], children }: PaymentMethodTileProps) {
+  const cubit = useBloc(PaymentMethodsCubit);
+  const chosen = useBlocState(cubit, (state) => state.selectedPaymentMethod);
+  return (
+    <View>
+      <RadioButton
+        value={method.resourceId}
+        groupValue={chosen.resourceId}
+        onChanged={() => cubit.paymentMethodSelected(method)}
+        label={
+          <View style={styles.title}>
+            <ZText type="bodyMedium" style={styles.label}>
+              {label}
+            </ZText>
+            {logos.map((logo) => (
+              <ZPicture key={logo} path={`assets/images/credit_card/${logo}.svg`} height={20} />
+            ))}
+          </View>
+        }
+      />
+      {chosen.equals(method) && children}
+      <Divider />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { flexDirection: "row", alignItems: "center", gap: 8, paddingVertical: 8 },
+  label: { flexShrink: 1 },
+});

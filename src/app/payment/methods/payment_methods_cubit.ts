@@ -1,0 +1,144 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import type { CardDetails } from "@/core/data/models/payment_method";
+import { PaymentMethodDetails } from "@/core/data/models/payment_method";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import {
+  CardValidator,
+  CvvValidator,
+  ExpirationDateValidator,
+} from "@/packages/mangopay_card/card_validators";
+import type { MangoCard } from "@/packages/mangopay_card/mango_pay";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { PaymentMethodsController } from "./payment_methods_controller";
+import { type CardRegistry, isExpected, messageOf, registerCard } from "./register_card";
+
+/** By the fields of the form; the values are keys. */
+export type CardErrors = { readonly [Field in keyof MangoCard]?: string };
+
+/** The card that is being typed is no part of it: a state may be written down somewhere. */
+export class PaymentMethodsState extends Value {
+  readonly cardDetails: readonly CardDetails[] = [];
+  readonly isLoadInProgress: boolean = false;
+  /** Why the saved cards can't be shown. */
+  readonly error?: ApiResponseException;
+  /** The buyer wanted to pay and had chosen nothing. */
+  readonly showValidationError: boolean = false;
+  readonly rememberCard: boolean = false;
+  readonly cardErrors: CardErrors = {};
+  /** Why the new card was refused. */
+  readonly errorMessage?: string;
+
+  constructor(readonly selectedPaymentMethod: PaymentMethodDetails) {
+    super();
+  }
+}
+
+interface Options {
+  readonly controller: PaymentMethodsController;
+  /** What the wallet leaves to be paid. */
+  readonly cardCovered: MoneyAmount;
+  readonly loadsSavedCards: boolean;
+  /** The marketplace's name at the card provider, as soon as it is known. */
+  readonly clientId: () => string | undefined;
+}
+
+/** What the buyer pays with: a saved card, a new one, PayPal or the wallet. */
+export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
+  readonly cardDetailsRequested = this.loads(() => this.repository.getCardDetails(), {
+    during: () => this.state.copyWith({ isLoadInProgress: true, error: undefined }),
+    done: (cardDetails) => {
+      const { selectedPaymentMethod: current } = this.state;
+      const [first] = this.isPaidByWallet ? [] : cardDetails;
+      const selectedPaymentMethod = first ? PaymentMethodDetails.card(first.id) : current;
+      return this.state.copyWith({ cardDetails, selectedPaymentMethod, isLoadInProgress: false });
+    },
+    failed: (error) => this.state.copyWith({ isLoadInProgress: false, error }),
+  });
+
+  /** The new card, as the fields show it. */
+  typedCard: MangoCard = { cardNumber: "", expirationDate: "", cvx: "" };
+  /** The id of that card: a second tap and a repeated payment take the one that is there. */
+  private cardId: Promise<string | undefined> | undefined;
+
+  constructor(
+    private readonly options: Options,
+    private readonly repository: CardRegistry & Pick<Repository, "getCardDetails"> = locate(
+      "repository",
+    ),
+  ) {
+    super(new PaymentMethodsState(PaymentMethodDetails.none));
+    if (this.isPaidByWallet) this.paymentMethodSelected(PaymentMethodDetails.wallet);
+    options.controller.register(this);
+    if (options.loadsSavedCards) void this.cardDetailsRequested();
+  }
+
+  private get cardToSubmit(): MangoCard {
+    const { cardNumber, cvx, expirationDate } = this.typedCard;
+    return {
+      cardNumber: cardNumber.replace(/\s/g, ""),
+      cvx: cvx.trim(),
+      expirationDate: expirationDate.replace("/", "").trim(),
+    };
+  }
+
+  private get isPaidByWallet(): boolean {
+    return this.options.cardCovered.finalCost === 0;
+  }
+
+  paymentMethodSelected(selectedPaymentMethod: PaymentMethodDetails): void {
+    this.emit(this.state.copyWith({ selectedPaymentMethod, showValidationError: false }));
+  }
+
+  updateCard(changes: Partial<MangoCard>): void {
+    this.typedCard = { ...this.typedCard, ...changes };
+    this.cardId = undefined;
+  }
+
+  updateRememberCard(rememberCard: boolean): void {
+    this.cardId = undefined;
+    this.emit(this.state.copyWith({ rememberCard }));
+  }
+
+  setShowValidationError(showValidationError: boolean): void {
+    this.emit(this.state.copyWith({ showValidationError }));
+  }
+
+  /** See `PaymentMethodsController.getSelectedPaymentMethod`. */
+  async getPaymentMethodSelection(): Promise<PaymentMethodDetails> {
+    const { selectedPaymentMethod } = this.state;
+    if (!selectedPaymentMethod.equals(PaymentMethodDetails.newCard)) return selectedPaymentMethod;
+    if (!this.validateBeforePay()) return PaymentMethodDetails.card();
+    this.cardId ??= this.registerCard();
+    return PaymentMethodDetails.card(await this.cardId);
+  }
+
+  /** Finds all that is wrong with the new card at once. */
+  private validateBeforePay(): boolean {
+    const { cardNumber, cvx, expirationDate } = this.cardToSubmit;
+    const cardErrors = {
+      cardNumber: CardValidator.validate(cardNumber)?.message,
+      cvx: CvvValidator.validate(cvx)?.message,
+      expirationDate: ExpirationDateValidator.validate(expirationDate)?.message,
+    };
+    this.emit(this.state.copyWith({ cardErrors: {} })); // the same errors once more are told once more
+    this.emit(this.state.copyWith({ cardErrors }));
+    return Object.values(cardErrors).every((error) => error === undefined);
+  }
+
+  private async registerCard(): Promise<string | undefined> {
+    this.emit(this.state.copyWith({ errorMessage: undefined }));
+    const { repository, cardToSubmit } = this;
+    try {
+      const clientId = this.options.clientId();
+      return await registerCard(repository, cardToSubmit, clientId, this.state.rememberCard);
+    } catch (error) {
+      if (!isExpected(error)) this.reportError(error);
+      this.cardId = undefined;
+      this.emit(this.state.copyWith({ errorMessage: messageOf(error) }));
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,54 @@
+import { View } from "react-native";
+import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { t } from "@/app/common/t";
+import { PaymentMethodDetails } from "@/core/data/models/payment_method";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { CreditCardCreationForm } from "./credit_card_creation_form";
+import { PaymentMethodTile } from "./payment_method_tile";
+import { PaymentMethodsCubit } from "./payment_methods_cubit";
+
+/** The ways to pay what the wallet doesn't cover. */
+export function SelectPaymentMethod() {
+  const { cardDetails, showValidationError } = useBlocState(PaymentMethodsCubit);
+  const isPaypalOffered = useBlocState(
+    AppConfigurationBloc,
+    (state) => state.isPaypalEscrowEnabled,
+  );
+
+  return (
+    <View>
+      <View role="radiogroup" aria-label={t("payment_method")}>
+        {cardDetails.map(({ id, alias }) => (
+          <PaymentMethodTile
+            key={id}
+            method={PaymentMethodDetails.card(id)}
+            label={alias}
+            logos={brandsOf(alias)}
+          />
+        ))}
+        <PaymentMethodTile
+          method={PaymentMethodDetails.newCard}
+          label={t("payment_with_other_card")}
+          logos={["visa", "mastercard"]}
+        >
+          <CreditCardCreationForm />
+        </PaymentMethodTile>
+        {isPaypalOffered && (
+          <PaymentMethodTile
+            method={PaymentMethodDetails.paypal}
+            label={t("pay_with_paypal")}
+            logos={["paypal"]}
+          />
+        )}
+      </View>
+      {showValidationError && <ZarnelCard.error text={t("payment_method_required")} />}
+    </View>
+  );
+}
+
+/** The first digit of a card's number tells its brand. */
+function brandsOf(alias: string) {
+  if (alias.startsWith("5")) return ["mastercard"] as const;
+  return alias.startsWith("4") ? (["visa"] as const) : [];
+}

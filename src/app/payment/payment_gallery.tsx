@@ -1,0 +1,61 @@
+import { useState } from "react";
+import { View } from "react-native";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { Sample } from "@/packages/zarnel_ui/gallery/sample";
+import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { PaymentMethods } from "./methods/payment_methods";
+import { PaymentMethodsController } from "./methods/payment_methods_controller";
+
+/** For signed-in people: the pieces of all pages that take payments. */
+export function PaymentGallery() {
+  return (
+    <Provide all={[provide(PaymentMethodsController, () => new PaymentMethodsController())]}>
+      <PaymentMethodsSample />
+    </Provide>
+  );
+}
+
+const balance = 1500;
+
+function PaymentMethodsSample() {
+  const controller = useBloc(PaymentMethodsController);
+  const [total, setTotal] = useState(2500);
+  const [isPaying, setIsPaying] = useState(false);
+  const [outcome, setOutcome] = useState("");
+
+  const pay = async () => {
+    setIsPaying(true);
+    const { type, resourceId } = await controller.getSelectedPaymentMethod();
+    if (type === "none") controller.setShowValidationError(true);
+    setOutcome(resourceId ? `${type} with an id` : type);
+    setIsPaying(false);
+  };
+
+  return (
+    <Sample name="PaymentMethods">
+      <View role="radiogroup" aria-label="Total">
+        {[1000, 2500].map((each) => (
+          <RadioButton
+            key={each}
+            value={each}
+            groupValue={total}
+            onChanged={setTotal}
+            label={MoneyAmount.fromCents(each).amountInEuroFormatted}
+          />
+        ))}
+      </View>
+      <PaymentMethods
+        cardCovered={MoneyAmount.fromCents(Math.max(0, total - balance))}
+        walletCovered={MoneyAmount.fromCents(Math.min(total, balance))}
+        walletBalance={MoneyAmount.fromCents(balance)}
+        loadsSavedCards
+        isLocked={isPaying}
+      />
+      <ZarnelActionButton label="Get something to pay with" isLoading={isPaying} onPress={pay} />
+      <ZText aria-live="polite">{outcome}</ZText>
+    </Sample>
+  );
+}

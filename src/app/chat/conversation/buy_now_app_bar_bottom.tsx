@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
-import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_modal";
+import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_view";
 import { push } from "@/app/routing/app_router";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";

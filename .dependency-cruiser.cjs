@@ -34,7 +34,7 @@ module.exports = {
         pathNot: [
           "^src/app/$1/",
           "^src/app/(common|environment|routing|session)/",
-          "_(page|screen|view|bloc|cubit|state|event)\\.tsx?$",
+          "_(page|modal|screen|view|bloc|cubit|state|event)\\.tsx?$",
         ],
       },
     },

@@ -18,13 +18,20 @@ export async function startTesting() {
     return found;
   }
 
-  async function call(name: string, method: string, path: string, body?: object): Promise<Answer> {
+  /** A request of somebody, or of a visitor. */
+  async function call(
+    name: string | undefined,
+    method: string,
+    path: string,
+    body?: object,
+  ): Promise<Answer> {
+    const token = name && world.accessTokens.issue(person(name).id);
     const response = await fetch(`${marketplace.url}/sites/gr/api${path}`, {
       method,
       headers: {
         "content-type": "application/json",
         "accept-language": "en",
-        authorization: `Bearer ${world.accessTokens.issue(person(name).id)}`,
+        ...(token && { authorization: `Bearer ${token}` }),
       },
       body: body && JSON.stringify(body),
     });

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { type Answer, startTesting } from "../testing.ts";
+import { isForSale } from "../world/listings.ts";
 import type { Order } from "../world/orders.ts";
 
 let market: Awaited<ReturnType<typeof startTesting>>;
@@ -125,6 +126,17 @@ test.each([
   expect(orderOf(waiting).status).toBe(status);
   const result = `/payments/orders/${waiting.body.order.id}/payment/determine-result`;
   expect((await market.call("eleni", "GET", result)).body.success).toBe(success);
+});
+
+test("what is handed over in person needs no address and no courier", async () => {
+  const [listing] = market.world.listings.which((each) => isForSale(each) && !each.canMail);
+  const path = `/items/${listing?.id}/buy`;
+  const { costs } = (await market.call("eleni", "GET", `${path}/create`)).body;
+  const [{ slug: courier_slug, total_cost }] = costs.couriers;
+  const { first_name, last_name } = buyer;
+  const payment = await card("eleni", "4111111111111111");
+  const form = { first_name, last_name, courier_slug, total_cost, ...payment };
+  expect(orderOf(await market.call("eleni", "POST", path, form)).delivery).toBe("MEETING");
 });
 
 test("a refused payment is tried again with another card, until one is paid", async () => {

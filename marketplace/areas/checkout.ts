@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
-import { addressOf } from "../http/addresses.ts";
+import { addressOf, remember } from "../http/addresses.ts";
 import { signedIn } from "../http/caller.ts";
-import { fieldsOf, found, type WithId } from "../http/input.ts";
+import { fieldsOf, found, requireFields, type WithId } from "../http/input.ts";
 import { meansOf, takePayment } from "../http/payments.ts";
 import { forbidden, invalid, Refusal } from "../http/refusal.ts";
 import { refuseSecondOrder } from "../http/second_order.ts";
@@ -11,8 +11,8 @@ import { showCourier } from "../views/courier.ts";
 import { showPrice } from "../views/listing_card.ts";
 import { photo } from "../views/photo.ts";
 import { showPlace, showUser } from "../views/user.ts";
-import { couriersFor, serviceFee, shippingCost } from "../world/couriers.ts";
-import { isBoosted, type Listing } from "../world/listings.ts";
+import { type Courier, couriersFor, serviceFee, shippingCost } from "../world/couriers.ts";
+import { isBoosted, isForSale, type Listing } from "../world/listings.ts";
 import { openOrder } from "../world/orders.ts";
 
 type Buying = FastifyRequest<WithId>;
@@ -28,13 +28,14 @@ export async function checkout(server: FastifyInstance) {
       ad: showForSale(request, listing),
       seller: showUser(request, listing.seller),
       costs: {
-        ...showCosts(request, costsOf(listing, 0)),
+        ...showCosts(request, costsOf(listing)),
         couriers: showCourierCosts(request, listing),
       },
       parcel_details: { weight: listing.weight },
       default_address: showSavedAddress(request.person?.address),
       is_ready_to_buy: isReady(request, listing),
-      confirm_location_before_pay: false,
+      // Somebody from elsewhere may not know how far he has to go.
+      confirm_location_before_pay: !listing.canMail && request.person?.place !== listing.place,
       has_no_service_fee: false,
     };
   });
@@ -44,33 +45,36 @@ export async function checkout(server: FastifyInstance) {
     const listing = listingForSale(request);
     refuseSecondOrder(request, buyer, [listing]);
     if (!isReady(request, listing)) throw notAvailable();
-    const { courier_slug: slug, total_cost: expected } = fieldsOf(request);
-    const courier = couriersFor(listing, request.site.code).find((each) => each.slug === slug);
-    if (!courier) throw invalid({ courier_slug: chooseCourier });
-    const deliveryAddress = addressOf(request, courier);
-    const costs = costsOf(listing, shippingCost(courier, listing.weight));
+    requireFields(request, "first_name", "last_name");
+    const shipment = listing.canMail ? shipmentOf(request, listing) : undefined;
+    const costs = costsOf(listing, shipment?.courier);
     const total = showTotal(request, costs).total_cost;
-    if (Number(expected) !== total) throw invalid({ total_cost: costsMore });
+    if (Number(fieldsOf(request).total_cost) !== total) throw invalid({ total_cost: costsMore });
     const means = meansOf(request, total);
 
-    buyer.address = deliveryAddress;
+    if (shipment) remember(buyer, shipment.deliveryAddress);
     const order = openOrder(
       world,
       {
         bundle: world.bundles.of([listing]),
         buyer,
-        delivery: "SHIPMENT",
+        delivery: shipment ? "SHIPMENT" : "MEETING",
         isAskedFor: false,
         ...costs,
         paidFromWallet: 0,
-        courier,
-        weight: listing.weight,
-        deliveryAddress,
+        ...shipment,
       },
       "payment_pending_authorization",
     );
     return takePayment(request, order, means);
   });
+}
+
+function shipmentOf(request: Buying, listing: Listing) {
+  const { courier_slug: slug } = fieldsOf(request);
+  const courier = couriersFor(listing, request.site.code).find((each) => each.slug === slug);
+  if (!courier) throw invalid({ courier_slug: chooseCourier });
+  return { courier, weight: listing.weight, deliveryAddress: addressOf(request, courier) };
 }
 
 const chooseCourier = {
@@ -95,27 +99,30 @@ const notAvailable = () =>
 function listingForSale(request: Buying): Listing {
   const listing = found(request.server.world.listings, request.params.id);
   if (listing.seller === request.person) throw forbidden();
-  if (listing.status !== "published" || !listing.price.amount) throw notAvailable();
+  if (!isForSale(listing)) throw notAvailable();
   return listing;
 }
 
-const isReady = ({ server }: Buying, listing: Listing) =>
-  listing.canMail && !server.world.orders.isPromised(listing);
+const isReady = ({ server }: Buying, listing: Listing) => !server.world.orders.isPromised(listing);
 
-function costsOf({ price }: Listing, shipping: number) {
+function costsOf({ price, weight }: Listing, courier?: Courier) {
   const purchaseAmount = Math.round((price.amount ?? 0) * 100);
-  return { purchaseAmount, shippingCost: shipping, serviceFee: serviceFee(purchaseAmount) };
+  return {
+    purchaseAmount,
+    shippingCost: courier ? shippingCost(courier, weight) : 0,
+    serviceFee: serviceFee(purchaseAmount),
+  };
 }
 
-/** An only entry that names no courier says that the thing can't be sent. */
+/** What is handed over in person has a single entry, which names no courier. */
 function showCourierCosts(request: Buying, listing: Listing) {
   const couriers = couriersFor(listing, request.site.code);
   if (couriers.length === 0) {
-    return [{ slug: "zarnel-no-courier", ...showTotal(request, costsOf(listing, 0)) }];
+    return [{ slug: "zarnel-no-courier", ...showTotal(request, costsOf(listing)) }];
   }
   return couriers.map((courier) => ({
     slug: courier.slug,
-    ...showTotal(request, costsOf(listing, shippingCost(courier, listing.weight))),
+    ...showTotal(request, costsOf(listing, courier)),
   }));
 }
 

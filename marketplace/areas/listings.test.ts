@@ -1,36 +1,19 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
-import { type Marketplace, startMarketplace } from "../server.ts";
+import { startTesting } from "../testing.ts";
 import type { Listing } from "../world/listings.ts";
 
-let marketplace: Marketplace;
-let owner: string;
-let stranger: string;
+let market: Awaited<ReturnType<typeof startTesting>>;
 
 beforeAll(async () => {
-  marketplace = await startMarketplace();
+  market = await startTesting();
 });
-beforeEach(() => {
-  marketplace.world.reset();
-  owner = signIn("maria");
-  stranger = signIn("eleni");
-});
-afterAll(() => marketplace.close());
+beforeEach(() => market.world.reset());
+afterAll(() => market.marketplace.close());
 
-async function call(method: string, path: string, token = "") {
-  const headers = { "accept-language": "en", ...(token && { authorization: `Bearer ${token}` }) };
-  const response = await fetch(`${marketplace.url}/sites/gr/api${path}`, { method, headers });
-  return { status: response.status, body: await response.json() };
-}
-
-function signIn(name: string): string {
-  const { people, accessTokens } = marketplace.world;
-  const person = people.withEmail(`${name}@zarnel.test`);
-  if (!person) throw new Error(`${name} has no account`);
-  return accessTokens.issue(person.id);
-}
+const [owner, stranger, visitor] = ["maria", "eleni", undefined];
 
 function ownedIn(status: Listing["status"], reason?: string): string {
-  const listing = [...marketplace.world.listings.values()].find(
+  const listing = [...market.world.listings.values()].find(
     (each) =>
       each.seller.email === "maria@zarnel.test" &&
       each.status === status &&
@@ -52,35 +35,37 @@ test.each([
 ] as const)("a listing that is %s (%s) shows its owner why, others get %i", async (...row) => {
   const [status, reason, forOthers] = row;
   const path = `/items/${ownedIn(status, reason)}.json`;
-  const own = await call("GET", path, owner);
+  const own = await market.call(owner, "GET", path);
   expect(own.body.item.status_details).toMatchObject({ status, ...(reason && { reason }) });
   expect(own.body.item).toMatchObject({ buyable: false, impressions_url: expect.any(String) });
-  const others = await call("GET", path, stranger);
+  const others = await market.call(stranger, "GET", path);
   expect(others.status).toBe(forOthers);
   if (forOthers === 200) {
     expect(others.body.item.status_details).toEqual({ status });
     expect(others.body.item.impressions_url).toBeNull();
   }
-  const { body } = await call("GET", "/items?limit=100");
+  const { body } = await market.call(visitor, "GET", "/items?limit=100");
   const isFound = body.items.some(({ id }: { id: string }) => path.includes(id));
   if (status !== "published") expect(isFound).toBe(false);
 });
 
 test("only the owner hides a listing and publishes it again", async () => {
   const id = ownedIn("published");
-  expect((await call("POST", `/items/${id}/hide`)).status).toBe(401);
-  expect((await call("POST", `/items/${id}/hide`, stranger)).status).toBe(403);
-  expect((await call("POST", "/items/0/hide", owner)).status).toBe(404);
-  expect((await call("POST", `/items/${id}/hide`, owner)).status).toBe(200);
+  expect((await market.call(visitor, "POST", `/items/${id}/hide`)).status).toBe(401);
+  expect((await market.call(stranger, "POST", `/items/${id}/hide`)).status).toBe(403);
+  expect((await market.call(owner, "POST", "/items/0/hide")).status).toBe(404);
+  expect((await market.call(owner, "POST", `/items/${id}/hide`)).status).toBe(200);
   expect(ownedIn("hidden")).toBeTruthy();
-  expect((await call("GET", `/items/${id}.json`, owner)).body.item.status_details.status).toBe(
-    "hidden",
-  );
-  expect((await call("POST", `/items/${id}/unhide`, owner)).status).toBe(200);
-  expect((await call("POST", `/items/${ownedIn("sold")}/hide`, owner)).status).toBe(422);
+  expect(
+    (await market.call(owner, "GET", `/items/${id}.json`)).body.item.status_details.status,
+  ).toBe("hidden");
+  expect((await market.call(owner, "POST", `/items/${id}/unhide`)).status).toBe(200);
+  expect((await market.call(owner, "POST", `/items/${ownedIn("sold")}/hide`)).status).toBe(422);
   const moved = ownedIn("paused", "incorrect_category");
-  await call("POST", `/items/${moved}/accept-admin-action`, owner);
-  expect((await call("GET", `/items/${moved}.json`)).body.item.status_details).toEqual({
+  await market.call(owner, "POST", `/items/${moved}/accept-admin-action`);
+  expect(
+    (await market.call(visitor, "GET", `/items/${moved}.json`)).body.item.status_details,
+  ).toEqual({
     status: "published",
   });
 });
@@ -93,19 +78,19 @@ test.each([
   "/me/favorites",
   "/items/seller-feed",
 ])("%s has three pages or more", async (path) => {
-  const { body } = await call("GET", path, owner);
+  const { body } = await market.call(owner, "GET", path);
   expect(body.paginator.last_page).toBeGreaterThanOrEqual(3);
-  const next = body.paginator.next_page_url.replace(`${marketplace.url}/sites/gr/api`, "");
-  const second = await call("GET", next, owner);
+  const next = body.paginator.next_page_url.replace(`${market.marketplace.url}/sites/gr/api`, "");
+  const second = await market.call(owner, "GET", next);
   expect(second.body.paginator.current_page).toBe(2);
   expect(second.body.items).not.toEqual(body.items);
 });
 
 test("a saved search is its owner's alone", async () => {
-  const { body } = await call("GET", "/me/searches?page=0&limit=36", owner);
+  const { body } = await market.call(owner, "GET", "/me/searches?page=0&limit=36");
   expect(body.paginator.next_page_url).toContain("page=2");
   const path = `/me/searches/${body.searches[0].id}`;
-  expect((await call("GET", path, owner)).body.saved_search).toBe(body.searches[0].id);
-  expect((await call("GET", path, stranger)).status).toBe(401);
-  expect((await call("DELETE", path, stranger)).status).toBe(401);
+  expect((await market.call(owner, "GET", path)).body.saved_search).toBe(body.searches[0].id);
+  expect((await market.call(stranger, "GET", path)).status).toBe(401);
+  expect((await market.call(stranger, "DELETE", path)).status).toBe(401);
 });

@@ -1,8 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { fieldsOf, found } from "../http/input.ts";
+import { found, requireFields } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
-import { invalid, required } from "../http/refusal.ts";
+import { invalid } from "../http/refusal.ts";
 import { type PaymentProfile, partialProfile } from "../world/payment_profiles.ts";
 
 /** What the payment provider knows of a person. */
@@ -50,7 +50,7 @@ export async function paymentProfile(server: FastifyInstance) {
 
   server.put("/api/payments/profile/tax-details", async (request) => {
     const profile = ownProfile(request);
-    const fields = check(
+    const fields = requireFields(
       request,
       "tax_id_number",
       "tax_primary_address",
@@ -75,16 +75,8 @@ const wrongTaxId: Text = {
   bg: "Това не е данъчен номер",
 };
 
-/** The fields of a form, none of which may be empty. */
-function check(request: FastifyRequest, ...names: string[]) {
-  const fields = fieldsOf(request);
-  const missing = names.filter((name) => !fields[name]?.trim());
-  if (missing.length === 0) return fields;
-  throw invalid(Object.fromEntries(missing.map((name) => [name, required])));
-}
-
 function checkNames(request: FastifyRequest, ...others: string[]) {
-  const fields = check(request, "first_name", "last_name", ...others);
+  const fields = requireFields(request, "first_name", "last_name", ...others);
   const wrong = ["first_name", "last_name"].filter((name) => /[\d<>@]/.test(fields[name] ?? ""));
   if (wrong.length === 0) return fields;
   const lettersOnly: Text = {

@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
-import { addressOf } from "../http/addresses.ts";
+import { addressOf, remember } from "../http/addresses.ts";
 import { signedIn } from "../http/caller.ts";
 import type { WithId } from "../http/input.ts";
 import { tooLate } from "../http/order_moves.ts";
@@ -23,9 +23,8 @@ export async function payments(server: FastifyInstance) {
   server.post<WithId>(`${order}/payment-request/accept`, async (request) => {
     const purchase = ownPurchase(request, "payment_requested");
     if (purchase.delivery === "SHIPMENT") {
-      const address = addressOf(request, purchase.courier);
-      purchase.deliveryAddress = address;
-      signedIn(request).address = address;
+      purchase.deliveryAddress = addressOf(request, purchase.courier);
+      remember(signedIn(request), purchase.deliveryAddress);
     }
     return takePayment(request, purchase, meansOf(request, totalOf(purchase)));
   });

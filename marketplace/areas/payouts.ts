@@ -2,9 +2,9 @@ import type { FastifyInstance, FastifyRequest } from "fastify";
 import { amountOf } from "../http/amounts.ts";
 import { signedIn } from "../http/caller.ts";
 import { requireDocuments } from "../http/documents.ts";
-import { fieldsOf, found, queryOf, type WithId } from "../http/input.ts";
+import { fieldsOf, found, queryOf, requireFields, type WithId } from "../http/input.ts";
 import { pageOf } from "../http/paging.ts";
-import { invalid, notFound, required } from "../http/refusal.ts";
+import { invalid, notFound } from "../http/refusal.ts";
 import { payoutIsRunning } from "../http/running_payout.ts";
 import { requireStrongAccess } from "../http/strong_access.ts";
 import { isIban } from "../world/iban.ts";
@@ -44,11 +44,8 @@ export async function payouts(server: FastifyInstance) {
 
   server.post("/api/payments/bank-accounts", async (request) => {
     const owner = signedIn(request);
-    const fields = fieldsOf(request);
-    const needed = ["iban", "name", "address_line_1", "city", "postal_code", "country"];
-    const missing = needed.filter((name) => !fields[name]?.trim());
-    if (missing.length > 0)
-      throw invalid(Object.fromEntries(missing.map((name) => [name, required])));
+    const address = ["address_line_1", "city", "postal_code", "country"];
+    const fields = requireFields(request, "iban", "name", ...address);
     const iban = (fields.iban ?? "").replace(/\s/g, "").toUpperCase();
     if (!isIban(iban)) throw invalid({ iban: wrongIban });
     requireStrongAccess(request);

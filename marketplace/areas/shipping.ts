@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
-import { addressOf } from "../http/addresses.ts";
+import { addressOf, remember } from "../http/addresses.ts";
 import { signedIn } from "../http/caller.ts";
 import { fieldsOf, type WithId } from "../http/input.ts";
 import { makeMove, movableOrder, tooLate } from "../http/order_moves.ts";
@@ -47,7 +47,7 @@ export async function shipping(server: FastifyInstance) {
     const order = movableOrder(request, id, "parcels/issue-voucher");
     const { courier } = order;
     if (!courier?.isIntegrated) throw forbidden();
-    signedIn(request).address = addressOf(request);
+    remember(signedIn(request), addressOf(request));
     const size = fieldsOf(request).compartment_size;
     if (destinationOf(courier) === "locker" && !size) throw invalid({ compartment_size: required });
     order.parcel = newParcel(courier, `ZV${id}`, true);

@@ -1,20 +1,19 @@
 import type { FastifyRequest } from "fastify";
 import { type Courier, destinationOf } from "../world/couriers.ts";
-import type { Address } from "../world/people.ts";
-import { fieldsOf } from "./input.ts";
-import { invalid, required } from "./refusal.ts";
+import type { Address, Person } from "../world/people.ts";
+import { requireFields } from "./input.ts";
 
 const person = ["first_name", "last_name", "phone"];
 const street = ["address_line_1", "city", "postal_code", "country"];
 
 /** The address of a form, which is refused when something is missing that the courier needs. */
 export function addressOf(request: FastifyRequest, courier?: Courier): Address {
-  const fields = fieldsOf(request);
-  const destination = courier ? destinationOf(courier) : "address";
-  const needed = [...person, ...(destination === "address" ? street : ["delivery_point_id"])];
-  const missing = needed.filter((name) => !fields[name]?.trim());
-  if (missing.length > 0)
-    throw invalid(Object.fromEntries(missing.map((name) => [name, required])));
+  const isPickedUp = courier !== undefined && destinationOf(courier) !== "address";
+  const fields = requireFields(
+    request,
+    ...person,
+    ...(isPickedUp ? ["delivery_point_id"] : street),
+  );
   const { delivery_point_id: pointId, delivery_point_address: pointAddress = "" } = fields;
   return {
     firstName: fields.first_name ?? "",
@@ -28,4 +27,9 @@ export function addressOf(request: FastifyRequest, courier?: Courier): Address {
     phoneCountry: fields.phone_country ?? "",
     point: pointId ? { id: pointId, address: pointAddress } : undefined,
   };
+}
+
+/** Keeps the address for the forms to come. Whoever picks things up needn't have given a street. */
+export function remember(person: Person, address: Address) {
+  if (address.line1) person.address = { ...address, point: undefined };
 }

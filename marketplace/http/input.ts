@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
-import { notFound, Refusal } from "./refusal.ts";
+import { invalid, notFound, Refusal, required } from "./refusal.ts";
 
 /** The client names JSON as its content type even when it sends nothing. */
 export function acceptEmptyBodies(server: FastifyInstance) {
@@ -34,6 +34,14 @@ export function fieldsOf(request: FastifyRequest): Record<string, string | undef
       .filter(([, value]) => typeof value === "string" || typeof value === "number")
       .map(([name, value]) => [name, String(value)]),
   );
+}
+
+/** Refuses a form in which one of these is empty. */
+export function requireFields(request: FastifyRequest, ...names: string[]) {
+  const fields = fieldsOf(request);
+  const missing = names.filter((name) => !fields[name]?.trim());
+  if (missing.length === 0) return fields;
+  throw invalid(Object.fromEntries(missing.map((name) => [name, required])));
 }
 
 export function queryOf(request: FastifyRequest) {

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from "fastify";
 import type { Text } from "../http/language.ts";
 import { couriersFor, serviceFee, shippingCost } from "../world/couriers.ts";
-import { isBoosted, type Listing } from "../world/listings.ts";
+import { isBoosted, isForSale, type Listing } from "../world/listings.ts";
 import { optionsOf, questionsOf } from "../world/questions.ts";
 import { translationFor } from "../world/writing.ts";
 import { showCategory } from "./category.ts";
@@ -16,7 +16,7 @@ export function showProduct(request: FastifyRequest, listing: Listing) {
   const isOwn = listing.seller === person;
   const isPublished = listing.status === "published";
   const { amount } = listing.price;
-  const buyable = isPublished && !isOwn && listing.canMail && amount !== undefined;
+  const buyable = !isOwn && isForSale(listing) && amount !== undefined;
   const address = `${base}/api/items/${listing.id}`;
   return {
     id: listing.id,

@@ -2,7 +2,7 @@ import type { FastifyRequest } from "fastify";
 import { signedLink } from "../http/signed_links.ts";
 import { channelOfOrder } from "../world/channels.ts";
 import { durations } from "../world/order_states.ts";
-import { callsOn, creditOf, isActive, type Order, roleIn, totalOf } from "../world/orders.ts";
+import { creditOf, isActive, type Order, roleIn, totalOf, waitsFor } from "../world/orders.ts";
 import type { Address } from "../world/people.ts";
 import { showBundle } from "./bundle.ts";
 import { showChannel } from "./channel.ts";
@@ -62,7 +62,7 @@ export function showOrder(request: FastifyRequest, order: Order) {
 function previewOf(request: FastifyRequest, order: Order) {
   const { status } = order;
   if (status.endsWith("_disputed")) return "in_dispute";
-  if (isActive(order)) return callsOn(order, request.person) ? "action_required" : "pending";
+  if (isActive(order)) return waitsFor(order, request.person) ? "action_required" : "pending";
   return status === "payment_released" ? "done" : "failed";
 }
 

@@ -2,7 +2,7 @@ import type { FastifyRequest } from "fastify";
 import type { Text } from "../http/language.ts";
 import { required } from "../http/refusal.ts";
 import type { Category } from "../world/categories.ts";
-import { couriers, shippingCost } from "../world/couriers.ts";
+import { couriers, shippingCost, weights } from "../world/couriers.ts";
 import type { PriceType } from "../world/listings.ts";
 import { between, optionsOf, type Question, questionsOf } from "../world/questions.ts";
 import { showCourier } from "./courier.ts";
@@ -10,9 +10,6 @@ import { priceLabels } from "./listing_card.ts";
 
 /** The API's numbers of the kinds of prices. */
 export const priceTypes: Record<PriceType, number> = { fixed: 1, negotiable: 2, free: 3, ask: 4 };
-
-/** Kilograms. */
-export const weights = [1, 2, 5, 10, 20];
 
 type Answers = ReadonlyMap<string, readonly string[]>;
 

@@ -109,14 +109,16 @@ export function couriersFor({ canMail, couriers: chosen }: Listing, site: SiteCo
   return canMail ? couriers[site].filter(({ slug }) => !chosen || chosen.includes(slug)) : [];
 }
 
-/** What a buyer chooses for his parcel, or gives for it. */
-export function destinationOf({ slug }: Courier): "locker" | "office" | "address" {
+/** Where a parcel waits for its buyer. */
+type Destination = "locker" | "office" | "address";
+
+export function destinationOf({ slug }: Courier): Destination {
   if (slug.startsWith("box-now")) return "locker";
   return slug === "speedy" ? "office" : "address";
 }
 
 /** Kilograms that a parcel may weigh. */
-export const weights = [1, 2, 3, 5, 10, 20];
+export const weights = [1, 2, 5, 10, 20];
 
 /** Cents for a parcel of this weight in kilograms. */
 export function shippingCost({ price, pricePerKilogram }: Courier, weight: number): number {

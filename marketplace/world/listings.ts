@@ -51,6 +51,10 @@ export interface Listing {
   favorites: number;
 }
 
+/** Whether it can be bought with protected payment, to be sent or handed over. */
+export const isForSale = ({ status, category, price }: Listing) =>
+  status === "published" && category.canShip && Boolean(price.amount);
+
 export const isBoosted = ({ boostedUntil }: Listing) => boostedUntil !== undefined;
 
 /** Keeps a listing in sight for somebody who took an interest in it. */

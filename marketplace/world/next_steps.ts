@@ -1,4 +1,5 @@
 import type { Conversation } from "./conversations.ts";
+import { isForSale } from "./listings.ts";
 import { isActive, isUnpaid, type Order } from "./orders.ts";
 import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
@@ -14,13 +15,7 @@ export function nextStep(world: World, { bundle, buyer }: Conversation, reader: 
   const order = world.orders.of(buyer).find((each) => each.bundle === bundle && isActive(each));
   if (order) return { action: isBuyer && isUnpaid(order) ? "pay" : "see_order", order };
   const { listings } = bundle;
-  if (
-    listings.every(
-      ({ status, canMail, price }) => status === "published" && canMail && price.amount,
-    )
-  ) {
-    return { action: isBuyer ? "buy" : "sell" };
-  }
+  if (listings.every(isForSale)) return { action: isBuyer ? "buy" : "sell" };
   const isHidden = listings.some(({ status }) => status === "hidden");
   return { action: isBuyer && isHidden ? "ask_seller" : "none" };
 }

@@ -124,6 +124,10 @@ export function openOrder(
   return order;
 }
 
+/** Whether the order waits for this person; to disagree while the money waits is up to him. */
+export const waitsFor = (order: Order, person: Person | undefined) =>
+  callsOn(order, person) && !canMove(order, "meeting-dispute");
+
 /** Who makes this move, in whichever state it is possible. */
 export function moverOf({ delivery }: Order, name: string) {
   const states: OrderState[] = Object.values(orderStates[delivery]);

@@ -29,6 +29,7 @@ const secrets = new Set([
   "encrypted_expiry_year",
   "encrypted_security_code",
   "iban",
+  "tax_id_number",
   "key",
 ]);
 

@@ -1,6 +1,7 @@
 import type { Asset } from "@/core/data/media/asset";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import { kycStatus } from "@/core/data/models/wallet_status";
+import { deleteFile } from "@/platform/files";
 import { appendFile } from "@/platform/http";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt } from "./read";
@@ -35,8 +36,14 @@ export const identityApi = ({ client, fileClient }: ApiParts) => ({
   /** Pictures of an identity document; a passport has one page. */
   submitKycDocuments: async (frontPage: Asset, backPage?: Asset) => {
     const form = new FormData();
-    const append = async (name: string, page: Asset) =>
-      appendFile(form, name, await page.compressedPath(), name);
+    const append = async (name: string, page: Asset) => {
+      const path = await page.compressedPath();
+      try {
+        await appendFile(form, name, path, name);
+      } finally {
+        if (path !== page.path) await deleteFile(path); // no copy of a document stays on the phone
+      }
+    };
     await append("front_page", frontPage);
     if (backPage) await append("back_page", backPage);
     return fileClient

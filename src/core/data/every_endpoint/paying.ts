@@ -1,6 +1,5 @@
 import { expect } from "vitest";
 import { BrowserConfig } from "@/core/data/models/browser_config";
-import type { DefaultAddress } from "@/core/data/models/default_address";
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { EndpointTests } from "@/core/testing/endpoint_test";
@@ -25,8 +24,6 @@ function listingsOfNikos({ world }: Marketplace): readonly string[] {
 }
 
 const browserConfig = new BrowserConfig({});
-const shipTo = (address: DefaultAddress | undefined) =>
-  ShipmentDetails.fromDefaultAddress(address as DefaultAddress, "GR");
 
 /** Buying at a fixed price, and cards. */
 export const paying: EndpointTests = {
@@ -55,7 +52,7 @@ export const paying: EndpointTests = {
       return repository.buyItNowPaymentRequest(itemId, {
         paymentMethod: PaymentMethodDetails.card(cardId),
         browserConfig,
-        shipmentDetails: shipTo(defaultAddress),
+        shipmentDetails: ShipmentDetails.fromDefaultAddress(defaultAddress, "GR"),
         deliveryPoint: { id: "box-1", address: "Station Street 3" },
         courierSlug: slug,
         totalCost: totalCost ?? costs.purchaseAmount,

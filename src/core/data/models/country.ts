@@ -5,6 +5,6 @@ import { record } from "@/packages/record/record";
 export class Country extends record({
   id: int().opt(),
   name: text().opt(),
-  alpha2: text().key("alpha2").opt(),
-  alpha3: text().key("alpha3").opt(),
+  alpha2: text().opt(),
+  alpha3: text().opt(),
 }) {}

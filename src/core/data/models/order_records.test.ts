@@ -3,6 +3,8 @@ import { Order } from "./order";
 import { OrderLite, UserOrders } from "./order_lite";
 import { OrderProgress } from "./order_progress";
 import { RefundRequest } from "./refund_request";
+import { ReviewSubject } from "./review_request";
+import { Reviews } from "./reviews";
 
 const person = { id: "7", name: "Maria" };
 const listed = {
@@ -137,4 +139,23 @@ it.each([
   const request = RefundRequest.fromJson(json);
   expect(request.showTranslateButtonToSeller).toBe(seller);
   expect(request.showTranslateButtonToBuyer).toBe(buyer);
+});
+
+it.each([
+  [listed, "9"],
+  [{ ...listed, type: null }, "9"],
+  [{ ...listed, type: "meeting" }, undefined],
+])("a review is about an order unless it says otherwise", (subject, expected) => {
+  expect(ReviewSubject.fromJson(subject).order?.id).toBe(expected);
+});
+
+it("reviews are counted by stars and by points", () => {
+  const point = { label: "Fast", count: 2 };
+  const { ratingGroups, reviewOptionGroups } = Reviews.fromJson({
+    ratingGroups: { 5: 2, 4: null },
+    reviewOptionGroups: [{ ...point, is_positive: 1 }, { ...point, is_positive: 0 }, point],
+  });
+  expect(ratingGroups).toEqual({ 5: 2, 4: 0 });
+  expect(reviewOptionGroups.map(({ isPositive }) => isPositive)).toEqual([true, false, false]);
+  expect(Reviews.fromJson({ ratingGroups: [] }).ratingGroups).toEqual({});
 });

@@ -13,9 +13,10 @@ export class ShipmentDetails extends record({
   country: text(),
   phone: phoneNumber(),
 }) {
-  static fromDefaultAddress(address: DefaultAddress, country: string): ShipmentDetails {
-    const { firstName, lastName, addressLine1, addressLine2, city, postalCode } = address;
-    const phone = address.phoneNumber ?? new PhoneNumber(toCountryCode(country), "");
+  /** Whoever hasn't saved an address begins with an empty form. */
+  static fromDefaultAddress(address: DefaultAddress | undefined, country: string): ShipmentDetails {
+    const { firstName, lastName, addressLine1, addressLine2, city, postalCode } = address ?? {};
+    const phone = address?.phoneNumber ?? new PhoneNumber(toCountryCode(country), "");
     return new ShipmentDetails({
       firstName,
       lastName,

@@ -17,6 +17,7 @@ import {
   ImageSelectionGallery,
   ViewsGallery,
 } from "@/app/common/views/views_gallery";
+import { OrdersGallery } from "@/app/orders/orders_gallery";
 import { PaymentGallery } from "@/app/payment/payment_gallery";
 import { ButtonsGallery } from "@/packages/zarnel_ui/buttons/buttons_gallery";
 import { CardsGallery } from "@/packages/zarnel_ui/cards/cards_gallery";
@@ -45,6 +46,7 @@ export const sections: Record<string, ComponentType> = {
   "Listing grid": ListingGridGallery,
   Lists: ListsGallery,
   "Navigation menu": NavigationMenuGallery,
+  Orders: OrdersGallery,
   Overlays: OverlaysGallery,
   Paying: PaymentGallery,
   "PDF documents": PdfGallery,

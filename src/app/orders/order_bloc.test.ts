@@ -1,0 +1,142 @@
+import { Subject } from "rxjs";
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { replaceServices, type Services } from "@/core/locator";
+import {
+  createTestServices,
+  type Marketplace,
+  startTestMarketplace,
+} from "@/core/testing/test_marketplace";
+import { observeBlocs } from "@/packages/bloc/observer";
+import type { LifecycleState } from "@/platform/lifecycle";
+import { channelOfOrder } from "../../../marketplace/world/channels";
+import { moveOrder, type Order } from "../../../marketplace/world/orders";
+import { OrderBloc } from "./order_bloc";
+import {
+  AcceptOrderRequest,
+  CancelPaymentRequest,
+  NavigateToConversationRequested,
+  RefreshOrder,
+} from "./order_event";
+import { OrderSuccess } from "./order_state";
+
+let marketplace: Marketplace;
+let services: Services;
+/** The marketplace's side of the order. */
+let order: Order;
+let page: OrderBloc;
+/** What the page showed since it was asked last, in short. */
+let shown: string[];
+const appLifecycle = new Subject<LifecycleState>();
+
+beforeAll(async () => {
+  vi.spyOn(console, "info").mockReturnValue();
+  observeBlocs({});
+  marketplace = await startTestMarketplace();
+  services = createTestServices();
+  replaceServices(services);
+});
+afterAll(() => marketplace.close());
+beforeEach(async () => {
+  marketplace.world.reset();
+  const { repository } = services;
+  const { accessToken = "" } = await repository.authenticate("zarnel123", "nikos@zarnel.test");
+  await repository.persistToken(accessToken);
+});
+afterEach(() => page.close());
+
+/** Nikos opens the order that he sells and that has come so far. */
+async function open(status: string): Promise<void> {
+  order = [...marketplace.world.orders.values()].find((each) => each.status === status) as Order;
+  const user = await services.repository.getUserRecord();
+  page = new OrderBloc(order.id, user, undefined, { appLifecycle });
+  shown = [];
+  page.stream.subscribe((state) => {
+    const isLoaded = state instanceof OrderSuccess;
+    shown.push(isLoaded ? state.order.status : state.constructor.name);
+  });
+  await shows(status);
+}
+
+const shows = async (...states: string[]) => {
+  await vi.waitFor(() => expect(shown).toEqual(states), { timeout: 5000, interval: 10 });
+  shown.length = 0;
+};
+const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
+const hear = (orderStatus: unknown) =>
+  services.pusher
+    .subscribe(channelOfOrder(order), page)
+    .hear("notify-escrow-order", { orderStatus });
+
+it("is loaded anew once when the order has moved on, however often that is told", async () => {
+  await open("shipment_delivered");
+  for (const told of ["shipment_delivered", undefined]) hear(told);
+  await settle();
+  expect(shown).toEqual([]);
+  moveOrder(marketplace.world, order, "shipment/approve");
+  for (const _ of [1, 2]) hear("payment_released");
+  await shows("OrderLoading", "payment_released");
+  await settle();
+  expect(shown).toEqual([]);
+});
+
+it("leaves a payment on its way to the pages that pay, and follows when asked", async () => {
+  await open("payment_requested");
+  moveOrder(marketplace.world, order, "refuse");
+  hear("payment_attempt_failed");
+  await settle();
+  expect(shown).toEqual([]);
+  page.add(new RefreshOrder());
+  await shows("OrderLoading", "payment_attempt_failed");
+});
+
+it("says once that something was done, and shows what became of the order", async () => {
+  await open("payment_requested");
+  const told: boolean[] = [];
+  page.stream.subscribe((state) => {
+    if (state instanceof OrderSuccess) told.push(state.paymentRequestCancelled);
+  });
+  page.add(new CancelPaymentRequest());
+  await shows("OrderLoading", "payment_requested", "OrderLoading", "payment_request_cancelled");
+  expect(told).toEqual([true, false]);
+});
+
+it("keeps what it knows when something fails, and tries again", async () => {
+  await open("order_requested");
+  moveOrder(marketplace.world, order, "order-request/reject");
+  page.add(new AcceptOrderRequest());
+  await shows("OrderLoading", "OrderFailure");
+  expect(page.state).toMatchObject({ isSeller: true, otherUser: { id: order.buyer.id } });
+  page.add(new RefreshOrder());
+  await shows("OrderLoading", "full_refund_issued");
+});
+
+it("leads to the conversation, or says each time why it can't", async () => {
+  await open("order_requested");
+  const told: string[] = [];
+  page.stream.subscribe((state) => {
+    if (!(state instanceof OrderSuccess)) return;
+    const { navigateToConversation, conversationFailure } = state;
+    if (navigateToConversation) told.push("conversation");
+    if (conversationFailure) told.push("failure");
+  });
+  marketplace.world.faults = [{ path: `/payments/orders/${order.id}/chat`, status: 500, times: 2 }];
+  for (const count of [1, 2, 3]) {
+    page.add(new NavigateToConversationRequested());
+    await vi.waitFor(() => expect(told).toHaveLength(count));
+  }
+  expect(told).toEqual(["failure", "failure", "conversation"]);
+});
+
+it("is deaf while the app is put away, and catches up afterwards", async () => {
+  await open("shipment_delivered");
+  appLifecycle.next("paused");
+  moveOrder(marketplace.world, order, "shipment/reject");
+  hear("refund_requested");
+  await settle();
+  expect(shown).toEqual([]);
+  appLifecycle.next("resumed");
+  await shows("OrderLoading", "refund_requested");
+  moveOrder(marketplace.world, order, "refund-request/reject");
+  hear("refund_request_disputed");
+  await shows("OrderLoading", "refund_request_disputed");
+});

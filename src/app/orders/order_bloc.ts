@@ -1,0 +1,181 @@
+import type { Observable } from "rxjs";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import type { PusherChannel } from "@/core/data/models/pusher_channel";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import type { Pusher } from "@/core/realtime/pusher";
+import { Bloc, type Emit, type EventClass } from "@/packages/bloc/bloc";
+import { droppable, sequential } from "@/packages/bloc/transformers";
+import { asResponseException, failureOf } from "@/packages/zarnel_api/api_exception";
+import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
+import {
+  AcceptOrderRequest,
+  CancelPaymentRequest,
+  NavigateToConversationRequested,
+  type OrderEvent,
+  OrderStatusReceived,
+  RefreshOrder,
+  RejectPaymentRequest,
+  ShipmentVoucherCanceled,
+  UnbindFromPusherEvents,
+} from "./order_event";
+import {
+  OrderFailure,
+  OrderLoading,
+  type OrderPreview,
+  type OrderState,
+  OrderSuccess,
+} from "./order_state";
+
+type Orders = Pick<
+  Repository,
+  | "fetchOrder"
+  | "getOrdersChat"
+  | "rejectPaymentRequest"
+  | "cancelPaymentRequest"
+  | "acceptOrderRequest"
+  | "cancelShipmentVoucher"
+>;
+
+interface Surroundings {
+  readonly repository?: Orders;
+  readonly pusher?: Pusher;
+  readonly appLifecycle?: Observable<LifecycleState>;
+}
+
+/**
+ * One order as the server has it. The page, its steps and the sheets and pages that they open all read
+ * it here; whoever changes the order on the server adds `RefreshOrder`. One event runs after the other.
+ */
+export class OrderBloc extends Bloc<OrderEvent, OrderState> {
+  private readonly repository: Orders;
+  private readonly pusher: Pusher;
+  private channel?: string;
+
+  constructor(
+    readonly orderId: string,
+    user: AuthenticatedUser,
+    preview?: OrderPreview,
+    {
+      repository = locate("repository"),
+      pusher = locate("pusher"),
+      appLifecycle = lifecycle,
+    }: Surroundings = {},
+  ) {
+    super(new OrderLoading(user, preview), sequential);
+    this.repository = repository;
+    this.pusher = pusher;
+
+    this.on(RefreshOrder, (_, emit) => this.refresh(emit));
+    this.on(OrderStatusReceived, ({ status }, emit) => this.receive(status, emit));
+    this.on(UnbindFromPusherEvents, () => this.unbind());
+    this.on(NavigateToConversationRequested, (_, emit) => this.openConversation(emit), droppable);
+    this.onAction(RejectPaymentRequest, () => repository.rejectPaymentRequest(orderId), {
+      paymentRequestRejected: true,
+    });
+    this.onAction(CancelPaymentRequest, () => repository.cancelPaymentRequest(orderId), {
+      paymentRequestCancelled: true,
+    });
+    this.onAction(AcceptOrderRequest, () => repository.acceptOrderRequest(orderId));
+    this.onAction(ShipmentVoucherCanceled, () => repository.cancelShipmentVoucher(orderId));
+
+    this.follow(appLifecycle, (state) => {
+      if (state === "resumed") this.add(new RefreshOrder());
+      if (state === "paused") this.add(new UnbindFromPusherEvents());
+    });
+    this.add(new RefreshOrder());
+  }
+  override close(): void {
+    this.unbind();
+    super.close();
+  }
+
+  private async refresh(emit: Emit<OrderState>): Promise<void> {
+    const { user, preview } = this.state;
+    emit(new OrderLoading(user, preview));
+    try {
+      const order = await this.repository.fetchOrder(this.orderId);
+      emit(new OrderSuccess(user, order));
+      this.bind(order.channel);
+    } catch (error) {
+      this.fail(error, emit);
+    }
+  }
+
+  /** While a payment is on its way, its own pages tell how it goes. */
+  private async receive(status: string, emit: Emit<OrderState>): Promise<void> {
+    const { state } = this;
+    if (!(state instanceof OrderSuccess) || state.order.isStatusPaymentRequestPending) return;
+    if (status !== state.order.status) await this.refresh(emit);
+  }
+
+  /** What the person does about a loaded order, and what the page is told when it is done. */
+  private onAction(
+    type: EventClass<OrderEvent>,
+    request: () => Promise<unknown>,
+    outcome: Partial<Pick<OrderSuccess, "paymentRequestCancelled" | "paymentRequestRejected">> = {},
+  ): void {
+    this.on(type, async (_, emit) => {
+      const { state } = this;
+      if (!(state instanceof OrderSuccess)) return;
+      emit(new OrderLoading(state.user, state.order));
+      try {
+        await request();
+        emit(state.copyWith(outcome));
+        await this.refresh(emit);
+      } catch (error) {
+        this.fail(error, emit);
+      }
+    });
+  }
+
+  private fail(error: unknown, emit: Emit<OrderState>): void {
+    this.reportError(error);
+    const { user, preview } = this.state;
+    emit(new OrderFailure(user, preview, asResponseException(error)));
+  }
+
+  private async openConversation(emit: Emit<OrderState>): Promise<void> {
+    const tell = (
+      told: Partial<Pick<OrderSuccess, "navigateToConversation" | "conversationFailure">>,
+    ) => {
+      if (!(this.state instanceof OrderSuccess)) return;
+      emit(this.state.copyWith(told));
+      emit(
+        this.state.copyWith({ navigateToConversation: undefined, conversationFailure: undefined }),
+      );
+    };
+    try {
+      tell({ navigateToConversation: await this.repository.getOrdersChat(this.orderId) });
+    } catch (error) {
+      this.reportError(error);
+      tell({ conversationFailure: failureOf(error) });
+    }
+  }
+
+  private bind({ channel: name }: PusherChannel): void {
+    if (this.isClosed) return;
+    this.channel = name;
+    const channel = this.pusher.subscribe(name, this);
+    channel.bind("notify-escrow-order", (data) => {
+      const status = (data as { orderStatus?: unknown } | undefined)?.orderStatus;
+      if (typeof status === "string") this.add(new OrderStatusReceived(status));
+    });
+    // It may have moved on before the channel was open, or while the connection was down.
+    channel.bind("pusher:subscription_succeeded", () => void this.lookForNews());
+  }
+
+  private unbind(): void {
+    if (this.channel) this.pusher.unsubscribe(this.channel, this);
+    this.channel = undefined;
+  }
+
+  private async lookForNews(): Promise<void> {
+    try {
+      const { status } = await this.repository.fetchOrder(this.orderId);
+      this.add(new OrderStatusReceived(status));
+    } catch (error) {
+      this.reportError(error);
+    }
+  }
+}

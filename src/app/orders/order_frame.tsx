@@ -1,0 +1,182 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { NetworkPicture } from "@/app/common/pictures/network_picture";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { t } from "@/app/common/t";
+import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserRating } from "@/app/common/views/user_rating";
+import { push } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import type { ItemBundle } from "@/core/data/models/item_bundle";
+import type { User } from "@/core/data/models/user";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { RoundedIconButton } from "@/packages/zarnel_ui/controls/rounded_icon_button";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import {
+  zarnelColorsPalette as colors,
+  grey,
+  withOpacity,
+} from "@/packages/zarnel_ui/tokens/colors";
+import { material } from "@/packages/zarnel_ui/tokens/material";
+import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { BundleOverviewModal } from "./unbuilt_sheets";
+
+interface OrderFrameProps {
+  orderId: string;
+  itemBundle: ItemBundle;
+  otherUser: User;
+  onConversation?: () => void;
+  onRefresh?: () => Promise<void>;
+  children: ReactNode;
+}
+
+/**
+ * What an order is about and who the other one is, above all that is told of it. Before and after
+ * loading these are the same views.
+ */
+export function OrderFrame({
+  orderId,
+  itemBundle,
+  otherUser,
+  onConversation,
+  onRefresh,
+  children,
+}: OrderFrameProps) {
+  return (
+    <>
+      <OrderAppbar />
+      <ScrollPage
+        onRefresh={onRefresh}
+        header={<Photo url={itemBundle.image} part="top" />}
+        bar={
+          <>
+            <Photo url={itemBundle.image} part="bottom" />
+            <OrderTitle orderId={orderId} itemBundle={itemBundle} />
+            <Divider />
+            <OrderOtherUserDetailsBar user={otherUser} onConversation={onConversation} />
+            <Divider />
+          </>
+        }
+      >
+        {children}
+      </ScrollPage>
+    </>
+  );
+}
+
+/** Lies on the photo, of which so much stays as the bar is high. */
+function OrderAppbar() {
+  usePageTitle(t("order"));
+  const { top } = useSafeAreaInsets();
+  const close = useClosePage();
+  return (
+    <View style={[styles.appBar, { top }]}>
+      <IconButton
+        icon={icons.back}
+        label={t("back")}
+        size={zThemeData.appBarTheme.icon.size}
+        color={colors.white}
+        rippleColor={material.ripple.light}
+        onPress={() => close()}
+      />
+      <ZText role="heading" aria-level={1} style={zThemeData.appBarTheme.title}>
+        {t("order")}
+      </ZText>
+    </View>
+  );
+}
+
+const photoHeight = 160;
+
+/** The photo is drawn in two parts that look like one: the upper one scrolls away. */
+function Photo({ url, part }: { url: string; part: "top" | "bottom" }) {
+  const { top } = useSafeAreaInsets();
+  const barHeight = material.appBar.height + top;
+  const height = part === "top" ? photoHeight - barHeight : barHeight;
+  return (
+    <View aria-hidden style={[styles.photoPart, { height }]}>
+      <NetworkPicture url={url} style={[styles.photo, { [part]: 0 }]}>
+        <View style={styles.shade} />
+      </NetworkPicture>
+    </View>
+  );
+}
+
+function OrderTitle({ orderId, itemBundle }: { orderId: string; itemBundle: ItemBundle }) {
+  return (
+    <Tappable role="link" onPress={() => openItems(itemBundle)} style={styles.row}>
+      <View style={styles.texts}>
+        <ZText type="titleMedium" numberOfLines={1}>
+          {itemBundle.title}
+        </ZText>
+        <ZText type="bodySmall">{t("order_id", { args: [orderId] })}</ZText>
+      </View>
+      <ZIcon icon={icons.forward} size={14} color={grey[500]} />
+    </Tappable>
+  );
+}
+
+function openItems(itemBundle: ItemBundle) {
+  if (itemBundle.itemsCount > 1) BundleOverviewModal.show(itemBundle.id);
+  else push("/product", ProductNavigationData.fromSAB(itemBundle));
+}
+
+interface OrderOtherUserDetailsBarProps {
+  user: User;
+  onConversation?: () => void;
+}
+
+function OrderOtherUserDetailsBar({ user, onConversation }: OrderOtherUserDetailsBarProps) {
+  const { avatar, name, reviews, superSeller, id } = user;
+  return (
+    <View style={styles.row}>
+      <UserCircleAvatar avatar={avatar} radius={22} isSuperSeller={superSeller} hasBadge />
+      <View style={styles.texts}>
+        <ZText type="titleSmall" numberOfLines={1}>
+          {name}
+        </ZText>
+        <UserRating
+          averageRating={reviews?.rating ?? ""}
+          reviewsCount={reviews?.count ?? 0}
+          onTap={() => push("/user_reviews", { sellerId: id })}
+        />
+      </View>
+      {onConversation && (
+        <RoundedIconButton icon={icons.conversation} label={t("messages")} onTap={onConversation} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  appBar: {
+    position: "absolute",
+    zIndex: 1,
+    left: 4,
+    height: material.appBar.height,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    pointerEvents: "box-none",
+  },
+  photoPart: { overflow: "hidden", backgroundColor: grey[500] },
+  photo: { position: "absolute", left: 0, right: 0, height: photoHeight, filter: "blur(2px)" },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: withOpacity("#000000", 0.4) },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    minHeight: 64,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: colors.white,
+  },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,167 @@
+import { useEffect, useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { PaymentProfileCubit } from "@/app/payment/payment_profile_cubit";
+import { AppRouter } from "@/app/routing/app_router";
+import { LoadingPage } from "@/app/routing/loading_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshIndicators } from "@/app/session/authentication_event";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
+import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { MeetInPersonCubit } from "./meeting/meet_in_person_cubit";
+import { OrderBloc } from "./order_bloc";
+import { NavigateToConversationRequested, RefreshOrder } from "./order_event";
+import { OrderFrame } from "./order_frame";
+import { OrderFailure, type OrderPreview, OrderSuccess } from "./order_state";
+import { TimelineList } from "./timeline/timeline_list";
+import { PaymentProcessing } from "./unbuilt_sheets";
+
+interface OrderPageProps {
+  orderId: string;
+  /** The buyer has begun to pay just now. */
+  paymentInitiated?: boolean;
+  /** The list's entry that was tapped. */
+  orderLite?: OrderPreview;
+}
+
+/** A purchase with protected payment, as its buyer or its seller follows it. */
+export function OrderPage({ orderId, paymentInitiated = false, orderLite }: OrderPageProps) {
+  return (
+    <Provide
+      all={[
+        provide(
+          OrderBloc,
+          (read) => new OrderBloc(orderId, read(AuthenticationBloc).state.getUser, orderLite),
+        ),
+        provide(MeetInPersonCubit, (read) => new MeetInPersonCubit(read(OrderBloc))),
+        provide(PaymentProfileCubit, () => new PaymentProfileCubit()),
+      ]}
+    >
+      <View style={styles.page}>
+        <OrderView paymentInitiated={paymentInitiated} />
+      </View>
+    </Provide>
+  );
+}
+
+function OrderView({ paymentInitiated }: { paymentInitiated: boolean }) {
+  const bloc = useBloc(OrderBloc);
+  const state = useBlocState(OrderBloc);
+  const { preview, otherUser } = state;
+  useOrderMessages();
+  useUserIndicatorsRefresh();
+  usePaymentResult(paymentInitiated);
+
+  const refresh = () => bloc.add(new RefreshOrder());
+  const failure = state instanceof OrderFailure && (
+    <RetryBlock message={state.exception.failure.getError} onRetry={refresh} />
+  );
+  if (!preview || !otherUser) {
+    if (!failure) return <LoadingPage />;
+    return (
+      <>
+        <ZAppBar title={t("order")} />
+        {failure}
+      </>
+    );
+  }
+  const isLoaded = state instanceof OrderSuccess;
+  return (
+    <OrderFrame
+      orderId={bloc.orderId}
+      itemBundle={preview.itemBundle}
+      otherUser={otherUser}
+      onConversation={isLoaded ? () => bloc.add(new NavigateToConversationRequested()) : undefined}
+      onRefresh={isLoaded ? async () => refresh() : undefined}
+    >
+      {failure || <OrderTimeline />}
+    </OrderFrame>
+  );
+}
+
+/** The page opens at the step that the order has come to, and keeps its place when the order is loaded anew. */
+function OrderTimeline() {
+  const state = useBlocState(OrderBloc);
+  const scroll = useScroll();
+  const currentStep = useRef<View>(null);
+  const hasOpened = useRef(false);
+  const height = useRef(0);
+  const order = state instanceof OrderSuccess ? state.order : undefined;
+
+  useEffect(() => {
+    if (!order || hasOpened.current) return;
+    hasOpened.current = true;
+    requestAnimationFrame(() => scroll.bringIntoView(currentStep.current, "top"));
+  }, [order, scroll]);
+
+  if (!order) {
+    const seenFrom = Math.max(0, scroll.offset - scroll.header);
+    return (
+      <View style={{ minHeight: height.current, paddingTop: seenFrom }}>
+        <Spinner style={styles.spinner} />
+      </View>
+    );
+  }
+  if (!state.isBuyer && !state.isSeller) return null;
+  return (
+    <View
+      onLayout={({ nativeEvent }) => {
+        height.current = nativeEvent.layout.height;
+      }}
+    >
+      <TimelineList
+        order={order}
+        role={state.isBuyer ? "buyer" : "seller"}
+        currentStep={currentStep}
+      />
+    </View>
+  );
+}
+
+/** What the page says, and where it leads, after something was done on it. */
+function useOrderMessages(): void {
+  useBlocListener(OrderBloc, (_, state) => {
+    if (!(state instanceof OrderSuccess)) return;
+    const { navigateToConversation, conversationFailure } = state;
+    if (navigateToConversation) void AppRouter.goToConversation(navigateToConversation);
+    if (conversationFailure) ZarnelSnackbar.error(t(conversationFailure.getError));
+    const say = (message: string) => ZarnelSnackbar.success(message, { durationInMs: 10_000 });
+    if (state.paymentRequestCancelled) say(t("order_payment_request_cancelled_successfully"));
+    if (state.paymentRequestRejected) say(t("order_payment_request_rejected_successfully"));
+  });
+  useBlocListener(MeetInPersonCubit, (_, { error }) => {
+    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+  });
+}
+
+/** The menu counts the orders that are under way. */
+function useUserIndicatorsRefresh(): void {
+  const session = useBloc(AuthenticationBloc);
+  const wasActive = useRef<boolean>(undefined);
+  useBlocListener(OrderBloc, (_, state) => {
+    if (!(state instanceof OrderSuccess)) return;
+    const { isActive } = state.order;
+    if (wasActive.current === !isActive) session.add(new RefreshIndicators());
+    wasActive.current = isActive;
+  });
+}
+
+/** Whoever comes here from paying is told how it ended. */
+function usePaymentResult(paymentInitiated: boolean): void {
+  const bloc = useBloc(OrderBloc);
+  useEffect(() => {
+    if (!paymentInitiated) return;
+    void PaymentProcessing.show(bloc.orderId).then(() => bloc.add(new RefreshOrder()));
+  }, [paymentInitiated, bloc]);
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: mainTheme.scaffoldBackgroundColor },
+  spinner: { marginTop: 80 },
+});

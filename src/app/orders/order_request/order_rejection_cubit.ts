@@ -1,0 +1,78 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { TextKey } from "@/packages/localization/localization";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+/** Why a seller declines an order, in the server's words, which are also the keys of their texts. */
+export const BINOrderRejectionReasons = [
+  "item_already_sold",
+  "item_cannot_be_shipped_as_parcel",
+  "will_meet_buyer_in_person",
+  "i_want_another_shipping_company",
+  "other",
+] as const satisfies readonly TextKey[];
+
+export const MIPOrderRejectionReasons = [
+  "item_already_sold",
+  "item_cannot_be_shipped_as_parcel",
+  "i_will_ship_the_item_as_parcel",
+  "other",
+] as const satisfies readonly TextKey[];
+
+export type OrderRejectionReason =
+  (typeof BINOrderRejectionReasons)[number] | (typeof MIPOrderRejectionReasons)[number];
+
+export class OrderRejectionState extends Value {
+  readonly rejectionReason?: OrderRejectionReason;
+  readonly freeText?: string;
+  readonly validationError?: TextKey;
+  readonly isSubmitting: boolean = false;
+  readonly submitted: boolean = false;
+  readonly apiExceptionError?: ApiResponseException;
+
+  get isOtherRejectionReasonInvalid(): boolean {
+    return this.rejectionReason === "other" && !this.freeText;
+  }
+}
+
+/** The seller declines an order and says why. */
+export class OrderRejectionCubit extends RequestCubit<OrderRejectionState> {
+  private readonly send = this.sends(
+    () => {
+      const { rejectionReason: reasonType, freeText: reasonDescription } = this.state;
+      return this.repository.rejectOrderRequest(this.orderId, { reasonType, reasonDescription });
+    },
+    {
+      during: () => this.state.copyWith({ isSubmitting: true, apiExceptionError: undefined }),
+      done: () => this.state.copyWith({ isSubmitting: false, submitted: true }),
+      failed: (apiExceptionError) =>
+        this.state.copyWith({ isSubmitting: false, apiExceptionError }),
+    },
+  );
+
+  constructor(
+    private readonly orderId: string,
+    private readonly repository: Pick<Repository, "rejectOrderRequest"> = locate("repository"),
+  ) {
+    super(new OrderRejectionState());
+  }
+
+  updateRejectionReason(rejectionReason: OrderRejectionReason): void {
+    this.emit(this.state.copyWith({ rejectionReason, validationError: undefined }));
+  }
+
+  updateRejectionReasonFreeText(freeText: string): void {
+    this.emit(this.state.copyWith({ freeText, validationError: undefined }));
+  }
+
+  submitOrderRejection = async (): Promise<void> => {
+    const { rejectionReason, isOtherRejectionReasonInvalid } = this.state;
+    const demand = (validationError: TextKey) =>
+      this.emit(this.state.copyWith({ validationError }));
+    if (!rejectionReason) demand("you_must_select_a_rejection_reason");
+    else if (isOtherRejectionReasonInvalid) demand("rejection_reason_free_text");
+    else await this.send();
+  };
+}

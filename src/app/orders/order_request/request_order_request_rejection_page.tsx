@@ -1,0 +1,137 @@
+import { StyleSheet, View } from "react-native";
+import { Links } from "@/app/common/links";
+import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
+import { locate } from "@/core/locator";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ActionButton, InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
+import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { OrderSheet, showOrderSheet } from "../order_sheet";
+import {
+  BINOrderRejectionReasons,
+  MIPOrderRejectionReasons,
+  OrderRejectionCubit,
+} from "./order_rejection_cubit";
+
+interface Props {
+  orderId: string;
+  /** The two would meet. */
+  isMip: boolean;
+}
+
+/** Asks the seller why he declines an order. */
+export function RequestOrderRequestRejectionPage({ orderId, isMip }: Props) {
+  return (
+    <Provide all={[provide(OrderRejectionCubit, () => new OrderRejectionCubit(orderId))]}>
+      <Rejection isMip={isMip} />
+    </Provide>
+  );
+}
+
+RequestOrderRequestRejectionPage.showBottomSheet = (props: Props) =>
+  showOrderSheet(() => <RequestOrderRequestRejectionPage {...props} />).result;
+
+function Rejection({ isMip }: Pick<Props, "isMip">) {
+  const cubit = useBloc(OrderRejectionCubit);
+  const isSubmitting = useBlocState(cubit, (state) => state.isSubmitting);
+  const close = useCloseOverlay();
+  useKeptOpen(isSubmitting);
+  useBlocListener(cubit, (previous, { apiExceptionError: error, submitted }) => {
+    if (error && error !== previous.apiExceptionError) {
+      ZarnelSnackbar.error(t(error.failure.getError));
+    }
+    if (!submitted) return;
+    ZarnelSnackbar.success(t("order_request_rejected_successfully"), { durationInMs: 5000 });
+    close();
+  });
+  return (
+    <OrderSheet
+      title={t("order_reject_transaction")}
+      bottom={
+        <ButtonRow>
+          <InfoButton label={t("cancel")} onPress={() => close()} />
+          <ActionButton
+            label={t("submit")}
+            isLoading={isSubmitting}
+            onPress={cubit.submitOrderRejection}
+          />
+        </ButtonRow>
+      }
+    >
+      <Explanation isMip={isMip} />
+      <Reasons isMip={isMip} />
+    </OrderSheet>
+  );
+}
+
+/** What the seller would miss. */
+function Explanation({ isMip }: Pick<Props, "isMip">) {
+  const learnMore = () => {
+    const link = isMip ? Links.iAmSellerMipEscrow : Links.iAmSellerShipmentEscrow;
+    AppRouter.openInExternalWebView(link(locate("environment").supportMainPage));
+  };
+  return (
+    <ZarnelCard.warning
+      text={
+        <ZText>
+          {t("order_request_rejection.explanation_1")}{" "}
+          <LinkTextSpan text={t("learn_more")} onTap={learnMore} />
+          {"\n\n"}
+          {isMip
+            ? t("order_request_rejection.explanation_2.mip")
+            : t("order_request_rejection.explanation_2.bin")}
+        </ZText>
+      }
+    />
+  );
+}
+
+function Reasons({ isMip }: Pick<Props, "isMip">) {
+  const cubit = useBloc(OrderRejectionCubit);
+  const { rejectionReason, freeText, validationError } = useBlocState(cubit);
+  const reasons = isMip ? MIPOrderRejectionReasons : BINOrderRejectionReasons;
+  const question = t("order_request_rejection.explain_why_rejecting");
+  return (
+    <View>
+      <ZText type="titleSmall">{question}</ZText>
+      <View role="radiogroup" aria-label={question}>
+        {reasons.map((reason) => (
+          <RadioButton
+            key={reason}
+            value={reason}
+            groupValue={rejectionReason}
+            onChanged={() => cubit.updateRejectionReason(reason)}
+            label={t(reason)}
+          />
+        ))}
+      </View>
+      {rejectionReason === "other" && (
+        <CustomTextFormField
+          label={t("rejection_reason_free_text")}
+          value={freeText ?? ""}
+          onChange={(text) => cubit.updateRejectionReasonFreeText(text)}
+          errorText={validationError && t(validationError)}
+          autocorrect={false}
+          minLines={5}
+          maxLines={20}
+        />
+      )}
+      {!rejectionReason && validationError && (
+        <ZText role="alert" type="bodySmall" style={styles.error}>
+          {t(validationError)}
+        </ZText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ error: { color: colors.error } });

@@ -1,0 +1,109 @@
+import { t } from "@/app/common/t";
+import { push } from "@/app/routing/app_router";
+import { ShipmentRequestPendingCubit } from "@/app/shipping/shipment_request_pending_cubit";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
+import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { OrderBloc } from "../order_bloc";
+import { RefreshOrder, ShipmentVoucherCanceled } from "../order_event";
+import { confirm } from "../order_sheet";
+import type { StepPartProps } from "../timeline/step_look";
+import { IntegratedShippingInstructionsPage } from "../unbuilt_sheets";
+
+/** For the seller, who has to send the parcel. */
+export const ShipButtons = (props: StepPartProps) => (
+  <Provide
+    all={[
+      provide(
+        ShipmentRequestPendingCubit,
+        (read) => new ShipmentRequestPendingCubit(read(OrderBloc)),
+      ),
+    ]}
+  >
+    <ShipOrRefuse {...props} />
+  </Provide>
+);
+
+function ShipOrRefuse({ order }: StepPartProps) {
+  const orderBloc = useBloc(OrderBloc);
+  const cubit = useBloc(ShipmentRequestPendingCubit);
+  const isRefusing = useBlocState(cubit, (state) => state.isRejectingShipment);
+  useBlocListener(cubit, (previous, { error, isShipmentRejected }) => {
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (isShipmentRejected && !previous.isShipmentRejected) {
+      ZarnelSnackbar.success(t("order_shipment_request_rejected"), { durationInMs: 10_000 });
+    }
+  });
+  const ship = async () => {
+    if (!order.isVoucherIntegrated) {
+      push("/manual_shipment_route", { order, orderBloc, isReturn: false });
+      return;
+    }
+    await push("/integrated_shipment_route", { order }).result;
+    orderBloc.add(new RefreshOrder());
+  };
+  return (
+    <>
+      <ActionButton label={t("order_ship_parcel")} onPress={() => void ship()} />
+      <RejectButton
+        label={t("order_reject_shipment_request")}
+        isLoading={isRefusing}
+        onPress={() => void confirm(refusalQuestion(), cubit.rejectShipmentRequest)}
+      />
+    </>
+  );
+}
+
+export const refusalQuestion = () => ({
+  title: t("order_reject_shipment_request_confirmation_dialog.title"),
+  content: t("order_reject_shipment_request_confirmation_dialog.body"),
+  cancelLabel: t("order_reject_shipment_request_confirmation_dialog.cta.secondary"),
+  confirmLabel: t("order_reject_shipment_request_confirmation_dialog.cta.main"),
+});
+
+/** For the seller, who has the courier's label. */
+export function VoucherButtons({ order }: StepPartProps) {
+  const bloc = useBloc(OrderBloc);
+  const question = () => ({
+    content: t("order_reject_shipment_created_seller_confirmation"),
+    cancelLabel: t("no"),
+  });
+  return (
+    <>
+      <ActionButton
+        label={t("order_ship_parcel")}
+        onPress={() => IntegratedShippingInstructionsPage.showAsModal(order.id)}
+      />
+      <RejectButton
+        label={t("order_reject_shipment_request")}
+        onPress={() => void confirm(question(), () => bloc.add(new ShipmentVoucherCanceled()))}
+      />
+    </>
+  );
+}
+
+/** For the seller, who waits for the label. */
+export const InstructionsButton = ({ order }: StepPartProps) => (
+  <PrimaryButton.filled
+    isFullWidth
+    isPadded
+    label={t("order_ship_parcel")}
+    onPress={() => IntegratedShippingInstructionsPage.showAsModal(order.id)}
+  />
+);
+
+export const LabelNotice = () => <ZarnelCard.info text={t("shipment_creation_requested.card")} />;
+
+/** For the buyer, whose request for a refund was accepted. */
+export function SendBackButton({ order }: StepPartProps) {
+  const orderBloc = useBloc(OrderBloc);
+  return (
+    <ActionButton
+      label={t("order_ship_return_parcel")}
+      onPress={() => push("/manual_shipment_route", { order, orderBloc, isReturn: true })}
+    />
+  );
+}

@@ -1,0 +1,87 @@
+import { t } from "@/app/common/t";
+import { push } from "@/app/routing/app_router";
+import { useBloc } from "@/packages/bloc/provide";
+import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
+import { OrderBloc } from "../order_bloc";
+import { CancelPaymentRequest, RefreshOrder, RejectPaymentRequest } from "../order_event";
+import { confirm } from "../order_sheet";
+import type { StepPartProps } from "../timeline/step_look";
+import { PaymentProcessing } from "../unbuilt_sheets";
+import { PaymentDetailsButton } from "./payment_info_modal";
+
+/** For the buyer, who has still to pay or to confirm the payment. */
+export function PayButtons({ order }: StepPartProps) {
+  const refresh = useRefreshOrder();
+  if (order.status === "payment_pending_authorization") {
+    return (
+      <ActionButton
+        label={t("order_payment_complete_payment")}
+        onPress={() => void PaymentProcessing.show(order.id).then(refresh)}
+      />
+    );
+  }
+  return (
+    <>
+      <ActionButton
+        label={t("order_payment_pay")}
+        onPress={() => void push("/accept_payment", { order }).result.then(refresh)}
+      />
+      <DeclineButton />
+    </>
+  );
+}
+
+export function RetryPaymentButtons({ order }: StepPartProps) {
+  const refresh = useRefreshOrder();
+  return (
+    <>
+      <ActionButton
+        label={t("retry_failed_payment")}
+        onPress={() => void push("/retry_payment", { orderId: order.id }).result.then(refresh)}
+      />
+      <DeclineButton />
+    </>
+  );
+}
+
+/** However the payment went, the order tells. */
+function useRefreshOrder() {
+  const bloc = useBloc(OrderBloc);
+  return () => bloc.add(new RefreshOrder());
+}
+
+function DeclineButton() {
+  const bloc = useBloc(OrderBloc);
+  const question = () => ({
+    title: t("reject_payment_request_dialog.title"),
+    content: t("reject_payment_request_dialog.body"),
+    cancelLabel: t("reject_payment_request_dialog.cta.secondary"),
+    confirmLabel: t("reject_payment_request_dialog.cta.main"),
+  });
+  return (
+    <RejectButton
+      label={t("order_reject_transaction")}
+      onPress={() => void confirm(question(), () => bloc.add(new RejectPaymentRequest()))}
+    />
+  );
+}
+
+/** For the seller, who waits for the payment and may take the request back. */
+export function PaymentRequestButtons(props: StepPartProps) {
+  const bloc = useBloc(OrderBloc);
+  const question = () => ({
+    title: t("payment_request_cancelation_dialog.title"),
+    content: t("payment_request_cancelation_dialog.body"),
+    cancelLabel: t("payment_request_cancelation_dialog.cta.secondary"),
+    confirmLabel: t("payment_request_cancelation_dialog.cta.main"),
+  });
+  return (
+    <>
+      <PaymentDetailsButton {...props} />
+      <RejectButton
+        label={t("order_cancel_transaction")}
+        onPress={() => void confirm(question(), () => bloc.add(new CancelPaymentRequest()))}
+      />
+    </>
+  );
+}

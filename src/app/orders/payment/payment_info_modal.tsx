@@ -1,0 +1,61 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { MeetInPersonRow } from "@/app/common/views/banners";
+import { InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
+import { CourierCard } from "@/packages/zarnel_ui/cards/courier_card";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { OrderSheet, showOrderSheet } from "../order_sheet";
+import type { StepPartProps } from "../timeline/step_look";
+
+export const PaymentDetailsButton = (props: StepPartProps) => (
+  <InfoButton
+    isFullWidth
+    label={t("order_payment_details")}
+    onPress={() => showOrderSheet(() => <PaymentInfoModal {...props} />)}
+  />
+);
+
+/** What the buyer pays for, and how the thing gets to him. */
+function PaymentInfoModal({ order, role }: StepPartProps) {
+  const { purchaseAmount, shippingCost, serviceFee, totalCost, courier } = order;
+  const isPaidByOther = order.isVoucherIntegrated && role === "seller";
+  return (
+    <OrderSheet title={t("order_payment_details")}>
+      <Cost label={t("order_item_price")} value={purchaseAmount.amountInEuroFormatted} />
+      {!order.isMeeting && (
+        <Cost
+          label={t("shipping_cost")}
+          value={isPaidByOther ? t("paid_by_buyer") : shippingCost.amountInEuroFormatted}
+        />
+      )}
+      <Cost label={t("buyer_protection")} value={serviceFee.amountInEuroFormatted} />
+      <Divider />
+      <Cost label={t("cost_total")} value={totalCost.amountInEuroFormatted} />
+      {totalCost.finalCost === 0 && <ZarnelCard.warning text={t("total_cost_will_be_computed")} />}
+      {(order.isMeeting || courier) && (
+        <ZText type="titleSmall" style={styles.delivery}>
+          {t("item_delivery")}
+        </ZText>
+      )}
+      {order.isMeeting && <MeetInPersonRow />}
+      {!order.isMeeting && courier && (
+        <CourierCard slug={courier.courierAssetSlug} name={courier.name} />
+      )}
+    </OrderSheet>
+  );
+}
+
+const Cost = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.cost}>
+    <ZText style={styles.label}>{label}</ZText>
+    <ZText type="titleSmall">{value}</ZText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  cost: { flexDirection: "row", gap: 16 },
+  label: { flex: 1 },
+  delivery: { marginTop: 12 },
+});

@@ -1,0 +1,18 @@
+import type { Order } from "@/core/data/models/order";
+
+// Sheets of other features that are still to come. Each is asked for in its place already and shows nothing.
+
+/** How a payment ended; resolves when the sheet is closed. */
+export const PaymentProcessing = { show: async (_orderId: string) => {} };
+
+/** The listings that were sold together. */
+export const BundleOverviewModal = { show: (_bundleId: string) => {} };
+
+/** How to hand a parcel to the courier. */
+export const IntegratedShippingInstructionsPage = { showAsModal: (_orderId: string) => {} };
+
+/** Whoever received a parcel approves what is in it, or doesn't. */
+export const ReviewShipmentPage = { show: (_order: Order, _isReturn: boolean) => {} };
+
+/** Why the buyer wants the money back, and what the seller said to it. */
+export const RefundRequestInfoModal = { show: (_order: Order, _isSeller: boolean) => {} };

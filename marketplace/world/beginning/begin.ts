@@ -1,4 +1,5 @@
 import { say } from "../conversations.ts";
+import { addToFavorites } from "../listings.ts";
 import { completeProfile } from "../payment_profiles.ts";
 import type { Person } from "../people.ts";
 import type { Site } from "../site.ts";
@@ -28,6 +29,7 @@ export function begin(world: World) {
     const others = sellers.slice(2);
     for (const listing of makeManyListings(dice, site, others, world.clock))
       world.listings.add(listing);
+    letCollect(world, site);
   });
 }
 
@@ -53,14 +55,17 @@ function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
 }
 
 /** Enough favourites and saved searches for several pages. */
-function letKeep(world: World, site: Site, person: Person) {
+function letKeep(world: World, site: Site, person: Person, count = 80) {
   const others = site.published().filter(({ seller }) => seller !== person);
-  for (const listing of others.slice(0, 80).reverse()) {
-    person.favorites.add(listing.id);
-    listing.favorites++;
-  }
-  for (const search of makeSavedSearches(person, site.language))
+  for (const listing of others.slice(0, count).reverse()) addToFavorites(person, listing);
+  for (const search of makeSavedSearches(person, site, count))
     world.savedSearches.set(search.id, search);
+}
+
+/** More of both than anybody scrolls through. */
+function letCollect(world: World, site: Site) {
+  const collector = world.people.withEmail("collector@zarnel.test");
+  if (collector) letKeep(world, site, collector, 1000);
 }
 
 /** Some conversations about the person's own listings and about others'. */

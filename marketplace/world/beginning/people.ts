@@ -46,6 +46,11 @@ export const demoAccounts: DemoAccount[] = [
     note: "is blocked",
     isBlocked: true,
   },
+  {
+    email: "collector@zarnel.test",
+    note: "keeps 1,000 favourites and 1,000 saved searches",
+    person: { isSeller: true },
+  },
 ];
 
 // biome-ignore format: lists of words

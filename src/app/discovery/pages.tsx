@@ -7,13 +7,14 @@ import { Listing } from "@/core/data/models/listing";
 import type { RequestParams } from "@/core/data/models/request_params";
 import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
+import type { ImmersiveNavigationData } from "./immersive_browsing/immersive_browsing_page";
 
 export const ProductPage = pageOnDemand(() => import("./product_page/product_page"), "ProductPage");
 
 export interface DiscoveryPages {
   "/bundle_creation_page": { sellerId: string };
   "/categories": undefined;
-  "/immersive_browsing": unknown;
+  "/immersive_browsing": ImmersiveNavigationData;
   "/product": ProductNavigationData;
   "/search":
     | {
@@ -39,7 +40,15 @@ export const discoveryPages: PagesOf<DiscoveryPages> = {
     address: "/categories",
     page: pageOnDemand(() => import("./home/all_categories"), "AllCategories"),
   },
-  "/immersive_browsing": { address: "/immersive_browsing", needs: ["searchResult"] },
+  "/immersive_browsing": {
+    address: "/immersive_browsing",
+    page: pageOnDemand(
+      () => import("./immersive_browsing/immersive_browsing_page"),
+      "ImmersiveBrowsingPage",
+    ),
+    needs: ["searchResult"],
+    instead: "/favorites",
+  },
   "/product": {
     address: "/product/:id",
     page: (opened) => <ProductPage opened={opened} />,

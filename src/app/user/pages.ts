@@ -28,13 +28,18 @@ export const userPages: PagesOf<UserPages> = {
   "/favorites": {
     address: "/favorites?tab",
     for: "confirmed",
+    page: pageOnDemand(() => import("./favorites/manage_favorites_page"), "ManageFavoritesPage"),
     fromAddress: ({ tab }) => ({ tab: wholeNumber(tab) }),
   },
   "/privacy_consent_page": {
     address: "/privacy_consent_page",
     page: pageOnDemand(() => import("./privacy_consent/privacy_page_view"), "PrivacyPageView"),
   },
-  "/saved_searches": { address: "/saved_searches", for: "confirmed" },
+  "/saved_searches": {
+    address: "/saved_searches",
+    for: "confirmed",
+    page: pageOnDemand(() => import("./saved_searches/saved_searches_page"), "SavedSearchesPage"),
+  },
   "/update_password": {
     address: "/update_password",
     for: "confirmed",

@@ -24,8 +24,8 @@ export interface PagedList<P extends Page> {
   /** The last one that came; undefined before the first. */
   readonly lastPage: P | undefined;
   readonly hasReachedMax: boolean;
-  /** How many entries were taken out since that page came. */
-  readonly removed: number;
+  /** What was taken out since that page came, also of pages that aren't loaded. */
+  readonly removed: ReadonlySet<string>;
   /** The first page is on its way, for the first time or as a refresh. */
   readonly isLoadingFirst: boolean;
   readonly isLoadingNext: boolean;
@@ -99,10 +99,11 @@ export class Paging<P extends Page> {
   }
 
   remove(id: string): void {
-    const items = this.list.items.filter((item) => item.id !== id);
-    const gone = this.list.items.length - items.length;
     this.wasRemovedMeanwhile = true;
-    this.change({ items, removed: this.list.removed + gone });
+    const items = this.list.items.filter((item) => item.id !== id);
+    this.change({ items, removed: new Set(this.list.removed).add(id) });
+    // Nothing is left to scroll, so nobody would ask for the rest.
+    if (items.length === 0) void this.next();
   }
 
   private async fetch(last: P | undefined): Promise<void> {
@@ -117,7 +118,7 @@ export class Paging<P extends Page> {
         items: last ? [...this.list.items, ...this.unknownOf(page)] : this.updated(page.items),
         lastPage: page,
         hasReachedMax: page.items.length === 0 || !page.paginator?.hasNextPage,
-        removed: 0,
+        removed: new Set(),
         isLoadingFirst: false,
         isLoadingNext: false,
       });
@@ -139,7 +140,7 @@ export class Paging<P extends Page> {
    */
   private numberAfter({ items, paginator }: P): number {
     const { currentPage = 1, perPage = items.length } = paginator ?? {};
-    return currentPage + 1 - Math.ceil(this.list.removed / Math.max(1, perPage));
+    return currentPage + 1 - Math.ceil(this.list.removed.size / Math.max(1, perPage));
   }
 
   private unknownOf({ items }: P): readonly ItemOf<P>[] {
@@ -161,7 +162,7 @@ const startingWith = <P extends Page>(first: P | undefined): PagedList<P> => ({
   items: first?.items ?? [],
   lastPage: first,
   hasReachedMax: first !== undefined && !first.paginator?.hasNextPage,
-  removed: 0,
+  removed: new Set(),
   isLoadingFirst: false,
   isLoadingNext: false,
   error: undefined,

@@ -1,4 +1,5 @@
 import en from "../../../assets/translations/en.json";
+import { groupThousands } from "./group_thousands";
 
 export const languages = ["en", "el", "bg"] as const;
 export type Language = (typeof languages)[number];
@@ -75,7 +76,11 @@ export function lookupPlural<K extends string>(
   // One rule serves all three languages.
   const form = `${key}_${count === 1 ? "one" : "other"}`;
   return form in texts
-    ? find(form, { ...values, namedArgs: { count, ...values?.namedArgs } }, String)
+    ? find(
+        form,
+        { ...values, namedArgs: { count: groupThousands(count), ...values?.namedArgs } },
+        String,
+      )
     : key;
 }
 

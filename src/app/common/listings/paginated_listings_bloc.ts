@@ -69,11 +69,18 @@ export class PaginatedListingsError extends PaginatedListingsState {
 
 type Listings = Pick<Repository, "getPaginatedListings" | "favoriteListingUpdates">;
 
+interface Source {
+  /** The address of the first page. */
+  url?: string;
+  /** What is no longer liked stays here, but the server's list has moved up. */
+  areFavorites?: boolean;
+}
+
 /** An endless list of listings, fed by the address of its first page, by a page at hand, or both. */
 export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, PaginatedListingsState> {
   constructor(
     initialResult?: SearchResult,
-    { url }: { url?: string } = {},
+    { url, areFavorites = false }: Source = {},
     repository: Listings = locate("repository"),
   ) {
     super(
@@ -81,17 +88,28 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
         ? new PaginatedListingsLoaded(initialResult, initialResult.items)
         : new PaginatedListingsUnitialized(),
     );
-    const load = async (_: unknown, last: SearchResult | undefined) => {
+    const unliked = new Set<string>();
+    const load = async (_: unknown, last: SearchResult | undefined): Promise<SearchResult> => {
       const address = last ? last.paginator.nextPageUrl : url;
       if (!address) throw new Error("These listings have no first page to load");
-      return repository.getPaginatedListings(address);
+      const { perPage } = last?.paginator ?? {};
+      if (!areFavorites || !perPage) return repository.getPaginatedListings(address);
+      const page = Math.floor((pages.list.items.length - unliked.size) / perPage) + 1;
+      return repository.getPaginatedListings(withPage(address, page));
     };
-    const pages = new Paging(this, load, (list) => this.emit(this.stateOf(list)), initialResult);
+    const pages = new Paging<SearchResult>(
+      this,
+      load,
+      (list) => this.emit(this.stateOf(list)),
+      initialResult,
+    );
     this.on(Fetch, () => pages.next());
     this.on(ReFetch, ({ complete }) => pages.refresh().finally(complete));
-    this.on(UpdateFavorites, ({ update: { listingId, isFavorite } }) =>
-      pages.update(listingId, (listing) => listing.copyWith({ isFavorite })),
-    );
+    this.on(UpdateFavorites, ({ update: { listingId, isFavorite } }) => {
+      pages.update(listingId, (listing) => listing.copyWith({ isFavorite }));
+      if (isFavorite) unliked.delete(listingId);
+      else if (pages.list.items.some(({ id }) => id === listingId)) unliked.add(listingId);
+    });
     this.follow(repository.favoriteListingUpdates, (update) =>
       this.add(new UpdateFavorites(update)),
     );
@@ -111,4 +129,10 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
     if (!lastPage || isTriedAgain) return new PaginatedListingsUnitialized(items);
     return new PaginatedListingsLoaded(lastPage, items, hasReachedMax, isLoadingNext);
   }
+}
+
+function withPage(address: string, page: number): string {
+  const url = new URL(address);
+  url.searchParams.set("page", String(page));
+  return url.href;
 }

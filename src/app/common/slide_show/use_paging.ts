@@ -1,13 +1,11 @@
 import { useEffect, useState } from "react";
 import {
-  Easing,
   useAnimatedReaction,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
-import { material } from "@/packages/zarnel_ui/tokens/material";
 
 interface PagingOptions {
   count: number;
@@ -22,7 +20,12 @@ const enough = 0.3;
 const momentum = 0.2;
 /** How much of a pull beyond the first or last page is followed. */
 const give = 0.3;
-const settling = { duration: 250, easing: Easing.bezier(...material.curves.decelerate) };
+/** On a busy machine the first frame can be older than the motion, which would begin far on the other side. */
+const decelerate = (time: number) => {
+  "worklet";
+  return 1 - (1 - Math.max(0, time)) ** 3;
+};
+const settling = { duration: 250, easing: decelerate };
 
 /** Pages in a row that a finger or the mouse moves, and of which one is in sight in the end. */
 export function usePaging({ count, width, initialIndex = 0 }: PagingOptions) {
@@ -66,5 +69,5 @@ export function usePaging({ count, width, initialIndex = 0 }: PagingOptions) {
   };
 
   const row = useAnimatedStyle(() => ({ transform: [{ translateX: -place.get() * width }] }));
-  return { index, row, goTo, begin, move, end };
+  return { index, place, row, goTo, begin, move, end };
 }

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { groupThousands } from "@/packages/localization/group_thousands";
 import { lookupPlural } from "@/packages/localization/localization";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -11,9 +10,7 @@ interface ItemCountDividerProps {
 
 /** The bar above a list that says what it holds and how much. */
 export function ItemCountDivider({ title, count }: ItemCountDividerProps) {
-  const number = lookupPlural("count_listings", count, {
-    namedArgs: { count: groupThousands(count) },
-  });
+  const number = lookupPlural("count_listings", count);
   return (
     <View style={styles.bar}>
       <ZText style={styles.text}>

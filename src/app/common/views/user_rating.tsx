@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { groupThousands } from "@/packages/localization/group_thousands";
 import { lookupPlural } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -22,12 +21,7 @@ export function UserRating({
   onTap,
   hasBrackets = false,
 }: UserRatingProps) {
-  const text =
-    reviewsCount > 0
-      ? lookupPlural("reviews", reviewsCount, {
-          namedArgs: { count: groupThousands(reviewsCount) },
-        })
-      : t("no_user_reviews");
+  const text = reviewsCount > 0 ? lookupPlural("reviews", reviewsCount) : t("no_user_reviews");
   return (
     <View style={styles.row}>
       <ZIcon icon={icons.star} size={16} color={zarnelColorsPalette.warning} />

@@ -32,9 +32,7 @@ export function ProductSellerOtherProducts({ ads, seller, onTap }: Props) {
         />
         <View style={styles.texts}>
           <ZText type="bodyLarge">{t("more_from_this_seller")}</ZText>
-          <ZText type="bodySmall">
-            {lookupPlural("count_listings", total, { namedArgs: { count } })}
-          </ZText>
+          <ZText type="bodySmall">{lookupPlural("count_listings", total)}</ZText>
         </View>
       </Tappable>
       <HorizontalListings

@@ -7,24 +7,25 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useVisitorChange } from "@/app/session/visitor";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { createFavoriteBloc } from "./create_favorite_bloc";
 import { FavoriteBloc } from "./favorite_bloc";
 import { BottomStatusAnnouncements } from "./owner/bottom_status_announcements";
 import { ProductBloc } from "./product_bloc";
-import { ReLoadProduct } from "./product_event";
+import { LoadProduct, ReLoadProduct } from "./product_event";
 import { UnavailableProduct } from "./product_state";
 import { ProductView } from "./product_view";
 
 interface Props {
   opened: ProductNavigationData;
-  /** Where the page is one of several that are swiped through, the menu belongs to all of them. */
-  hasMenu?: boolean;
+  /** The page is swiped through with others: the menu belongs to all of them, and so does closing. */
+  isOneOfMany?: boolean;
 }
 
 /** One listing, for whoever looks at it and for its owner. */
-export function ProductPage({ opened, hasMenu = true }: Props) {
+export function ProductPage({ opened, isOneOfMany = false }: Props) {
   return (
     <Provide
       all={[
@@ -34,15 +35,15 @@ export function ProductPage({ opened, hasMenu = true }: Props) {
     >
       <StatusBar barStyle="dark-content" />
       <View style={styles.page}>
-        {hasMenu && <FloatingNavigationMenu />}
-        <Content />
+        {!isOneOfMany && <FloatingNavigationMenu />}
+        <Content isOneOfMany={isOneOfMany} />
       </View>
       <BottomStatusAnnouncements />
     </Provide>
   );
 }
 
-function Content() {
+function Content({ isOneOfMany }: { isOneOfMany: boolean }) {
   const bloc = useBloc(ProductBloc);
   const state = useBlocState(ProductBloc);
   const close = useClosePage();
@@ -51,8 +52,12 @@ function Content() {
     const { exception } = next;
     if (!exception || exception === previous.exception) return;
     ZarnelSnackbar.error(t(exception.failure.getError));
-    if (next instanceof UnavailableProduct) close();
+    if (next instanceof UnavailableProduct && !isOneOfMany) close();
   });
+  if (state instanceof UnavailableProduct && isOneOfMany) {
+    const retry = () => bloc.add(new LoadProduct(bloc.opened.id));
+    return <RetryBlock message={state.exception.message} onRetry={retry} />;
+  }
   return <ProductView state={state} />;
 }
 

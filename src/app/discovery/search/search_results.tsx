@@ -72,11 +72,7 @@ function Listings({ state, userId }: { state: SearchState; userId: string | unde
       onRefresh={refresh}
       header={
         searchResult.docCount > 0 && (
-          <ZText style={styles.count}>
-            {lookupPlural("count_results", searchResult.docCount, {
-              namedArgs: { count: searchResult.docCountFormatted },
-            })}
-          </ZText>
+          <ZText style={styles.count}>{lookupPlural("count_results", searchResult.docCount)}</ZText>
         )
       }
       empty={<EmptyResult state={state} />}

@@ -7,7 +7,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
+import { SideBySide } from "@/packages/zarnel_ui/side_by_side";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ActiveAdsTab } from "./active_ads_tab";
@@ -33,11 +33,6 @@ function Tabs() {
   const tabBloc = useBloc(ManageAdsTabBloc);
   const tab = useBlocState(ManageAdsTabBloc);
   const [isSearching, setIsSearching] = useState(false);
-  const [shown, setShown] = useState<{ tab: ManageAdsTab; hasChanged: boolean }>({
-    tab,
-    hasChanged: false,
-  });
-  if (shown.tab !== tab) setShown({ tab, hasChanged: true });
 
   const search = tab === "active" && !isSearching && (
     <IconButton
@@ -47,25 +42,18 @@ function Tabs() {
       onPress={() => setIsSearching(true)}
     />
   );
-  const motionFor = (from: typeof fromTheLeft) => (shown.hasChanged ? from : undefined);
   return (
     <View style={styles.page}>
       <ZAppBar title={t("my_ads")} actions={search} />
       <View style={styles.body}>
         <FloatingNavigationMenu hasConversations />
-        <MovingView
-          motion={motionFor(fromTheLeft)}
-          style={[styles.tab, tab !== "active" && styles.hidden]}
-        >
-          {isSearching && <SearchField onCleared={() => setIsSearching(false)} />}
-          <ActiveAdsTab />
-        </MovingView>
-        <MovingView
-          motion={motionFor(fromTheRight)}
-          style={[styles.tab, tab !== "disabled" && styles.hidden]}
-        >
+        <SideBySide shown={tab === "active" ? 0 : 1}>
+          <View style={styles.body}>
+            {isSearching && <SearchField onCleared={() => setIsSearching(false)} />}
+            <ActiveAdsTab />
+          </View>
           <DisabledAdsTab />
-        </MovingView>
+        </SideBySide>
       </View>
       <MyAdsBottomNavigationSelector
         current={tab}
@@ -75,19 +63,7 @@ function Tabs() {
   );
 }
 
-const slide = (from: string) =>
-  moves({
-    frames: { from: { transform: `translateX(${from})` }, to: { transform: "translateX(0px)" } },
-    ms: 300,
-    curve: "ease-in-out",
-    isOnce: true,
-  });
-const fromTheLeft = slide("-100%");
-const fromTheRight = slide("100%");
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
-  body: { flex: 1, overflow: "hidden" },
-  tab: { flex: 1 },
-  hidden: { display: "none" },
+  body: { flex: 1 },
 });

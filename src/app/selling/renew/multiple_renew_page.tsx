@@ -5,7 +5,6 @@ import { useClosePage } from "@/app/routing/use_page";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { groupThousands } from "@/packages/localization/group_thousands";
 import { lookupPlural } from "@/packages/localization/localization";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
@@ -98,9 +97,7 @@ function ExpiredAds() {
       </View>
     );
   }
-  const count = lookupPlural("count_listings", expiredAds.length, {
-    namedArgs: { count: groupThousands(expiredAds.length) },
-  });
+  const count = lookupPlural("count_listings", expiredAds.length);
   return (
     <>
       <ZCheckboxListTile

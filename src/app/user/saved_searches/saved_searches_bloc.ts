@@ -93,6 +93,6 @@ function stateOf(
 ): SavedSearchesLoaded {
   if (!lastPage || hasFirstFailed) return new SavedSearchesLoaded([], 0, 1, false, outcome);
   const { docCount, paginator } = lastPage;
-  const count = docCount - removed;
+  const count = docCount - removed.size;
   return new SavedSearchesLoaded(items, count, paginator.currentPage, hasReachedMax, outcome);
 }

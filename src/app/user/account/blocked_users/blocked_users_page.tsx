@@ -1,12 +1,13 @@
 import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
+import { RoomForMenu } from "@/app/common/navigation_menu/room_for_menu";
 import { t } from "@/app/common/t";
+import { TitleWithCount } from "@/app/common/views/title_with_count";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import { AppRouter } from "@/app/routing/app_router";
 import type { User } from "@/core/data/models/user";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { groupThousands } from "@/packages/localization/group_thousands";
 import { lookupPlural } from "@/packages/localization/localization";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
@@ -21,8 +22,6 @@ import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
-import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
-import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import {
@@ -54,26 +53,17 @@ function BlockedUsers() {
   const isLoaded = state instanceof BlockedUsersLoaded;
   return (
     <View style={styles.page}>
-      <ZAppBar title={<Title count={isLoaded ? state.users.length : undefined} />} />
+      <ZAppBar
+        title={
+          <TitleWithCount
+            title={t("blocked_users")}
+            count={isLoaded ? lookupPlural("count_users", state.users.length) : undefined}
+          />
+        }
+      />
       <FloatingNavigationMenu />
       {isLoaded ? <Users state={state} /> : <CentredSpinner />}
     </View>
-  );
-}
-
-function Title({ count }: { count: number | undefined }) {
-  usePageTitle(t("blocked_users"));
-  return (
-    <>
-      <ZText role="heading" aria-level={1} style={[zThemeData.appBarTheme.title, styles.centred]}>
-        {t("blocked_users")}
-      </ZText>
-      {count !== undefined && (
-        <ZText type="titleSmall" style={styles.count}>
-          {lookupPlural("count_users", count, { namedArgs: { count: groupThousands(count) } })}
-        </ZText>
-      )}
-    </>
   );
 }
 
@@ -93,7 +83,7 @@ function Users({ state: { users, error } }: { state: BlockedUsersLoaded }) {
   return (
     <ScrollPage>
       <List items={users} keyOf={({ id }) => id} renderItem={drawUser} />
-      <View style={styles.roomForMenu} />
+      <RoomForMenu />
     </ScrollPage>
   );
 }
@@ -142,8 +132,6 @@ const { minHeight, gap } = material.listTile;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  centred: { textAlign: "center" },
-  count: { color: colors.white, textAlign: "center" },
   empty: { flex: 1, justifyContent: "center" },
   row: { flexDirection: "row", alignItems: "center", minHeight, paddingRight: 8 },
   user: {
@@ -155,5 +143,4 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
   },
   name: { flex: 1 },
-  roomForMenu: { height: 88 },
 });

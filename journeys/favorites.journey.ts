@@ -1,0 +1,173 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
+
+const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
+
+/** What stands at a height of the screen: the text of its row. */
+const textAt = (page: Page, height: number) =>
+  page.evaluate(
+    (y) => document.elementFromPoint(60, y)?.closest("[role=link]")?.textContent,
+    height,
+  );
+
+/** The last of these that begins above a height of the screen. */
+async function lastAbove(all: Locator, height: number): Promise<Locator> {
+  const found = await all.all();
+  const boxes = await Promise.all(found.map((each) => each.boundingBox()));
+  const above = boxes.map((box) => (box && box.y < height ? box.y - box.x / 1000 : -Infinity));
+  return found[above.indexOf(Math.max(...above))] as Locator;
+}
+
+test("a listing that is no longer liked leaves the favourites, wherever that is said", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/favorites");
+  await expect(page.getByText("80 ads")).toBeVisible();
+  const [first, second, third] = await page.getByRole("link").allTextContents();
+  await hearts(page).first().click();
+  await expect(page.getByText("79 ads")).toBeVisible();
+  await expect(page.getByRole("link").first()).toHaveText(second as string);
+
+  await page.getByRole("link").nth(1).click();
+  await expect(page.getByRole("heading", { name: third?.split(/\d+(,|\.)\d/)[0] })).toBeVisible();
+  await hearts(page).first().click();
+  await expect(hearts(page).first()).not.toBeChecked();
+  await page.goBack();
+  await expect(page.getByText("78 ads")).toBeVisible();
+  await expect(page.getByText(first as string)).toBeHidden();
+  await expect(page.getByRole("link").first()).toHaveText(second as string);
+});
+
+test("favourites are gone through one after the other, also beyond the loaded ones", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page);
+  const answer = page.waitForResponse(/me\/favorites/);
+  await page.goto("/favorites");
+  const { items } = await (await answer).json();
+  await page.getByRole("link").nth(2).click();
+  const shown = () => page.getByRole("heading", { level: 1 }).allTextContents();
+  await expect.poll(shown).toEqual([items[2].title]);
+
+  // A listing that can't be had leaves the others in reach.
+  await world.fail({ path: `/items/${items[3].id}.json`, status: 404, message: "It is gone" });
+  await page.mouse.move(350, 700);
+  await page.mouse.down();
+  await page.mouse.move(100, 700, { steps: 5 });
+  await page.mouse.up();
+  await expect(page.getByText("It is gone").first()).toBeVisible();
+  await button(page, "Try again").click();
+  await expect.poll(shown).toEqual([items[3].title]);
+  await page.keyboard.press("ArrowLeft");
+  await expect.poll(shown).toEqual([items[2].title]);
+
+  await page.goBack();
+  await world.fail({ path: "/me/favorites", status: 400 });
+  for (let times = 0; times < 3; times++) await scroll(page, 9000);
+  await expect(button(page, "Try again")).toBeVisible();
+  const next = page.waitForResponse(/me\/favorites\?.*page=2/);
+  await page.getByRole("link").last().click();
+  await expect.poll(shown).toEqual([items.at(-1).title]);
+  await next;
+  await page.keyboard.press("ArrowRight");
+  await expect.poll(shown).not.toContain(items.at(-1).title);
+  await page.reload();
+  await expect(page.getByText("80 ads")).toBeVisible();
+});
+
+test("whom one follows is let go after a question, and stays when that fails", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page);
+  await page.goto("/favorites");
+  await page.getByRole("tab", { name: "Sellers" }).click();
+  await expect(page.getByText("7 sellers")).toBeVisible();
+  const heart = page.getByRole("switch", { name: /^Following/ }).first();
+  await heart.click();
+  await button(page, "Cancel").click();
+  await expect(heart).toBeChecked();
+
+  await world.fail({ path: "/me/follows/100001", status: 500, message: "Not today", times: 9 });
+  await heart.click();
+  await button(page, "Unfollow").click();
+  await expect(page.getByText("Not today")).toBeVisible();
+  await expect(heart).toBeChecked();
+  await expect(page.getByText("7 sellers")).toBeVisible();
+
+  await page
+    .getByRole("switch", { name: /^Following/ })
+    .last()
+    .click();
+  await button(page, "Unfollow").click();
+  await expect(page.getByText("6 sellers")).toBeVisible();
+  await page.reload();
+  await expect(page.getByText("6 sellers")).toBeVisible();
+});
+
+test("saved searches are run, renamed and deleted", async ({ page, world }) => {
+  await rememberSession(page);
+  await page.goto("/saved_searches");
+  const name = page.getByRole("textbox", { name: "Search name" });
+  await button(page, /^Rename search/)
+    .first()
+    .click();
+  await name.fill("");
+  await button(page, "Save changes").click();
+  await expect(page.getByText("This field is required")).toBeVisible();
+
+  await world.fail({ path: "/me/searches", status: 500 });
+  await button(page, /^Rename search/)
+    .first()
+    .click();
+  await name.fill("For Anna");
+  await button(page, "Save changes").click();
+  await expect(page.getByText("The search has been renamed.")).toBeVisible();
+  await button(page, "Delete: For Anna").click();
+  await button(page, "Cancel").click();
+  await page.getByRole("link", { name: "For Anna" }).click();
+  await expect(page).toHaveURL(/\/search\?/);
+  await expect(hearts(page).first()).toBeVisible();
+  await page.goBack();
+
+  await button(page, "Delete: For Anna").click();
+  await button(page, "Delete").last().click();
+  await expect(page.getByText("The search has been deleted.")).toBeVisible();
+  await expect(page.getByRole("link", { name: "For Anna" })).toBeHidden();
+});
+
+test.describe("1,000 entries", () => {
+  for (const address of ["/favorites", "/saved_searches"]) {
+    test(`open like ten and keep their place: ${address}`, async ({ page }) => {
+      await rememberSession(page, "collector@zarnel.test");
+      const asked: string[] = [];
+      page.on("request", (request) => {
+        if (/me\/(favorites|searches)/.test(request.url())) asked.push(request.url());
+      });
+      await page.goto(address);
+      const rows = page.getByRole("link");
+      await expect(rows.nth(5)).toBeVisible();
+      await page.waitForTimeout(500);
+      expect(asked).toHaveLength(1);
+
+      for (let times = 0; times < 4; times++) await scroll(page, 4000);
+      expect(asked.length).toBeGreaterThan(1);
+      expect(await rows.count()).toBeLessThan(60);
+      const [above, removed] = [await textAt(page, 200), await textAt(page, 600)];
+      expect(above && removed).toBeTruthy();
+      if (address === "/favorites") {
+        await (await lastAbove(hearts(page), 600)).click();
+      } else {
+        await (await lastAbove(button(page, /^Delete:/), 620)).click();
+        await button(page, "Delete").last().click();
+      }
+      await expect.poll(() => textAt(page, 600)).not.toBe(removed);
+      expect(await textAt(page, 200)).toBe(above);
+    });
+  }
+});

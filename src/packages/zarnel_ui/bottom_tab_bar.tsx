@@ -1,0 +1,70 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Tappable } from "./tappable";
+import { grey, primary, zarnelColorsPalette } from "./tokens/colors";
+import { shadow } from "./tokens/material";
+import { ZIcon } from "./z_icon";
+import { ZText } from "./z_text";
+
+interface BottomTab<Name> {
+  name: Name;
+  icon: number;
+  label: string;
+  /** Stands behind the label. */
+  badge?: ReactNode;
+}
+
+interface BottomTabBarProps<Name> {
+  tabs: readonly BottomTab<Name>[];
+  selected: Name;
+  onSelect: (name: Name) => void;
+  iconSize: number;
+}
+
+/** Chooses among the few views of a page, at its foot. */
+export function BottomTabBar<Name extends string | number>({
+  tabs,
+  selected,
+  onSelect,
+  iconSize,
+}: BottomTabBarProps<Name>) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View role="tablist" style={[styles.row, { paddingBottom: bottom }]}>
+      {tabs.map(({ name, icon, label, badge }) => {
+        const isSelected = name === selected;
+        const color = isSelected ? primary.main : grey.main;
+        return (
+          <Tappable
+            key={name}
+            role="tab"
+            aria-selected={isSelected}
+            onPress={() => onSelect(name)}
+            style={styles.tab}
+          >
+            <ZIcon icon={icon} size={iconSize} color={color} />
+            <ZText type="labelLarge" style={[styles.label, { color }]}>
+              {label}
+            </ZText>
+            {badge}
+          </Tappable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", backgroundColor: zarnelColorsPalette.white, ...shadow(8) },
+  tab: {
+    flex: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 8,
+    minHeight: 56,
+    padding: 8,
+  },
+  label: { flexShrink: 1, textAlign: "center" },
+});

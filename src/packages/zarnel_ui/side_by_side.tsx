@@ -1,0 +1,45 @@
+import { Children, type ReactNode, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { MovingView, moves } from "./motion/moving_view";
+
+interface SideBySideProps {
+  /** The place of the view that is seen. */
+  shown: number;
+  children: ReactNode;
+}
+
+/** Views of which one is seen. It comes in from its side, and the others stay as they were left. */
+export function SideBySide({ shown, children }: SideBySideProps) {
+  const [now, setNow] = useState<{ shown: number; from?: typeof fromTheLeft }>({ shown });
+  if (now.shown !== shown) {
+    setNow({ shown, from: shown < now.shown ? fromTheLeft : fromTheRight });
+  }
+  return (
+    <View style={styles.window}>
+      {Children.map(children, (view, place) => (
+        <MovingView
+          motion={place === now.shown ? now.from : undefined}
+          style={[styles.view, place !== now.shown && styles.hidden]}
+        >
+          {view}
+        </MovingView>
+      ))}
+    </View>
+  );
+}
+
+const slide = (from: string) =>
+  moves({
+    frames: { from: { transform: `translateX(${from})` }, to: { transform: "translateX(0px)" } },
+    ms: 300,
+    curve: "ease-in-out",
+    isOnce: true,
+  });
+const fromTheLeft = slide("-100%");
+const fromTheRight = slide("100%");
+
+const styles = StyleSheet.create({
+  window: { flex: 1, overflow: "hidden" },
+  view: { flex: 1 },
+  hidden: { display: "none" },
+});

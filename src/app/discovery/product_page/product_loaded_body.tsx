@@ -18,6 +18,7 @@ import { OtherAndSimilarProducts } from "../listing_page_parts/other_and_similar
 import { ProductCategory } from "../listing_page_parts/product_category";
 import { SellerCard } from "../listing_page_parts/seller_card";
 import { BannerGoogleAd } from "./banner_google_ad";
+import { BuyItNowSection } from "./buy_it_now_section";
 import { CreateBundleCard } from "./create_bundle_card";
 import { FavoriteBloc } from "./favorite_bloc";
 import { FollowSeller } from "./follow_seller";
@@ -28,7 +29,7 @@ import { ProductMetadataList } from "./product_metadata_list";
 import type { ProductLoaded } from "./product_state";
 import { ReportAd } from "./report_ad";
 import { SectionDivider } from "./section_divider";
-import { BuyItNowSection, CampaignDialogPresenter, EscrowLotteryVIPCard } from "./unbuilt_sections";
+import { CampaignDialogPresenter, EscrowLotteryVIPCard } from "./unbuilt_sections";
 import { useAskingForOtherAds } from "./use_asking_for_other_ads";
 import { useCelebration } from "./use_celebration";
 import { useFavoriteMessages } from "./use_favorite_messages";
@@ -81,7 +82,7 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
         <SectionDivider />
         <ProductDescription product={product} />
         <SectionDivider />
-        {product.buyable && <BuyItNowSection />}
+        {product.buyable && <BuyItNowSection product={product} />}
         {product.buyable && <EscrowLotteryVIPCard />}
         {seller && (
           <SellerCard

@@ -1,8 +1,5 @@
 // Parts of the page that are still to come. Each stands in its place already and shows nothing.
 
-/** What a purchase costs, and its button. */
-export const BuyItNowSection = () => null;
-
 export const EscrowLotteryVIPCard = () => null;
 
 /** Shows now and then what is going on in the marketplace. */

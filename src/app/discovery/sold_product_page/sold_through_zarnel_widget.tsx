@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { EscrowInfoModal } from "@/app/common/escrow/escrow_info_modal";
 import { t } from "@/app/common/t";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -11,14 +12,14 @@ export function SoldThroughZarnelWidget() {
     <View style={styles.row}>
       <ZIcon icon={icons.protectedPayment} size={20} color={primary.main} />
       <View style={styles.text}>
-        <ZHtml html={withoutLinks(t("product_sold_through_buy_now"))} />
+        <ZHtml
+          html={t("product_sold_through_buy_now")}
+          onLinkTap={() => EscrowInfoModal.show({ isMeeting: false })}
+        />
       </View>
     </View>
   );
 }
-
-/** What the protection is isn't explained anywhere yet, so its words lead nowhere. */
-const withoutLinks = (html: string) => html.replace(/<\/?a\b[^>]*>/g, "");
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 8 },

@@ -1,0 +1,67 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { FreePriceChip } from "@/app/common/views/free_price_chip";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { grey, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
+import { type PicturePath, ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface Props {
+  icon: PicturePath;
+  title: string;
+  subtitle?: string;
+  amount: MoneyAmount;
+  /** What the thing costs otherwise. */
+  previousPrice?: string;
+  isMuted?: boolean;
+  /** More about it. */
+  children?: ReactNode;
+}
+
+/** One of the costs of a purchase. */
+export function PriceDetailsTile({
+  icon,
+  title,
+  subtitle,
+  amount,
+  previousPrice,
+  isMuted = false,
+  children,
+}: Props) {
+  return (
+    <View style={styles.tile}>
+      <ZPicture path={icon} width={20} />
+      <View style={styles.texts}>
+        <ZText type="titleSmall" style={styles.title}>
+          {title}
+        </ZText>
+        {subtitle && <ZText type="bodySmall">{subtitle}</ZText>}
+        {children}
+      </View>
+      <View style={styles.amounts}>
+        {previousPrice && (
+          <ZText type="bodySmall" style={styles.previous}>
+            {previousPrice}
+          </ZText>
+        )}
+        {amount.finalCost === 0 && !isMuted ? (
+          <FreePriceChip />
+        ) : (
+          <ZText type="titleSmall" style={[styles.amount, isMuted && styles.muted]}>
+            {amount.amountInEuroFormatted}
+          </ZText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { flexDirection: "row", alignItems: "flex-start", gap: 12 },
+  texts: { flex: 1, gap: 4 },
+  title: { fontWeight: "400" },
+  amounts: { alignItems: "flex-end" },
+  previous: { textDecorationLine: "line-through", color: grey[700] },
+  amount: { fontWeight: "500" },
+  muted: { color: withOpacity(grey.main, 0.6) },
+});

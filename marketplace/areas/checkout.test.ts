@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { type Answer, startTesting } from "../testing.ts";
 import { isForSale } from "../world/listings.ts";
+import { conclude, offer } from "../world/offers.ts";
 import type { Order } from "../world/orders.ts";
 
 let market: Awaited<ReturnType<typeof startTesting>>;
@@ -126,6 +127,21 @@ test.each([
   expect(orderOf(waiting).status).toBe(status);
   const result = `/payments/orders/${waiting.body.order.id}/payment/determine-result`;
   expect((await market.call("eleni", "GET", result)).body.success).toBe(success);
+});
+
+test("an accepted offer is the price", async () => {
+  const { world, person } = market;
+  const { path, form } = await choose();
+  const [, , id] = path.split("/");
+  const listing = world.listings.get(String(id));
+  if (!listing) throw new Error("There is nothing to buy");
+  const [seller, bidder] = [person("nikos"), person("eleni")];
+  const talk = world.conversations.about(world.bundles.of([listing]), bidder);
+  conclude(world, offer(world, talk, bidder, 1234), seller, "accepted");
+  const { costs } = (await market.call("eleni", "GET", `${path}/create`)).body;
+  expect(costs.purchase_amount).toBe(1234);
+  const atTheOldPrice = { ...form, ...(await card("eleni", "4111111111111111")) };
+  expect((await market.call("eleni", "POST", path, atTheOldPrice)).status).toBe(422);
 });
 
 test("what is handed over in person needs no address and no courier", async () => {

@@ -13,6 +13,7 @@ import { photo } from "../views/photo.ts";
 import { showPlace, showUser } from "../views/user.ts";
 import { type Courier, couriersFor, serviceFee, shippingCost } from "../world/couriers.ts";
 import { isBoosted, isForSale, type Listing } from "../world/listings.ts";
+import { agreedPrice } from "../world/offers.ts";
 import { openOrder } from "../world/orders.ts";
 
 type Buying = FastifyRequest<WithId>;
@@ -28,7 +29,7 @@ export async function checkout(server: FastifyInstance) {
       ad: showForSale(request, listing),
       seller: showUser(request, listing.seller),
       costs: {
-        ...showCosts(request, costsOf(listing)),
+        ...showCosts(request, costsOf(request, listing)),
         couriers: showCourierCosts(request, listing),
       },
       parcel_details: { weight: listing.weight },
@@ -47,7 +48,7 @@ export async function checkout(server: FastifyInstance) {
     if (!isReady(request, listing)) throw notAvailable();
     requireFields(request, "first_name", "last_name");
     const shipment = listing.canMail ? shipmentOf(request, listing) : undefined;
-    const costs = costsOf(listing, shipment?.courier);
+    const costs = costsOf(request, listing, shipment?.courier);
     const total = showTotal(request, costs).total_cost;
     if (Number(fieldsOf(request).total_cost) !== total) throw invalid({ total_cost: costsMore });
     const means = meansOf(request, total);
@@ -105,11 +106,12 @@ function listingForSale(request: Buying): Listing {
 
 const isReady = ({ server }: Buying, listing: Listing) => !server.world.orders.isPromised(listing);
 
-function costsOf({ price, weight }: Listing, courier?: Courier) {
-  const purchaseAmount = Math.round((price.amount ?? 0) * 100);
+function costsOf({ server, person }: Buying, listing: Listing, courier?: Courier) {
+  const { world } = server;
+  const purchaseAmount = agreedPrice(world, world.bundles.of([listing]), person);
   return {
     purchaseAmount,
-    shippingCost: courier ? shippingCost(courier, weight) : 0,
+    shippingCost: courier ? shippingCost(courier, listing.weight) : 0,
     serviceFee: serviceFee(purchaseAmount),
   };
 }
@@ -118,11 +120,11 @@ function costsOf({ price, weight }: Listing, courier?: Courier) {
 function showCourierCosts(request: Buying, listing: Listing) {
   const couriers = couriersFor(listing, request.site.code);
   if (couriers.length === 0) {
-    return [{ slug: "zarnel-no-courier", ...showTotal(request, costsOf(listing)) }];
+    return [{ slug: "zarnel-no-courier", ...showTotal(request, costsOf(request, listing)) }];
   }
   return couriers.map((courier) => ({
     slug: courier.slug,
-    ...showTotal(request, costsOf(listing, courier)),
+    ...showTotal(request, costsOf(request, listing, courier)),
   }));
 }
 

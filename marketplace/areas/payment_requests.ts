@@ -9,6 +9,7 @@ import { showConversation } from "../views/conversation.ts";
 import { showCourier } from "../views/courier.ts";
 import type { Bundle } from "../world/bundles.ts";
 import { type Courier, couriers, serviceFee, shippingCost } from "../world/couriers.ts";
+import { agreedPrice } from "../world/offers.ts";
 import { openOrder } from "../world/orders.ts";
 import type { Person } from "../world/people.ts";
 
@@ -25,7 +26,7 @@ export async function paymentRequests(server: FastifyInstance) {
     const bundle = ownBundle(request);
     const buyer = buyerOf(request, queryOf(request).buyer_id);
     refuseSecondOrder(request, buyer, bundle.listings);
-    const amount = agreedAmount(request, bundle, buyer);
+    const amount = agreedPrice(world, bundle, buyer);
     const weight = bundle.listings.reduce((sum, listing) => sum + listing.weight, 0);
     return {
       form_values: {
@@ -97,16 +98,6 @@ function buyerOf(request: Asking, id: string | undefined): Person {
   const buyer = found(request.server.world.people, id);
   if (buyer === request.person) throw forbidden();
   return buyer;
-}
-
-/** Cents that the two agreed on, or else what the listings cost. */
-function agreedAmount({ server }: Asking, bundle: Bundle, buyer: Person): number {
-  const agreed = [...server.world.offers.values()].findLast(
-    ({ status, conversation }) =>
-      status === "accepted" && conversation.bundle === bundle && conversation.buyer === buyer,
-  );
-  const price = bundle.listings.reduce((sum, listing) => sum + (listing.price.amount ?? 0), 0);
-  return agreed?.amount ?? Math.round(price * 100);
 }
 
 /** Where a person was last seen; places are named after their site. */

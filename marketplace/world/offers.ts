@@ -1,3 +1,4 @@
+import type { Bundle } from "./bundles.ts";
 import { type Conversation, partnersOf, say } from "./conversations.ts";
 import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
@@ -47,4 +48,14 @@ export function conclude(
   if (concluded.status !== "pending") return;
   concluded.status = status;
   say(world, concluded.conversation, by, { kind: "offer", offer: concluded, status });
+}
+
+/** Cents that a buyer pays for a bundle: what the two agreed on, or else what the listings cost. */
+export function agreedPrice({ offers }: World, bundle: Bundle, buyer: Person | undefined): number {
+  const agreed = [...offers.values()].findLast(
+    ({ status, conversation }) =>
+      status === "accepted" && conversation.bundle === bundle && conversation.buyer === buyer,
+  );
+  const price = bundle.listings.reduce((sum, listing) => sum + (listing.price.amount ?? 0), 0);
+  return agreed?.amount ?? Math.round(price * 100);
 }

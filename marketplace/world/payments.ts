@@ -51,6 +51,8 @@ export function confirm(world: World, token: string, isConfirmed: boolean) {
 /** Nothing is sold twice, and no wallet spends what it no longer has. */
 function take(world: World, order: Order) {
   const isCovered = world.wallets.of(order.buyer).balance >= order.paidFromWallet;
-  const isThere = order.bundle.listings.every((listing) => !world.orders.isPromised(listing));
+  const isThere = order.bundle.listings.every(
+    (listing) => listing.status !== "sold" && !world.orders.isPromised(listing),
+  );
   moveOrder(world, order, isCovered && isThere ? "pay" : "refuse");
 }

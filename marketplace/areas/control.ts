@@ -2,13 +2,28 @@ import type { FastifyInstance } from "fastify";
 import { fieldsOf, found } from "../http/input.ts";
 import { notFound } from "../http/refusal.ts";
 import type { Span } from "../world/clock.ts";
-import { moveOrder } from "../world/orders.ts";
+import { couriers } from "../world/couriers.ts";
+import { deal, moveSimply } from "../world/deals.ts";
+import { isForSale } from "../world/listings.ts";
+import { placeOrder } from "../world/orders.ts";
 import type { PaymentProfile } from "../world/payment_profiles.ts";
 import { endPayout } from "../world/wallets.ts";
 import type { Push } from "../world/world.ts";
 
+/** Buyer and seller are e-mail addresses, the courier is a slug; without one the two meet. */
+interface WantedOrders {
+  buyer: string;
+  seller: string;
+  courier?: string;
+  isAskedFor?: boolean;
+  moves?: string[];
+  times?: number;
+}
+
 /** What tests may do to the world as a whole. */
 export async function control(server: FastifyInstance) {
+  const { listings, orders, people } = server.world;
+
   server.post("/_control/reset", async () => {
     server.world.reset();
     return { success: true };
@@ -57,12 +72,33 @@ export async function control(server: FastifyInstance) {
     return { now: server.world.clock.now() };
   });
 
-  /** {id, move}: what couriers, the payment provider or the staff do for an order. */
+  /** {id, move}: what couriers, the payment provider or the staff do; {id, status}: any status. */
   server.post("/_control/order", async (request) => {
-    const { id, move = "" } = fieldsOf(request);
-    const order = found(server.world.orders, id);
-    if (!moveOrder(server.world, order, move)) throw notFound();
+    const { id, move, status } = fieldsOf(request);
+    const order = found(orders, id);
+    if (status) placeOrder(server.world, order, status);
+    else if (!moveSimply(server.world, order, move ?? "")) throw notFound();
     return { status: order.status };
+  });
+
+  /** {buyer, seller, courier, isAskedFor, moves, times}: a purchase that has come this far. */
+  server.post("/_control/orders", async (request) => {
+    const wanted = request.body as WantedOrders;
+    const [buyer, seller] = [wanted.buyer, wanted.seller].map((email) => people.withEmail(email));
+    if (!buyer || !seller) throw notFound();
+    const courier = Object.values(couriers)
+      .flat()
+      .find(({ slug }) => slug === wanted.courier);
+    const { isAskedFor = false, moves = [], times = 1 } = wanted;
+    const free = listings
+      .publishedBy(seller)
+      .filter((listing) => isForSale(listing) && !orders.activeOf(buyer, [listing]));
+    const ids = Array.from({ length: times }, (_, index) => {
+      const listing = free[index % free.length];
+      if (!listing) throw notFound();
+      return deal(server.world, { buyer, listing, courier, isAskedFor, moves }).id;
+    });
+    return { ids };
   });
 
   /** {email, balance}: cents in somebody's wallet. */

@@ -1,59 +1,37 @@
 import type { Span } from "./clock.ts";
+import { moveSimply } from "./deals.ts";
 import type { Role } from "./order_states.ts";
-import { moveOrder, newParcel, type Order } from "./orders.ts";
-import { homeOf, type Person } from "./people.ts";
+import type { Order } from "./orders.ts";
+import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
 
 const thinking = { seconds: 6 };
 const travelling = { seconds: 20 };
 
-interface Step {
-  by: Role | "courier";
-  move: string;
-  prepare?: (order: Order) => void;
-}
-
-const send: Step["prepare"] = (order) => {
-  const { courier, id } = order;
-  if (courier) order.parcel = newParcel(courier, `ZR${id}`, courier.isIntegrated);
-};
-
-const sendBack: Step["prepare"] = (order) => {
-  const { courier, id } = order;
-  if (courier) order.returnParcel = newParcel(courier, `RT${id}`);
-};
+type Step = [by: Role | "courier", move: string | ((order: Order) => string)];
 
 /** What people and couriers do about an order in each status, if all goes well. */
 const steps: Record<Order["delivery"], Record<string, Step>> = {
   SHIPMENT: {
-    payment_requested: {
-      by: "buyer",
-      move: "pay",
-      prepare: (order) => (order.deliveryAddress = homeOf(order.buyer)),
-    },
-    order_requested: { by: "seller", move: "order-request/approve" },
-    shipment_requested: { by: "seller", move: "parcels/issue-voucher", prepare: send },
-    shipment_created: { by: "courier", move: "collect" },
-    shipment_started: { by: "courier", move: "deliver" },
-    shipment_delivered: { by: "buyer", move: "shipment/approve" },
-    refund_requested: {
-      by: "seller",
-      move: "refund-request/approve",
-      prepare: (order) => (order.returnAddress = homeOf(order.bundle.seller)),
-    },
-    return_shipment_requested: {
-      by: "buyer",
-      move: "return-parcels/ship",
-      prepare: sendBack,
-    },
-    return_shipment_started: { by: "courier", move: "deliver" },
-    return_shipment_delivered: { by: "seller", move: "return/approve" },
+    payment_requested: ["buyer", "pay"],
+    order_requested: ["seller", "order-request/approve"],
+    shipment_requested: [
+      "seller",
+      ({ courier }) => (courier?.isIntegrated ? "parcels/issue-voucher" : "parcels/ship"),
+    ],
+    shipment_created: ["courier", "collect"],
+    shipment_started: ["courier", "deliver"],
+    shipment_delivered: ["buyer", "shipment/approve"],
+    refund_requested: ["seller", "refund-request/approve"],
+    return_shipment_requested: ["buyer", "return-parcels/ship"],
+    return_shipment_started: ["courier", "deliver"],
+    return_shipment_delivered: ["seller", "return/approve"],
   },
   MEETING: {
-    payment_requested: { by: "buyer", move: "pay" },
-    order_requested: { by: "seller", move: "order-request/approve" },
-    shipment_created: { by: "seller", move: "meeting/start" },
-    shipment_started: { by: "buyer", move: "meeting-item/approve" },
+    payment_requested: ["buyer", "pay"],
+    order_requested: ["seller", "order-request/approve"],
+    shipment_created: ["seller", "meeting/start"],
+    shipment_started: ["buyer", "meeting-item/approve"],
   },
 };
 
@@ -64,13 +42,13 @@ export function keepDealing(world: World, isAway: (person: Person) => boolean) {
     const partners = { buyer, seller: bundle.seller };
     const step = steps[delivery][status];
     if (!step || Object.values(partners).every(isAway)) return;
-    const { by, move, prepare } = step;
+    const [by, move] = step;
     const isUpToSomebodyPresent = () => by !== "courier" && !isAway(partners[by]);
     const span: Span = by === "courier" ? travelling : thinking;
     world.clock.at(world.clock.in(span), () => {
       if (order.expiresAt !== expiresAt || isUpToSomebodyPresent()) return;
-      prepare?.(order);
-      moveOrder(world, order, move, by === "courier" ? "buyer" : by);
+      const name = typeof move === "string" ? move : move(order);
+      moveSimply(world, order, name, by === "courier" ? undefined : by);
     });
   });
 }

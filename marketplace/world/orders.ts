@@ -143,6 +143,13 @@ export function moveOrder(world: World, order: Order, name: string, by: Role = "
   return move !== undefined;
 }
 
+/** Brings an order straight into a status, to see what it looks like there. */
+export function placeOrder(world: World, order: Order, status: string) {
+  order.status = status;
+  order.history.add(status);
+  world.tell(channelOfOrder(order), "notify-escrow-order", { orderStatus: status });
+}
+
 function enter(world: World, order: Order, status: string, by: Role) {
   order.status = status;
   order.history.add(status);

@@ -1,6 +1,6 @@
-import { couriers, serviceFee, shippingCost } from "../couriers.ts";
+import { couriers } from "../couriers.ts";
+import { deal } from "../deals.ts";
 import { conclude, offer } from "../offers.ts";
-import { moveOrder, newParcel, openOrder } from "../orders.ts";
 import type { Person } from "../people.ts";
 import type { World } from "../world.ts";
 
@@ -41,33 +41,8 @@ export function letDeal(world: World, buyer: Person, seller: Person) {
     const counteroffer = offer(world, conversation, seller, Math.round(price * 0.9));
     conclude(world, counteroffer, buyer, "accepted");
 
-    const isAskedFor = beginning === "asked for";
-    const purchaseAmount = counteroffer.amount;
     const courier = delivery === "SHIPMENT" ? couriers.gr[index % 3] : undefined;
-    const weight = courier && listing.weight;
-    const order = openOrder(
-      world,
-      {
-        bundle,
-        buyer,
-        delivery,
-        isAskedFor,
-        purchaseAmount,
-        shippingCost: courier ? shippingCost(courier, listing.weight) : 0,
-        serviceFee: serviceFee(purchaseAmount),
-        paidFromWallet: 0,
-        courier,
-        weight,
-        deliveryAddress: courier && buyer.address,
-      },
-      isAskedFor ? "payment_requested" : "payment_received",
-    );
-    for (const move of moves) {
-      if (courier && move === "parcels/ship") order.parcel = newParcel(courier, `ZR${order.id}GR`);
-      if (courier && move === "return-parcels/ship")
-        order.returnParcel = newParcel(courier, `ZR${order.id}RT`);
-      moveOrder(world, order, move);
-    }
+    deal(world, { buyer, listing, courier, isAskedFor: beginning === "asked for", moves });
 
     const hours = 20 * (index + 1);
     conversation.messages.forEach((message, place) => {

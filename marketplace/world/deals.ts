@@ -1,0 +1,86 @@
+import type { Text } from "../http/language.ts";
+import { type Courier, serviceFee, shippingCost } from "./couriers.ts";
+import type { Listing } from "./listings.ts";
+import { agreedPrice } from "./offers.ts";
+import type { Role } from "./order_states.ts";
+import { moveOrder, newParcel, type Order, openOrder } from "./orders.ts";
+import { homeOf, type Person } from "./people.ts";
+import type { World } from "./world.ts";
+import { written } from "./writing.ts";
+
+export interface Deal {
+  buyer: Person;
+  listing: Listing;
+  /** None when the two meet. */
+  courier?: Courier;
+  /** The seller asked for the payment; otherwise the buyer has paid. */
+  isAskedFor: boolean;
+  /** What has happened since. */
+  moves: readonly string[];
+}
+
+/** Lets a purchase have come as far as this, without anybody filling in forms. */
+export function deal(world: World, { buyer, listing, courier, isAskedFor, moves }: Deal): Order {
+  const bundle = world.bundles.of([listing]);
+  const purchaseAmount = agreedPrice(world, bundle, buyer);
+  const order = openOrder(
+    world,
+    {
+      bundle,
+      buyer,
+      delivery: courier ? "SHIPMENT" : "MEETING",
+      isAskedFor,
+      purchaseAmount,
+      shippingCost: courier ? shippingCost(courier, listing.weight) : 0,
+      serviceFee: serviceFee(purchaseAmount),
+      paidFromWallet: 0,
+      ...(courier && { courier, weight: listing.weight }),
+      ...(courier && !isAskedFor && { deliveryAddress: homeOf(buyer) }),
+    },
+    isAskedFor ? "payment_requested" : "payment_received",
+  );
+  for (const move of moves) moveSimply(world, order, move);
+  return order;
+}
+
+/** Moves an order on, with the usual answers to all that the form of this move asks. */
+export function moveSimply(world: World, order: Order, move: string, by?: Role): boolean {
+  usualAnswers[move]?.(order);
+  return moveOrder(world, order, move, by);
+}
+
+const usualAnswers: Record<string, (order: Order) => void> = {
+  pay: (order) => {
+    if (order.courier) order.deliveryAddress ??= homeOf(order.buyer);
+  },
+  "parcels/issue-voucher": (order) => {
+    if (order.courier) order.parcel = newParcel(order.courier, `ZV${order.id}`, true);
+  },
+  "parcels/ship": (order) => {
+    if (order.courier) order.parcel = newParcel(order.courier, `ZR${order.id}`);
+  },
+  "shipment/reject": (order) => {
+    order.refundRequest = { message: written(complaint, order.buyer.language) };
+  },
+  "refund-request/approve": (order) => {
+    order.returnAddress = homeOf(order.bundle.seller);
+  },
+  "refund-request/reject": ({ refundRequest, bundle }) => {
+    if (refundRequest) refundRequest.response = written(answer, bundle.seller.language);
+  },
+  "return-parcels/ship": (order) => {
+    if (order.courier) order.returnParcel = newParcel(order.courier, `RT${order.id}`);
+  },
+};
+
+const complaint: Text = {
+  en: "It has a scratch that the photos don't show.",
+  el: "Έχει μια γρατζουνιά που δεν φαίνεται στις φωτογραφίες.",
+  bg: "Има драскотина, която не се вижда на снимките.",
+};
+
+const answer: Text = {
+  en: "The scratch wasn't there when I sent it.",
+  el: "Η γρατζουνιά δεν υπήρχε όταν το έστειλα.",
+  bg: "Драскотината я нямаше, когато го изпратих.",
+};

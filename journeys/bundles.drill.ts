@@ -15,7 +15,7 @@ export const visits: Visit[] = [
       { tap: "Items in the bundle: 2", see: "Create a bundle" },
       { tap: "Create a bundle", see: /^€.*-10%$/ },
       { tap: /^€.*-10%$/, see: "Your offer" },
-      { tap: "Make an offer", see: /Made an offer of/ },
+      { tap: "Make an offer", see: /Made an offer for 2 ads/ },
       { tap: /and 1 more$/, see: (page) => page.getByRole("dialog").getByRole("link").first() },
     ],
   },

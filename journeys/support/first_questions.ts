@@ -13,9 +13,12 @@ const answers = (lang: string) => ({
     performance: false,
     targeting: false,
   },
+  "preferences/conversation": true,
+  "preferences/user_info_showcase": true,
+  "preferences/has_seen_notification_showcase": true,
 });
 
-/** The device remembers the answers to the first start's questions: Greece, in English unless given, with no more consent than needed. */
+/** The device isn't new: it remembers the answers to the first start's questions (Greece, in English unless given, no more consent than needed) and that the features were shown. */
 export async function answerFirstQuestions(page: Page, lang = "en"): Promise<void> {
   await page.addInitScript(
     (entries) => {

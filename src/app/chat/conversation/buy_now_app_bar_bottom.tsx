@@ -1,8 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import type { Target } from "@/app/common/showcases/show_once";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
 import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_view";
 import { push } from "@/app/routing/app_router";
+import { EscrowAction } from "@/core/data/models/escrow_action";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -13,10 +15,21 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ChatEscrowActionButton } from "./chat_escrow_action_button";
 import { ConversationBloc } from "./conversation_bloc";
+import { BuynowShowcase } from "./conversation_showcase";
+
+interface BuyNowAppBarBottomProps {
+  isScrolling: boolean;
+  /** The button that tells about the other person. */
+  userInfo: Target;
+}
 
 /** What the conversation is about, and how to buy or sell it; only the first while the list scrolls. */
-export function BuyNowAppBarBottom({ isScrolling }: { isScrolling: boolean }) {
-  const { itemBundle } = useBlocState(ConversationBloc, (state) => state.conversation);
+export function BuyNowAppBarBottom({ isScrolling, userInfo }: BuyNowAppBarBottomProps) {
+  const { itemBundle, escrowAction } = useBlocState(
+    ConversationBloc,
+    (state) => state.conversation,
+  );
+  const userName = useBlocState(ConversationBloc, (state) => state.user.name);
   const isInitialised = useBlocState(ConversationBloc, (state) => state.isInitialised);
   const hasFailed = useBlocState(ConversationBloc, (state) => state.futureFailure !== undefined);
   if (!isInitialised) return hasFailed ? <Divider /> : <LoadingLine />;
@@ -38,7 +51,17 @@ export function BuyNowAppBarBottom({ isScrolling }: { isScrolling: boolean }) {
         </ZText>
         <ZIcon icon={icons.forward} size={30} color={grey[500]} />
       </Tappable>
-      {!isScrolling && <ChatEscrowActionButton style={styles.action} />}
+      {!isScrolling && escrowAction !== EscrowAction.none && (
+        <View style={styles.action}>
+          {escrowAction === EscrowAction.sell ? (
+            <BuynowShowcase sellerName={userName} userInfo={userInfo}>
+              <ChatEscrowActionButton />
+            </BuynowShowcase>
+          ) : (
+            <ChatEscrowActionButton />
+          )}
+        </View>
+      )}
       <Divider />
     </View>
   );
@@ -55,5 +78,5 @@ const styles = StyleSheet.create({
   },
   picture: { width: 42, height: 42 },
   title: { flex: 1 },
-  action: { marginHorizontal: 10, marginBottom: 10, alignSelf: "stretch" },
+  action: { marginHorizontal: 10, marginBottom: 10 },
 });

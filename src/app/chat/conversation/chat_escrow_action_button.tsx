@@ -1,4 +1,3 @@
-import type { StyleProp, ViewStyle } from "react-native";
 import { t } from "@/app/common/t";
 import { EscrowAction } from "@/core/data/models/escrow_action";
 import { useBloc } from "@/packages/bloc/provide";
@@ -17,7 +16,7 @@ const labels = {
 } as const;
 
 /** What can be done about the purchase now, if anything. */
-export function ChatEscrowActionButton({ style }: { style?: StyleProp<ViewStyle> }) {
+export function ChatEscrowActionButton() {
   const bloc = useBloc(ConversationBloc);
   const action = useBlocState(ConversationBloc, (state) => state.conversation.escrowAction);
   if (action === EscrowAction.none) return null;
@@ -27,7 +26,6 @@ export function ChatEscrowActionButton({ style }: { style?: StyleProp<ViewStyle>
       icon={icons.protectedPayment}
       isSmall
       onPress={() => openEscrowAction(bloc.state)}
-      style={style}
     />
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
+import type { Target } from "@/app/common/showcases/show_once";
 import { t } from "@/app/common/t";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
@@ -17,8 +18,14 @@ import { showChatUserInfo } from "./chat_user_info_modal";
 import { ConversationBloc } from "./conversation_bloc";
 import { BlockUser, LeaveConversation, UnBlockUser, UnreadMessage } from "./conversation_event";
 
+interface ConversationAppBarProps {
+  /** Gets the button that tells about the other person. */
+  userInfo: Target;
+  bottom: ReactNode;
+}
+
 /** Names the other person, and leads to what can be done about the conversation. */
-export function ConversationAppBar({ bottom }: { bottom: ReactNode }) {
+export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps) {
   const bloc = useBloc(ConversationBloc);
   const user = useBlocState(ConversationBloc, (state) => state.otherSubscriber);
   usePageTitle(user?.name);
@@ -66,13 +73,15 @@ export function ConversationAppBar({ bottom }: { bottom: ReactNode }) {
       }
       actions={
         user && (
-          <IconButton
-            icon={icons.info}
-            label={t("user_info")}
-            size={18}
-            color={primary.main}
-            onPress={showUser}
-          />
+          <View ref={userInfo} collapsable={false}>
+            <IconButton
+              icon={icons.info}
+              label={t("user_info")}
+              size={18}
+              color={primary.main}
+              onPress={showUser}
+            />
+          </View>
         )
       }
       bottom={bottom}

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
@@ -69,6 +69,7 @@ function OpenConversation({ conversation }: { conversation: Conversation }) {
 
 function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
   const close = useClosePage();
+  const userInfo = useRef<View>(null);
   const [isScrolling, setScrolling] = useState(false);
   useBlocListener(ConversationBloc, (_, { error, playConfetti, goToConversations, hasLeft }) => {
     if (playConfetti) throwConfetti();
@@ -78,7 +79,10 @@ function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
   });
   return (
     <View style={styles.page}>
-      <ConversationAppBar bottom={<BuyNowAppBarBottom isScrolling={isScrolling} />} />
+      <ConversationAppBar
+        userInfo={userInfo}
+        bottom={<BuyNowAppBarBottom userInfo={userInfo} isScrolling={isScrolling} />}
+      />
       <Messages onScrolling={setScrolling} />
       <Foot />
     </View>

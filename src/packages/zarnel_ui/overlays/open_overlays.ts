@@ -38,9 +38,15 @@ interface MenuOptions {
   isDismissible: true;
 }
 
+/** Points at views of the page. */
+interface TourOptions {
+  kind: "tour";
+  isDismissible: true;
+}
+
 export interface Overlay {
   readonly id: number;
-  readonly options: SheetOptions | DialogOptions | DrawerOptions | MenuOptions;
+  readonly options: SheetOptions | DialogOptions | DrawerOptions | MenuOptions | TourOptions;
   readonly build: () => ReactNode;
   readonly isLeaving: boolean;
   /** For now, nothing but its own view closes it. */

@@ -3,6 +3,7 @@ import { DrawerView } from "./drawer_view";
 import { MenuView } from "./menu_view";
 import type { Overlay } from "./open_overlays";
 import { SheetView } from "./sheet_view";
+import { TourView } from "./tour_view";
 
 /** What was opened above the pages, each kind in its place. */
 export function OverlayView({ overlay }: { overlay: Overlay }) {
@@ -16,5 +17,7 @@ export function OverlayView({ overlay }: { overlay: Overlay }) {
       return <DrawerView overlay={overlay} />;
     case "menu":
       return <MenuView overlay={overlay} anchor={options.anchor} />;
+    case "tour":
+      return <TourView overlay={overlay} />;
   }
 }

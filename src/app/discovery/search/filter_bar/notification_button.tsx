@@ -1,6 +1,11 @@
-import { StyleSheet } from "react-native";
+import { useRef } from "react";
+import { StyleSheet, type View } from "react-native";
+import { FeatureHint } from "@/app/common/showcases/feature_hint";
+import { showOnce } from "@/app/common/showcases/show_once";
+import { useShowcase } from "@/app/common/showcases/use_showcase";
 import { t } from "@/app/common/t";
 import { BorderCard } from "@/app/common/views/border_card";
+import { lookup } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
@@ -11,9 +16,20 @@ import { controlHeight } from "./control_height";
 /** Saves the search, or forgets it when it is saved. */
 export function NotificationButton({ isSaved }: { isSaved: boolean }) {
   const { save, forget } = useSaveSearch();
+  const button = useRef<View>(null);
+  useShowcase(() =>
+    showOnce("has_seen_notification_showcase", button, () => (
+      <FeatureHint
+        target={button}
+        icon={icons.saveSearch}
+        text={lookup("receive_email_new_ads_match_search")}
+      />
+    )),
+  );
   return (
     <BorderCard backgroundColor={isSaved ? primary.main : undefined}>
       <Tappable
+        ref={button}
         label={t("save_search")}
         aria-pressed={isSaved}
         onPress={isSaved ? forget : save}

@@ -63,7 +63,7 @@ function previewOf(request: FastifyRequest, order: Order) {
   const { status } = order;
   if (status.endsWith("_disputed")) return "in_dispute";
   if (isActive(order)) return waitsFor(order, request.person) ? "action_required" : "pending";
-  return status === "payment_released" ? "done" : "failed";
+  return status.endsWith("payment_released") ? "done" : "failed";
 }
 
 function showAddress(address: Address | undefined) {

@@ -1,3 +1,4 @@
+import { countsVisits, isCampaignSite, isOwnSite } from "@/app/common/site_hosts";
 import type { NotificationsBloc, NotificationsState } from "@/app/session/notifications_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -8,7 +9,6 @@ import { asResponseException, UnauthorizedFailure } from "@/packages/zarnel_api/
 import { takeDeferredLink } from "@/platform/deferred_links";
 import { redirectTarget } from "@/platform/http";
 import { laterLinks, takeStartLink } from "@/platform/links";
-import { countsVisits, isCampaignSite, isOwnSite } from "./site_hosts";
 import { type Destination, destinationOf } from "./site_links";
 
 export abstract class DeepLinkEvent extends Value {}

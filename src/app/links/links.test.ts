@@ -1,12 +1,12 @@
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { countsVisits, isCampaignSite, isOwnSite } from "@/app/common/site_hosts";
 import type { NotificationsState } from "@/app/session/notifications_bloc";
 import { ChangeStream } from "@/core/data/change_stream";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { phone } from "@/platform/developer_choices";
 import { CheckForInitialLink, DeepLinkBloc, type DeepLinkState, HandleUri } from "./deep_link_bloc";
-import { countsVisits, isCampaignSite, isOwnSite } from "./site_hosts";
 import { destinationOf } from "./site_links";
 
 const leadsTo = (link: string) => {

@@ -1,19 +1,26 @@
 import { useState } from "react";
-import { View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import type { BrowserConfig } from "@/core/data/models/browser_config";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { Sample } from "@/packages/zarnel_ui/gallery/sample";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { PaymentMethods } from "./methods/payment_methods";
 import { PaymentMethodsController } from "./methods/payment_methods_controller";
+import { BrowserConfigView } from "./processing/browser_config_view";
+import { PaymentProcessing } from "./processing/payment_processing";
 
 /** For signed-in people: the pieces of all pages that take payments. */
 export function PaymentGallery() {
   return (
     <Provide all={[provide(PaymentMethodsController, () => new PaymentMethodsController())]}>
       <PaymentMethodsSample />
+      <BrowserConfigSample />
+      <PaymentProcessingSample />
     </Provide>
   );
 }
@@ -59,3 +66,33 @@ function PaymentMethodsSample() {
     </Sample>
   );
 }
+
+function BrowserConfigSample() {
+  const [browser, setBrowser] = useState<BrowserConfig>();
+  return (
+    <Sample name="BrowserConfigView">
+      <View style={styles.page}>
+        {browser ? (
+          <ZText>{`A screen of ${browser.screenWidth} × ${browser.screenHeight}`}</ZText>
+        ) : (
+          <BrowserConfigView onBrowserConfig={setBrowser} />
+        )}
+      </View>
+    </Sample>
+  );
+}
+
+function PaymentProcessingSample() {
+  const [orderId, setOrderId] = useState("");
+  return (
+    <Sample name="PaymentProcessing">
+      <CustomTextFormField caption="Number of an order" value={orderId} onChange={setOrderId} />
+      <PrimaryButton.outlined
+        label="See what became of its payment"
+        onPress={() => void PaymentProcessing.show(orderId)}
+      />
+    </Sample>
+  );
+}
+
+const styles = StyleSheet.create({ page: { minHeight: 120 } });

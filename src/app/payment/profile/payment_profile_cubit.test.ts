@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import type { Services } from "@/core/locator";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
-import type { Marketplace } from "../../../marketplace/server";
+import type { Marketplace } from "../../../../marketplace/server";
 import {
   PaymentProfileCubit,
   PaymentProfileFailure,

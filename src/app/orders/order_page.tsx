@@ -1,7 +1,8 @@
 import { useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { PaymentProfileCubit } from "@/app/payment/payment_profile_cubit";
+import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
+import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
 import { AppRouter } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -20,7 +21,6 @@ import { NavigateToConversationRequested, RefreshOrder } from "./order_event";
 import { OrderFrame } from "./order_frame";
 import { OrderFailure, type OrderPreview, OrderSuccess } from "./order_state";
 import { TimelineList } from "./timeline/timeline_list";
-import { PaymentProcessing } from "./unbuilt_sheets";
 
 interface OrderPageProps {
   orderId: string;

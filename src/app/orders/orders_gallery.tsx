@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { PaymentProfileCubit } from "@/app/payment/payment_profile_cubit";
+import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";

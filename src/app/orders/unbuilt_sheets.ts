@@ -2,9 +2,6 @@ import type { Order } from "@/core/data/models/order";
 
 // Sheets of other features that are still to come. Each is asked for in its place already and shows nothing.
 
-/** How a payment ended; resolves when the sheet is closed. */
-export const PaymentProcessing = { show: async (_orderId: string) => {} };
-
 /** The listings that were sold together. */
 export const BundleOverviewModal = { show: (_bundleId: string) => {} };
 

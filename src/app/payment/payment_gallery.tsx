@@ -1,5 +1,6 @@
-import { useState } from "react";
+import { type ComponentProps, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { pushPage } from "@/app/routing/app_router";
 import type { BrowserConfig } from "@/core/data/models/browser_config";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -8,11 +9,13 @@ import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_b
 import { Sample } from "@/packages/zarnel_ui/gallery/sample";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { PaymentMethods } from "./methods/payment_methods";
 import { PaymentMethodsController } from "./methods/payment_methods_controller";
 import { BrowserConfigView } from "./processing/browser_config_view";
 import { PaymentProcessing } from "./processing/payment_processing";
+import { EnsurePaymentProfileLoaded as Gate } from "./profile/ensure_payment_profile_loaded";
 
 /** For signed-in people: the pieces of all pages that take payments. */
 export function PaymentGallery() {
@@ -21,6 +24,7 @@ export function PaymentGallery() {
       <PaymentMethodsSample />
       <BrowserConfigSample />
       <PaymentProcessingSample />
+      <EnsurePaymentProfileLoadedSample />
     </Provide>
   );
 }
@@ -91,6 +95,39 @@ function PaymentProcessingSample() {
         label="See what became of its payment"
         onPress={() => void PaymentProcessing.show(orderId)}
       />
+    </Sample>
+  );
+}
+
+function EnsurePaymentProfileLoadedSample() {
+  const open = (name: string, gate: Omit<ComponentProps<typeof Gate>, "children">) => (
+    <PrimaryButton.outlined
+      label={name}
+      onPress={() =>
+        pushPage(() => (
+          <Gate {...gate}>
+            {(profile) => (
+              <View style={styles.page}>
+                <ZAppBar title={name} />
+                <ZText>
+                  {profile ? `For ${profile.firstName}` : "For people without a profile"}
+                </ZText>
+              </View>
+            )}
+          </Gate>
+        ))
+      }
+    />
+  );
+  return (
+    <Sample name="EnsurePaymentProfileLoaded">
+      {open("A page that takes anybody", {})}
+      {open("A page that pays", { createProfileIfMissing: true })}
+      {open("A page that pays out", {
+        requireCompleteProfile: true,
+        createProfileIfMissing: true,
+        showWalkthrough: true,
+      })}
     </Sample>
   );
 }

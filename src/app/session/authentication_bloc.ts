@@ -216,6 +216,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       () => repository.deleteQueries(),
       () => repository.deleteUserRecord(),
       () => users.deleteFcmToken(),
+      () => users.deleteAdyenVerificationTime(),
       deletePushToken, // refused by phones without the push service
     ];
     await Promise.all(steps.map((step) => this.attempt(step)));

@@ -69,6 +69,11 @@ export class UserRepository {
     this.store.delete(fcmTokenTouchedAt);
   }
 
+  /** Earlier versions left it on the phone; nothing reads it any more. */
+  async deleteAdyenVerificationTime(): Promise<void> {
+    this.store.delete("adyen_verification_time");
+  }
+
   /** None before the first choice, nor when the stored one can't be read any more. */
   async getUserPrivacyConsent(): Promise<PrivacyConsent | undefined> {
     const stored = this.store.read(privacyConsent);

@@ -1,6 +1,9 @@
 import { Links } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { PaymentProfileCubit, PaymentProfileSuccess } from "@/app/payment/payment_profile_cubit";
+import {
+  PaymentProfileCubit,
+  PaymentProfileSuccess,
+} from "@/app/payment/profile/payment_profile_cubit";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";

@@ -1,4 +1,5 @@
 import { t } from "@/app/common/t";
+import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
 import { push } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
@@ -6,7 +7,6 @@ import { OrderBloc } from "../order_bloc";
 import { CancelPaymentRequest, RefreshOrder, RejectPaymentRequest } from "../order_event";
 import { confirm } from "../order_sheet";
 import type { StepPartProps } from "../timeline/step_look";
-import { PaymentProcessing } from "../unbuilt_sheets";
 import { PaymentDetailsButton } from "./payment_info_modal";
 
 /** For the buyer, who has still to pay or to confirm the payment. */

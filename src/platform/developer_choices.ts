@@ -25,6 +25,8 @@ export interface DeveloperChoices {
   launchMessage?: PushData;
   pushPermission: boolean;
   storeReview: boolean;
+  /** How the payment provider's sheet ends: "Authorised", "Refused", "Cancelled", … */
+  payment: string;
   /** The device's position; "real" asks the browser. */
   position: "real" | "denied" | "off" | "not_found" | { latitude: number; longitude: number };
 }
@@ -36,6 +38,7 @@ const usual: DeveloperChoices = {
   socialAccount: "social@zarnel.test",
   pushPermission: true,
   storeReview: true,
+  payment: "Authorised",
   position: "real",
 };
 

@@ -1,0 +1,45 @@
+import { fetch } from "../http";
+import { PlatformException } from "../platform_exception";
+
+export interface DropInOptions {
+  /** The ways to pay, as the server got them from the payment provider: a JSON text. */
+  paymentMethods: string;
+  additionalData: Readonly<Record<string, string>>;
+  /** Below this address the marketplace takes the payment. */
+  baseUrl: string;
+  clientKey: string;
+  publicKey: string;
+  /** In cents. */
+  amount: string;
+  countryCode: string;
+  languageLocale: string;
+  lineItem: { readonly id: string; readonly description: string };
+  environment: "LIVE_EUROPE" | "TEST";
+  /** For requests below `baseUrl`. */
+  headers: Readonly<Record<string, string>>;
+  shopperReference: string;
+  merchantIdentifier: string;
+}
+
+/** What the sheet is opened with. */
+export const dropInMessage = (options: DropInOptions) => ({
+  ...options,
+  currency: "EUR",
+  returnUrl: "zarnel://adyen/payment/details",
+  showStorePaymentField: false,
+});
+
+/** Tells the marketplace how far the buyer has come; the payment provider's answer comes back. */
+export async function postToMarketplace(
+  { baseUrl, headers }: Pick<DropInOptions, "baseUrl" | "headers">,
+  place: string,
+  body: object,
+): Promise<Readonly<Record<string, unknown>>> {
+  const answer = await fetch(baseUrl + place, {
+    method: "POST",
+    headers: { ...headers, "content-type": "application/json" },
+    body: JSON.stringify(body),
+  });
+  if (!answer.ok) throw new PlatformException(String(answer.status));
+  return answer.json();
+}

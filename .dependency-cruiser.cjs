@@ -33,7 +33,7 @@ module.exports = {
         path: "^src/app/[^/]+/",
         pathNot: [
           "^src/app/$1/",
-          "^src/app/(common|environment|routing|session)/",
+          "^src/app/(common|environment|payment|routing|session)/",
           "_(page|modal|screen|view|bloc|cubit|state|event)\\.tsx?$",
         ],
       },

@@ -16,6 +16,7 @@ export async function startTestMarketplace(): Promise<Marketplace> {
   settings.sites.greece = `${url}/sites/gr`;
   settings.sites.cyprus = `${url}/sites/cy`;
   settings.sites.bulgaria = `${url}/sites/bg`;
+  settings.production.mangoBaseUrl = `${url}/outside/cards`;
   settings.autocompleteHost = `${url}/outside/autocomplete`;
   settings.realtimeHost = url;
   return marketplace;

@@ -22,7 +22,7 @@ test("the button that saves a search is pointed out once", async ({ page }) => {
   await page.mouse.click(200, 800);
   await expect(hint).toBeHidden();
   await page.reload();
-  await expect(page.getByRole("button", { name: "Save search" })).toBeVisible();
+  await expect(page.getByRole("button", { name: "Save search" }).first()).toBeVisible();
   await page.waitForTimeout(500);
   await expect(hint).toBeHidden();
 });

@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { fieldsOf, found, type WithId } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
+import { measure } from "../http/measured.ts";
 import { ownListing } from "../http/own.ts";
 import { invalid, Refusal, required } from "../http/refusal.ts";
 import { showCategory } from "../views/category.ts";
@@ -15,7 +16,7 @@ type Listed = FastifyRequest<WithId>;
 
 /** A listing's own page, and what its owner does there. */
 export async function listings(server: FastifyInstance) {
-  server.get<WithId>("/api/items/:id.json", async (request) => {
+  server.get<WithId>("/api/items/:id.json", async (request, reply) => {
     const listing = listingOf(request);
     const isOver = listing.status === "sold" || listing.status === "expired";
     if (isOver && listing.seller !== request.person) {
@@ -25,6 +26,9 @@ export async function listings(server: FastifyInstance) {
         bg: "Тази обява вече не е активна",
       });
     }
+    const value = listing.price.amount ?? 0;
+    const item = { item_id: listing.id, item_name: listing.title.text, price: value };
+    measure(reply, "view_item", { value, items: [item] });
     return { item: showProduct(request, listing) };
   });
 

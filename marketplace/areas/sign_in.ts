@@ -1,11 +1,12 @@
 import { randomUUID } from "node:crypto";
-import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
+import type { FastifyInstance, FastifyRequest } from "fastify";
 import { signedIn } from "../http/caller.ts";
 import { requireCaptcha } from "../http/captcha.ts";
 import { checkCode, sendCode } from "../http/codes.ts";
 import { checkEmail, checkNewPassword, isEmail, wrongPassword } from "../http/credentials.ts";
 import { fieldsOf } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
+import { measure } from "../http/measured.ts";
 import { invalid, Refusal, required } from "../http/refusal.ts";
 import { showUser } from "../views/user.ts";
 import { newPerson, type Person } from "../world/people.ts";
@@ -33,7 +34,7 @@ export async function signIn(server: FastifyInstance) {
     }
     const isSocial = fields.grant_type === "social";
     const person = isSocial ? personOfProvider(request) : personWithPassword(request);
-    log(reply, "login", { method: isSocial ? fields.provider : "email" });
+    measure(reply, "login", { method: isSocial ? fields.provider : "email" });
     return {
       access_token: server.world.accessTokens.issue(person.id),
       token_type: "Bearer",
@@ -72,7 +73,7 @@ export async function signIn(server: FastifyInstance) {
     checkCode(request, "confirmation_code");
     addPerson(request, { name: name.trim(), email: registration.email, password });
     server.world.registrations.delete(token);
-    log(reply, "sign_up", { method: "email" });
+    measure(reply, "sign_up", { method: "email" });
     return { success: true };
   });
 
@@ -204,9 +205,4 @@ function mailLink(request: FastifyRequest, person: Person, path: string, subject
   const token = randomUUID();
   request.server.world.links.set(token, person);
   request.server.world.mail(person.email ?? "", subject, request.base + path + token);
-}
-
-/** Names an event that the client shall pass on to analytics. */
-function log(reply: FastifyReply, name: string, properties: Record<string, unknown>) {
-  reply.header("x-firebase-events", JSON.stringify([{ name, properties }]));
 }

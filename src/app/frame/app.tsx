@@ -3,6 +3,7 @@ import { PageBoundary } from "@/app/common/page_boundary";
 import { AppPages } from "@/app/routing/app_pages";
 import { navigation, pagesInFront } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
+import { unnamedPage } from "@/app/routing/unnamed_page";
 import { Analytics } from "@/core/analytics/analytics";
 import { impressions } from "@/core/analytics/impressions_repository";
 import { Provide } from "@/packages/bloc/provide";
@@ -27,7 +28,7 @@ export function App({ site, logger }: Props) {
   useEffect(() => {
     const subscription = pagesInFront.subscribe(({ name, isNew }) => {
       if (isNew) void impressions().submitImpressionAds();
-      Analytics.logEvent("screen_view", { screen_name: name });
+      if (name !== unnamedPage) Analytics.logEvent("screen_view", { screen_name: name });
       logger.log(`Page ${name}`);
     });
     return () => subscription.unsubscribe();

@@ -23,7 +23,7 @@ it("passes the server's events on in their order", () => {
   expect(requests).toMatchObject([
     { facility: "analytics", details: ["a", { x: 1 }] },
     { facility: "analytics", details: ["b", {}] },
-    { facility: "app_event", details: ["c", { ids: "[1,2]" }, undefined] },
+    { facility: "app_event", details: ["c", { ids: "[1,2]" }, 1] },
   ]);
   expect(report).not.toHaveBeenCalled();
 });
@@ -36,7 +36,7 @@ it.each(["[{", '{"name": "a"}', '[{"name": "a", "properties": {}}, {"name": 5}]'
       "X-Facebook-Events": '[{"name": "b", "properties": {}}]',
     });
     handleApiHeaders(headers, logger);
-    expect(requests).toMatchObject([{ facility: "app_event", details: ["b", {}, undefined] }]);
+    expect(requests).toMatchObject([{ facility: "app_event", details: ["b", {}, 1] }]);
     expect(report).toHaveBeenCalledOnce();
   },
 );

@@ -5,8 +5,8 @@ import type { MeasurementConsent } from "./consent";
 export type { MeasurementConsent } from "./consent";
 
 /** Logs an event under its own name; the service knows the shop's events by their names. */
-export function logAnalyticsEvent(name: string, parameters?: Record<string, unknown>): void {
-  if (hasFirebase()) logEvent(getAnalytics(), name, parameters);
+export async function logAnalyticsEvent(name: string, parameters?: object): Promise<void> {
+  if (hasFirebase()) await logEvent(getAnalytics(), name, parameters);
 }
 
 export async function setAnalyticsUser(id: string): Promise<void> {

@@ -4,7 +4,7 @@ import type { MeasurementConsent } from "./consent";
 export type { MeasurementConsent } from "./consent";
 
 /** Logs an event under its own name; the service knows the shop's events by their names. */
-export function logAnalyticsEvent(name: string, parameters?: Record<string, unknown>): void {
+export async function logAnalyticsEvent(name: string, parameters?: object): Promise<void> {
   noteRequest("analytics", name, parameters);
 }
 

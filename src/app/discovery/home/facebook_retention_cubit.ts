@@ -56,11 +56,11 @@ export class FacebookRetentionCubit extends Cubit<FacebookRetentionState> {
     }
     const days = Math.trunc((Date.now() - initialOpenDate.getTime()) / day);
     if (!d2RetentionLogged && days > 1) {
-      Analytics.logFBEvent("fb_mobile_d2_retention");
+      Analytics.logD2Retention();
       this.emit(this.state.copyWith({ d2RetentionLogged: true }));
     }
     if (!d7RetentionLogged && days > 6) {
-      Analytics.logFBEvent("fb_mobile_d7_retention");
+      Analytics.logD7Retention();
       this.emit(this.state.copyWith({ d7RetentionLogged: true }));
     }
   }

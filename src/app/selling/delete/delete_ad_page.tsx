@@ -52,7 +52,7 @@ function Content() {
     if (!(next instanceof AdDeleted)) return;
     if (rating >= 4 && canReview) {
       requestReview().catch(() => {});
-      Analytics.logEvent("Rate_App_Requested");
+      Analytics.logRateApp();
     }
     ZarnelSnackbar.success(t("ad_deleted"));
     popUntil("/");

@@ -1,0 +1,70 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { replaceServices, type Services } from "@/core/locator";
+import { phone } from "@/platform/developer_choices";
+import { Analytics } from "./analytics";
+
+/** What the stand-ins of the measurement services were asked. */
+const { requests } = phone;
+const log = vi.fn();
+
+beforeEach(() => {
+  requests.length = 0;
+  log.mockClear();
+  replaceServices({ logger: { log } } as unknown as Services);
+});
+
+const lamp = { item_id: "7", item_name: "Lamp", price: "12.5" };
+const items = [lamp];
+const asLogged = [{ ...lamp, price: 12.5 }];
+
+it.each([
+  [
+    "view_item",
+    { items, value: 12 },
+    ["view_item", { currency: "EUR", value: 12, items: asLogged }],
+  ],
+  [
+    "purchase",
+    { items, value: "12.50", tax: "0", shipping: "0" },
+    ["purchase", { value: 12.5, tax: 0, shipping: 0, items: asLogged }],
+  ],
+  ["level_up", { items, level: "abc" }, ["level_up", { level: 0 }]],
+  ["sign_up", { items, sign_up_method: "email" }, ["sign_up", { method: "email" }]],
+  ["constructor", { items, a: 1 }, ["constructor", { items, a: 1 }]],
+])(
+  "%s with items is logged as the service knows it, and may bring a message",
+  (name, given, event) => {
+    Analytics.logEvent(name, given);
+    expect(requests).toEqual([
+      { facility: "analytics", details: event },
+      { facility: "in_app_message", details: [name] },
+    ]);
+  },
+);
+
+it("an event without items stays as it is, and brings no message", () => {
+  Analytics.logEvent("level_up", { level: 5 });
+  expect(requests).toEqual([{ facility: "analytics", details: ["level_up", { level: 5 }] }]);
+});
+
+it.each([
+  ["purchase", { items, value: "12.50", shipping: "0" }],
+  ["view_item", { items: [{ item_id: "7" }] }],
+  ["view_item", { items, value: "12" }],
+])("%s %j lacks something: it is dropped and reported", async (name, given) => {
+  Analytics.logEvent(name, given);
+  await vi.waitFor(() => expect(log).toHaveBeenCalledOnce());
+  expect(log.mock.calls[0]?.[0]).toBe(`Firebase analytics issue for ${name}`);
+  expect(requests).toEqual([]);
+});
+
+it("the social network gets a sum with each event, and lists as texts", async () => {
+  Analytics.logFBEvent("seen", { ids: [1, 2] });
+  Analytics.logFBEvent("bought", { value_to_sum: "7.5" });
+  Analytics.logFBEvent("broken", { value_to_sum: "much" });
+  expect(requests.map(({ details }) => details)).toEqual([
+    ["seen", { ids: "[1,2]" }, 1],
+    ["bought", { value_to_sum: "7.5" }, 7.5],
+  ]);
+  await vi.waitFor(() => expect(log).toHaveBeenCalledOnce());
+});

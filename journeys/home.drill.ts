@@ -13,6 +13,22 @@ export const visits: Visit[] = [
     steps: [{ see: card }, { tap: "Favourite", see: ticked("Favourite") }],
   },
   {
+    page: "promotions",
+    at: "/",
+    steps: [{ see: card }, { tap: "Sell something", see: "Email", mayFailSilently: true }],
+  },
+  {
+    page: "timeline",
+    by: "maria@zarnel.test",
+    at: "/",
+    before: (world) => world.control("configuration", { seller_feed: true }),
+    steps: [
+      { tap: "Following", see: /^New ads \(/ },
+      { tap: (page) => page.getByRole("switch", { name: /^Follow:/ }).first(), see: card },
+      { scroll: true, see: card },
+    ],
+  },
+  {
     page: "nearby",
     at: "/",
     steps: [

@@ -115,6 +115,57 @@ test("the configuration decides whether followed sellers take the nearby tab's p
   await expect(tab(page, "Nearby")).toBeHidden();
 });
 
+test("promotions go on by themselves and lead somewhere", async ({ page, world }) => {
+  const days = { starts_at: "2026-01-01T00:00:00Z", ends_at: "2026-03-25T00:00:00Z" };
+  const campaign = { type: "free_box_now_l2l", name: "free", ...days };
+  await world.control("configuration", { discount_campaigns: [campaign] });
+  await page.goto("/");
+  const slide = (name: string) => page.getByRole("link", { name: new RegExp(name) });
+  await expect(slide("Free BOX NOW delivery until 25/03")).toBeInViewport({ ratio: 0.8 });
+  await expect(slide("The season of two wheels")).toBeInViewport({ ratio: 0.8, timeout: 15_000 });
+  await slide("The season of two wheels").click();
+  await expect(page).toHaveURL(/\/search\?.*710/);
+});
+
+test("a prize draw is announced once, and its promotion tells of it again", async ({
+  page,
+  world,
+}) => {
+  const days = { starts_at: "2026-01-01T00:00:00Z", ends_at: "2026-03-25T00:00:00Z" };
+  const campaign = { type: "escrow_lottery", name: "spring", ...days };
+  await world.control("configuration", { discount_campaigns: [campaign] });
+  await page.goto("/");
+  const dialog = page.getByRole("dialog", { name: "Buy safely and win" });
+  await dialog.getByRole("button", { name: "Got it" }).click();
+  await expect(dialog).toBeHidden();
+  await page.reload();
+  await page.getByRole("link", { name: /Buy or sell via Zarnel by 25\/03/ }).click();
+  await expect(dialog).toHaveCount(1);
+  await page.getByRole("button", { name: "Close" }).click();
+  await expect(dialog).toBeHidden();
+});
+
+test("the timeline shows what followed sellers added, and then others", async ({ page, world }) => {
+  await rememberSession(page);
+  await world.control("configuration", { seller_feed: true });
+  await page.goto("/");
+  await tab(page, "Following").click();
+  const sellers = page.getByRole("switch", { name: /^Follow:/ });
+  await expect(sellers.first()).toBeChecked();
+  await world.fail({ path: "/items/seller-feed", status: 400, message: "Not today" });
+  for (let times = 0; times < 3; times++) await scroll(page, 9000);
+  await page.getByRole("button", { name: "Try again" }).click();
+
+  const inspireMe = page.getByRole("button", { name: "Inspire me" });
+  for (let times = 0; times < 9 && !(await inspireMe.isVisible()); times++) {
+    await scroll(page, 9000);
+  }
+  await inspireMe.click();
+  await expect(sellers.last()).not.toBeChecked();
+  await sellers.last().click();
+  await expect(sellers.last()).toBeChecked();
+});
+
 test("the search bar finds listings, and back is home where it was", async ({ page }) => {
   await page.goto("/");
   await searchBar(page).click();

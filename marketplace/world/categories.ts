@@ -156,4 +156,8 @@ export const categoryIcons = new Set(allCategories.map((category) => category.ic
 
 const byId = new Map(allCategories.map((category) => [category.id, category]));
 
-export const findCategory = (id: string | undefined) => (id ? byId.get(id) : undefined);
+/** Under this name the app knows a category that it advertises. */
+const advertised: Record<string, string> = { ov7xxl: "500" };
+
+export const findCategory = (id: string | undefined) =>
+  id ? byId.get(advertised[id] ?? id) : undefined;

@@ -1,6 +1,6 @@
 import type { Observable } from "rxjs";
 import { RequestBloc } from "@/core/containers/request_bloc";
-import type { AppConfiguration } from "@/core/data/models/app_configuration";
+import type { AppConfiguration, DiscountCampaign } from "@/core/data/models/app_configuration";
 import { AppVersion } from "@/core/data/models/app_version";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -10,6 +10,9 @@ import { connectivity } from "@/platform/connectivity";
 import { appVersion } from "@/platform/device";
 
 export class FetchAppConfiguration {}
+
+/** Those that the app shows something of. */
+type CampaignType = "escrow_lottery" | "free_box_now_l2l" | "one_euro_box_now_l2l";
 
 /** What the server decides about the app. Nothing is switched on while that isn't known. */
 export class AppConfigurationState extends Value {
@@ -27,6 +30,11 @@ export class AppConfigurationState extends Value {
       own.isLowerThan(AppVersion.fromString(minimumVersion)) ||
       deprecatedVersions.map(AppVersion.fromString).some((version) => version.equals(own))
     );
+  }
+
+  /** The first campaign of a type among those that are going on. */
+  campaignOf(type: CampaignType): DiscountCampaign | undefined {
+    return this.configuration?.discountCampaigns.find((campaign) => campaign.type === type);
   }
 
   get isGoogleOneTapEnabled(): boolean {

@@ -26,7 +26,10 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
   }
 
   override render() {
-    if (!this.state.hasFailed) return this.props.children;
+    return this.state.hasFailed ? this.renderFailure() : this.props.children;
+  }
+
+  protected renderFailure(): ReactNode {
     return (
       <View style={styles.page}>
         <RetryBlock message="something_went_wrong" onRetry={this.retry} />
@@ -38,6 +41,13 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
     this.setState({ hasFailed: false });
     void reload();
   };
+}
+
+/** A part that its page can do without: when it fails, it is gone. */
+export class OptionalPart extends PageBoundary {
+  protected override renderFailure(): ReactNode {
+    return null;
+  }
 }
 
 const styles = StyleSheet.create({

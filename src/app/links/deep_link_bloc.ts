@@ -143,7 +143,7 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
   }
 }
 
-function parseLink(text: string): URL | undefined {
+export function parseLink(text: string): URL | undefined {
   try {
     return new URL(text);
   } catch {

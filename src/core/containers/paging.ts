@@ -81,27 +81,36 @@ export class Paging<P extends Page> {
     return this.fetch(undefined);
   }
 
-  /** The next page, or the first; also the way to try again after a failure. */
-  async next(): Promise<void> {
+  /**
+   * The next page, or the first; also the way to try again after a failure. Some lists go on in another
+   * way after their last page.
+   */
+  async next({ isBeyondLast = false } = {}): Promise<void> {
     const { lastPage, hasReachedMax, isLoadingFirst, isLoadingNext, hasFirstFailed } = this.list;
     if (isLoadingFirst || isLoadingNext) return;
     if (!lastPage || hasFirstFailed) return this.refresh();
-    if (hasReachedMax) return;
+    if (hasReachedMax && !isBeyondLast) return;
     this.change({ isLoadingNext: true, error: undefined });
     await this.fetch(lastPage);
   }
 
   /** Changes an entry that is there, such as one whose heart was tapped. */
   update(id: string, change: (item: ItemOf<P>) => ItemOf<P>): void {
-    const changed = (item: ItemOf<P>) => (item.id === id ? change(item) : item);
-    this.meanwhile.push(changed);
-    this.change({ items: this.list.items.map(changed) });
+    this.updateEach((item) => (item.id === id ? change(item) : item));
   }
 
-  remove(id: string): void {
+  updateEach(change: (item: ItemOf<P>) => ItemOf<P>): void {
+    this.meanwhile.push(change);
+    this.change({ items: this.list.items.map(change) });
+  }
+
+  /** The server's list may have lost an entry that isn't loaded yet. */
+  remove(id: string, { isOnLaterPage = false } = {}): void {
     this.wasRemovedMeanwhile = true;
     const items = this.list.items.filter((item) => item.id !== id);
-    this.change({ items, removed: new Set(this.list.removed).add(id) });
+    const isMissing = isOnLaterPage || items.length < this.list.items.length;
+    const removed = isMissing ? new Set(this.list.removed).add(id) : this.list.removed;
+    this.change({ items, removed });
     // Nothing is left to scroll, so nobody would ask for the rest.
     if (items.length === 0) void this.next();
   }

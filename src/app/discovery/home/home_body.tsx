@@ -11,7 +11,6 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
-import { TimelineTabView } from "../timeline/timeline_tab_view";
 import { BrowseCategoriesBar } from "./browse_categories_bar";
 import { PersonalFeedTabView, TrendingFeedTabView } from "./feed_tab_views";
 import { HomeBloc, type HomeState } from "./home_bloc";
@@ -21,6 +20,12 @@ import { RecentlySold } from "./recently_sold";
 const NearbyFeedTabView = viewOnDemand(
   () => import("./nearby_feed_tab_view"),
   "NearbyFeedTabView",
+  Spinner,
+);
+
+const TimelineTabView = viewOnDemand(
+  () => import("../timeline/timeline_tab_view"),
+  "TimelineTabView",
   Spinner,
 );
 

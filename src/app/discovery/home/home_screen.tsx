@@ -2,6 +2,7 @@ import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { CampaignDialogPresenter } from "@/app/common/campaigns/campaign_dialog_presenter";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
@@ -36,6 +37,7 @@ export function HomeScreen() {
   const hasBeenInFront = useHasBeen(useIsFocused());
   return (
     <DeepLinksRouterWidget>
+      {hasBeenSeen && <CampaignDialogPresenter />}
       {hasBeenSeen && <Home />}
       {hasBeenInFront && <FirstTasks />}
     </DeepLinksRouterWidget>

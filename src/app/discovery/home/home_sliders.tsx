@@ -1,4 +1,45 @@
-/** The promotions between the categories and the listings. None are shown yet. */
+import { StyleSheet, View } from "react-native";
+import {
+  PaginatedListingsBloc,
+  type PaginatedListingsState,
+  PaginatedListingsUnitialized,
+} from "@/app/common/listings/paginated_listings_bloc";
+import { OptionalPart } from "@/app/common/page_boundary";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
+import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
+import { grey, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { slidesHeight } from "./slides/slides_height";
+
+const HomeCarousel = viewOnDemand(
+  () => import("./slides/home_carousel"),
+  "HomeCarousel",
+  EmptySlide,
+);
+
+const isFeedLoading = (state: PaginatedListingsState) =>
+  state instanceof PaginatedListingsUnitialized && state.listings.length === 0;
+
+/** The promotions between the categories and the listings, which come before them. */
 export function HomeSliders() {
-  return null;
+  const isWaiting = useBlocState(PaginatedListingsBloc, isFeedLoading);
+  const height = slidesHeight * Math.max(1, textScaleFactor());
+  return (
+    <OptionalPart>
+      <View style={[styles.slides, { height: height + 2 * padding }]}>
+        {isWaiting ? <EmptySlide /> : <HomeCarousel />}
+      </View>
+    </OptionalPart>
+  );
 }
+
+function EmptySlide() {
+  return <View style={styles.empty} />;
+}
+
+const padding = 12;
+
+const styles = StyleSheet.create({
+  slides: { paddingVertical: padding, backgroundColor: zarnelColorsPalette.white },
+  empty: { flex: 1, marginHorizontal: "5%", borderRadius: 7, backgroundColor: grey[100] },
+});

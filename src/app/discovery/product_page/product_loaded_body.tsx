@@ -1,4 +1,6 @@
 import { StyleSheet, View } from "react-native";
+import { CampaignDialogPresenter } from "@/app/common/campaigns/campaign_dialog_presenter";
+import { EscrowLotteryVIPCard } from "@/app/common/campaigns/escrow_lottery_boxes";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links } from "@/app/common/links";
 import { t } from "@/app/common/t";
@@ -29,7 +31,6 @@ import { ProductMetadataList } from "./product_metadata_list";
 import type { ProductLoaded } from "./product_state";
 import { ReportAd } from "./report_ad";
 import { SectionDivider } from "./section_divider";
-import { CampaignDialogPresenter, EscrowLotteryVIPCard } from "./unbuilt_sections";
 import { useAskingForOtherAds } from "./use_asking_for_other_ads";
 import { useCelebration } from "./use_celebration";
 import { useFavoriteMessages } from "./use_favorite_messages";

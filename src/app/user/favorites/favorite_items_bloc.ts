@@ -50,9 +50,7 @@ export class FavoriteItemsBloc extends Bloc<FavoriteItemsEvent, FavoritesItemsSt
     this.on(ReFetchFavorites, refresh);
     this.on(FetchNextFavorites, () => pages.next());
     this.on(ProductFavoriteStatusChanged, ({ update: { listingId, isFavorite } }) => {
-      const { items, hasReachedMax } = pages.list;
-      const mayBeHere = !hasReachedMax || items.some(({ id }) => id === listingId);
-      if (!isFavorite && mayBeHere) pages.remove(listingId);
+      if (!isFavorite) pages.remove(listingId, { isOnLaterPage: !pages.list.hasReachedMax });
     });
     this.follow(repository.favoriteListingUpdates, (update) =>
       this.add(new ProductFavoriteStatusChanged(update)),

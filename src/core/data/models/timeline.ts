@@ -40,7 +40,11 @@ export class TimelineData extends record(
     date: dateTime(),
   },
   { equality: ["seller", "ads"] },
-) {}
+) {
+  get id(): string {
+    return `${this.seller.id} ${this.category.id} ${this.date.getTime()}`;
+  }
+}
 
 export class TimelineDataResults extends record(
   { items: list(of(() => TimelineData)), paginator: of(() => Paginator) },

@@ -1,5 +1,6 @@
 import type { FunctionComponent } from "react";
 import { StyleSheet, View } from "react-native";
+import { EscrowLotteryMessageTile } from "@/app/common/campaigns/escrow_lottery_boxes";
 import { FreeEscrowBanner } from "@/app/common/views/banners";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
@@ -51,7 +52,7 @@ const notices: Partial<Record<MessageType, Body>> = {
 const bare: Partial<Record<MessageType, Body>> = {
   [MessageType.beginningOfConversation]: BeginningOfConversation,
   [MessageType.transportationRequestNotice]: () => null,
-  [MessageType.escrowLottery]: () => null,
+  [MessageType.escrowLottery]: EscrowLotteryMessageTile,
 };
 
 /** One row of a conversation. */

@@ -1,0 +1,60 @@
+import { StyleSheet } from "react-native";
+import {
+  AppConfigurationBloc,
+  type AppConfigurationState,
+} from "@/app/common/app_configuration_bloc";
+import { t } from "@/app/common/t";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
+import { ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { showEscrowLottery } from "./show_escrow_lottery";
+
+/** Stands in a conversation while there is a prize draw. */
+export const EscrowLotteryMessageTile = () => (
+  <EscrowLotteryBox
+    text={t("escrow_lottery_message_tile.desc")}
+    link={t("escrow_lottery_message_tile.link")}
+    borderRadius={12}
+  />
+);
+
+/** Stands on the page of a listing that can be bought at once. */
+export const EscrowLotteryVIPCard = () => (
+  <EscrowLotteryBox
+    text={t("escrow_lottery_vip_card.desc")}
+    link={t("escrow_lottery_vip_card.link")}
+    borderRadius={4}
+  />
+);
+
+interface BoxProps {
+  text: string;
+  link: string;
+  borderRadius: number;
+}
+
+const hasLottery = (state: AppConfigurationState) =>
+  state.campaignOf("escrow_lottery") !== undefined;
+
+function EscrowLotteryBox({ text, link, borderRadius }: BoxProps) {
+  if (!useBlocState(AppConfigurationBloc, hasLottery)) return null;
+  return (
+    <Tappable
+      onPress={() => void showEscrowLottery()}
+      style={[styles.box, linearGradients.orangePink, { borderRadius }]}
+    >
+      <ZPicture path="assets/images/lottery/money_sack.svg" width={64} />
+      <ZText style={styles.text}>
+        {text} <ZText style={styles.link}>{link}</ZText>
+      </ZText>
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flexDirection: "row", alignItems: "center", gap: 12, padding: 12 },
+  text: { flex: 1 },
+  link: { fontWeight: "700", textDecorationLine: "underline" },
+});

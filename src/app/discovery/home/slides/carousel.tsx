@@ -1,0 +1,123 @@
+import { useIsFocused } from "@react-navigation/native";
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from "react-native";
+import { useReducedMotion } from "@/packages/zarnel_ui/motion/use_reduced_motion";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
+
+interface CarouselProps {
+  count: number;
+  children: (place: number) => ReactNode;
+}
+
+const slideShare = 0.9;
+const everyMs = 6000;
+const glideMs = 800;
+const settleMs = 200;
+/** A finger that has let go lets the row run on; it rests once nothing moved for so long. */
+const restsAfterMs = 120;
+/** So many slides are repeated at both ends, to look past them. */
+const repeated = 2;
+
+/** A row without an end that goes on by itself while its page is in front. */
+export function Carousel({ count, children }: CarouselProps) {
+  const { width } = useScreenSize();
+  const step = slideShare * width;
+  const view = useRef<{ scrollTo: (to: { x: number; animated: boolean }) => void }>(null);
+  const offset = useRef(0);
+  const frame = useRef(0);
+  const isHeld = useRef(false);
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const offsetOf = (place: number) => (place + repeated) * step - ((1 - slideShare) / 2) * width;
+  const placeNow = () => Math.round((offset.current - offsetOf(0)) / step);
+  const moveTo = (x: number) => {
+    offset.current = x;
+    view.current?.scrollTo({ x, animated: false });
+  };
+  const stop = () => {
+    cancelAnimationFrame(frame.current);
+    clearTimeout(resting.current);
+  };
+  const glideTo = (place: number, ms: number) => {
+    stop();
+    const from = offset.current;
+    const start = Date.now();
+    const go = () => {
+      const rest = Math.max(0, 1 - (Date.now() - start) / ms);
+      moveTo(offsetOf(place) + (from - offsetOf(place)) * rest ** 3);
+      // A repeated slide gives way to the one that it repeats.
+      if (rest > 0) frame.current = requestAnimationFrame(go);
+      else moveTo(offsetOf((place + count) % count));
+    };
+    go();
+  };
+
+  const begin = useEffectEvent(() => moveTo(offsetOf(placeNow())));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the places follow from the width
+  useLayoutEffect(() => {
+    offset.current = offsetOf(0);
+    begin();
+  }, [width]);
+  const leave = useEffectEvent(() => stop());
+  useEffect(() => () => leave(), []);
+
+  const isInFront = useIsFocused();
+  const isStill = useReducedMotion();
+  const goOn = useEffectEvent(() => {
+    if (!isHeld.current) glideTo(placeNow() + 1, glideMs);
+  });
+  useEffect(() => {
+    if (!isInFront || isStill) return undefined;
+    const timer = setInterval(() => goOn(), everyMs);
+    return () => clearInterval(timer);
+  }, [isInFront, isStill]);
+
+  const settleSoon = () => {
+    clearTimeout(resting.current);
+    resting.current = setTimeout(() => {
+      if (!isHeld.current) glideTo(placeNow(), settleMs);
+    }, restsAfterMs);
+  };
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { x } = nativeEvent.contentOffset;
+    if (Math.abs(x - offset.current) < 2) return;
+    // Somebody else moves it.
+    stop();
+    offset.current = x;
+    settleSoon();
+  };
+  const hold = () => {
+    stop();
+    isHeld.current = true;
+  };
+  const release = () => {
+    isHeld.current = false;
+    settleSoon();
+  };
+
+  const places = Array.from({ length: count + 2 * repeated }, (_, index) => index - repeated);
+  return (
+    <View
+      onPointerDown={hold}
+      onPointerUp={release}
+      onTouchStart={hold}
+      onTouchEnd={release}
+      onTouchCancel={release}
+    >
+      <Strip ref={view as never} onScroll={onScroll} scrollEventThrottle={16}>
+        {places.map((place) => (
+          <View
+            key={place}
+            aria-hidden={place < 0 || place >= count}
+            style={[styles.slide, { width: step }]}
+          >
+            {children((place + count) % count)}
+          </View>
+        ))}
+      </Strip>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ slide: { paddingHorizontal: 4 } });

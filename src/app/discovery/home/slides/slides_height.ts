@@ -1,0 +1,2 @@
+/** Home keeps this room free until the slides are there. */
+export const slidesHeight = 160;

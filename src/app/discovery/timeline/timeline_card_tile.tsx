@@ -1,0 +1,81 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
+import { useIfSignedIn } from "@/app/session/use_if_signed_in";
+import type { TimelineData } from "@/core/data/models/timeline";
+import { useBloc } from "@/packages/bloc/provide";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { RectangleFavoriteButton } from "@/packages/zarnel_ui/controls/rectangle_favorite_button";
+import { StaggeredGridView } from "@/packages/zarnel_ui/lists/staggered_grid_view";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { UserCard } from "../seller_profile/user_card";
+import { SellerUpdateCardListing } from "./seller_update_card_listing";
+import { FollowUser, TimelineBloc, UnfollowUser } from "./timeline_bloc";
+
+/** As many listings as the grid shows. */
+const mostShown = 5;
+
+/** What a seller has added to a category. */
+export function TimelineCardTile({ data }: { data: TimelineData }) {
+  const bloc = useBloc(TimelineBloc);
+  const ifSignedIn = useIfSignedIn();
+  const { seller, category, ads, adsCount } = data;
+
+  const toggle = async (isFollowed: boolean) => {
+    let next = isFollowed;
+    ifSignedIn(() => {
+      bloc.add(isFollowed ? new UnfollowUser(seller.id) : new FollowUser(seller.id));
+      next = !isFollowed;
+    });
+    return next;
+  };
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.seller}>
+        <Tappable
+          role="link"
+          onPress={() => AppRouter.goToSearchPageWithSeller(seller)}
+          style={styles.details}
+        >
+          <UserCard user={seller} />
+        </Tappable>
+        <RectangleFavoriteButton
+          isFavorite={seller.isFollowed}
+          label={`${t("follow")}: ${seller.name}`}
+          onTap={toggle}
+        />
+      </View>
+      <View style={styles.added}>
+        <ZText>{t("timeline_tab.items_added", { args: [adsCount] })} </ZText>
+        <TextLink
+          text={category.name}
+          onTap={() => AppRouter.goToSearchPageWithCategory(category)}
+        />
+      </View>
+      <StaggeredGridView
+        items={ads}
+        keyOf={({ id }) => id}
+        renderItem={(listing, isFullWidth) => (
+          <SellerUpdateCardListing listing={listing} isFullWidth={isFullWidth} />
+        )}
+      />
+      {adsCount > mostShown && (
+        <TextLink
+          text={t("timeline_tab.see_all_items", { args: [adsCount] })}
+          alignment="flex-start"
+          onTap={() => AppRouter.goToUserPageWithCategory(category, seller)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, marginBottom: 12, padding: 16, backgroundColor: colors.white },
+  seller: { flexDirection: "row", alignItems: "center", gap: 12 },
+  details: { flex: 1 },
+  added: { flexDirection: "row", flexWrap: "wrap", alignItems: "center" },
+});

@@ -139,6 +139,18 @@ test("who leaves the bank's page, or is refused there, is told so", async ({ pag
   await expect(page.getByText("The payment did not go through")).toBeHidden();
 });
 
+test("an app that was closed at the bank's page opens with the order", async ({ page }) => {
+  await rememberSession(page);
+  await openSection(page, "Paying");
+  const orderId = await buy(page);
+  await askForOutcome(page, orderId);
+  await expect(page.frameLocator("iframe").getByRole("button", { name: "Refuse" })).toBeVisible();
+  await page.reload();
+  await button(page, "Complete payment").click();
+  await page.frameLocator("iframe").getByRole("button", { name: "Confirm the payment" }).click();
+  await expect(page.getByText("The payment was successful!")).toBeVisible();
+});
+
 test("whoever wants to be paid is told how that works, and says who he is", async ({ page }) => {
   await rememberSession(page, "eleni@zarnel.test");
   await openSection(page, "Paying");

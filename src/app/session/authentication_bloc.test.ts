@@ -210,6 +210,7 @@ describe("signing out", () => {
     const app = openApp();
     await signIn(app);
     await app.repository.addQuery("bicycle");
+    await preferences.write("adyen_verification_time", "2024-01-01");
     await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined());
     fail("/auth/logout", { answer: "drop" });
     app.authentication.add(new LoggedOut());
@@ -220,6 +221,7 @@ describe("signing out", () => {
     expect(await users.getStoredUser()).toBeUndefined();
     expect(await users.getFcmToken()).toBeUndefined();
     expect(await app.repository.getLastQueries()).toEqual([]);
+    expect(preferences.read("adyen_verification_time")).toBeUndefined();
   });
 
   it("is done when the country changes before the server has answered, and ends no later session", async () => {

@@ -71,6 +71,7 @@ export function CreditCardCreationForm() {
                   size={18}
                   color={grey[700]}
                   onPress={explainCode}
+                  style={styles.explanation}
                 />
               }
             />
@@ -128,6 +129,8 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   checkbox: { paddingHorizontal: 0 },
   prefix: { marginHorizontal: 12 },
+  // No higher than the field beside it.
+  explanation: { width: 40, height: 40 },
 });
 
 const prefix = { size: 18, color: grey[700], style: styles.prefix };

@@ -11,6 +11,7 @@ import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { clientIdOf } from "./client_id";
 import { PaymentMethodsController } from "./payment_methods_controller";
 import { PaymentMethodsCubit } from "./payment_methods_cubit";
 import { SelectPaymentMethod } from "./select_payment_method";
@@ -40,7 +41,7 @@ export function PaymentMethods(props: PaymentMethodsProps) {
         cardCovered,
         loadsSavedCards,
         controller: read(PaymentMethodsController),
-        clientId: () => read(AppConfigurationBloc).state.mangoPayClientId,
+        clientId: () => clientIdOf(read(AppConfigurationBloc)),
       }),
   );
   return (

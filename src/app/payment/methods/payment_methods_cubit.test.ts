@@ -29,7 +29,7 @@ async function choosing(cardCovered = 1000) {
     controller,
     cardCovered: MoneyAmount.fromCents(cardCovered),
     loadsSavedCards: false,
-    clientId: () => "zarnel",
+    clientId: async () => "zarnel",
   });
   const states: PaymentMethodsState[] = [];
   cubit.stream.subscribe((state) => states.push(state));

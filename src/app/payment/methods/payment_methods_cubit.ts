@@ -41,8 +41,8 @@ interface Options {
   /** What the wallet leaves to be paid. */
   readonly cardCovered: MoneyAmount;
   readonly loadsSavedCards: boolean;
-  /** The marketplace's name at the card provider, as soon as it is known. */
-  readonly clientId: () => string | undefined;
+  /** The marketplace's name at the card provider. */
+  readonly clientId: () => Promise<string | undefined>;
 }
 
 /** What the buyer pays with: a saved card, a new one, PayPal or the wallet. */
@@ -130,9 +130,9 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
 
   private async registerCard(): Promise<string | undefined> {
     this.emit(this.state.copyWith({ errorMessage: undefined }));
-    const { repository, cardToSubmit } = this;
+    const { repository, cardToSubmit } = this; // as it is now, whatever is typed meanwhile
     try {
-      const clientId = this.options.clientId();
+      const clientId = await this.options.clientId();
       return await registerCard(repository, cardToSubmit, clientId, this.state.rememberCard);
     } catch (error) {
       if (!isExpected(error)) this.reportError(error);

@@ -23,14 +23,18 @@ export function BrowserConfigView(props: BrowserConfigViewProps) {
 const patienceMs = 15_000;
 
 function Collector({ onBrowserConfig, onRetry }: BrowserConfigViewProps & { onRetry: () => void }) {
-  const [token, setToken] = useState<string>();
+  /** Null for whoever isn't signed in any more. */
+  const [token, setToken] = useState<string | null>();
   const [failure, setFailure] = useState<string>();
 
   useEffect(() => {
     const timer = setTimeout(() => setFailure("something_went_wrong"), patienceMs);
     locate("repository")
       .getToken()
-      .then(setToken, () => setFailure("Fail setting up browser configuration"));
+      .then(
+        (stored) => setToken(stored ?? null),
+        () => setFailure("Fail setting up browser configuration"),
+      );
     return () => clearTimeout(timer);
   }, []);
 
@@ -42,6 +46,7 @@ function Collector({ onBrowserConfig, onRetry }: BrowserConfigViewProps & { onRe
     }
   };
 
+  if (token === null) return null;
   if (failure) return <RetryBlock message={failure} onRetry={onRetry} />;
   return (
     <View style={styles.view}>

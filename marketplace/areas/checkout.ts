@@ -138,7 +138,7 @@ function showForSale(request: Buying, listing: Listing) {
     seller: showUser(request, listing.seller),
     can_mail: listing.canMail,
     boosted: isBoosted(listing),
-    couriers: couriersFor(listing, request.site.code).map(showCourier),
+    couriers: couriersFor(listing, request.site.code).map(showCourier(request)),
     place: showPlace(listing.place),
   };
 }

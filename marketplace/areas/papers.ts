@@ -39,10 +39,10 @@ export async function papers(server: FastifyInstance) {
     },
   );
 
-  server.get<{ Params: { slug: string } }>("/couriers/:slug", async (request, reply) =>
+  server.get<{ Params: { "*": string } }>("/couriers/*", async (request, reply) =>
     sendPage(
       reply,
-      request.params.slug,
+      String(request.params["*"].split("/")[0]),
       `<p>${inLanguage(
         {
           en: "On the public site, this is the courier's page.",

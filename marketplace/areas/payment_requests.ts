@@ -35,7 +35,7 @@ export async function paymentRequests(server: FastifyInstance) {
         min_purchase_amount: smallestAmount,
         service_fee: serviceFee(amount),
       },
-      form_fields: { couriers: couriers[request.site.code].map(showCourier) },
+      form_fields: { couriers: couriers[request.site.code].map(showCourier(request)) },
       item_bundle: showBundle(request, bundle),
       buyer: { id: buyer.id, name: buyer.name, last_seen_country: countryOf(buyer) },
     };

@@ -7,16 +7,10 @@ import { ownOrder } from "../http/own.ts";
 import { forbidden, invalid, required } from "../http/refusal.ts";
 import { showSavedAddress } from "../views/address.ts";
 import { parcelLimits, showCourier } from "../views/courier.ts";
-import { type Courier, couriers, destinationOf } from "../world/couriers.ts";
+import { type Courier, compartments, couriers, destinationOf } from "../world/couriers.ts";
 import { newParcel } from "../world/orders.ts";
 
 const path = "/api/payments/orders/:id";
-
-const compartments = [
-  { value: "small", length: 60, width: 45, height: 8 },
-  { value: "medium", length: 60, width: 45, height: 17 },
-  { value: "large", length: 60, width: 45, height: 36 },
-];
 
 /** How things get to their buyers, and back. */
 export async function shipping(server: FastifyInstance) {
@@ -31,9 +25,10 @@ export async function shipping(server: FastifyInstance) {
       form_fields: {
         compartment_size: {
           required: hasLockers,
-          options: compartments.map((each) => ({
-            ...each,
-            is_supported: weight <= 5 || each.value !== "small",
+          options: Object.entries(compartments).map(([value, measures]) => ({
+            value,
+            ...measures,
+            is_supported: weight <= 5 || value !== "small",
           })),
         },
         parcel_measurement_limits: parcelLimits,
@@ -48,8 +43,12 @@ export async function shipping(server: FastifyInstance) {
     const { courier } = order;
     if (!courier?.isIntegrated) throw forbidden();
     remember(signedIn(request), addressOf(request));
-    const size = fieldsOf(request).compartment_size;
-    if (destinationOf(courier) === "locker" && !size) throw invalid({ compartment_size: required });
+    const { compartment_size: size, dropoff_point_address: dropoffPoint } = fieldsOf(request);
+    if (destinationOf(courier) === "locker") {
+      order.compartment = compartments[size as keyof typeof compartments];
+      if (!order.compartment) throw invalid({ compartment_size: required });
+    }
+    order.dropoffPoint = dropoffPoint;
     order.parcel = newParcel(courier, `ZV${id}`, true);
     return makeMove(request, id, "parcels/issue-voucher");
   });
@@ -74,7 +73,7 @@ export async function shipping(server: FastifyInstance) {
 
   server.get<WithId>(`${path}/return-parcels/create`, async (request) => {
     movableOrder(request, request.params.id, "return-parcels/ship");
-    return { couriers: couriers[request.site.code].map(showCourier) };
+    return { couriers: couriers[request.site.code].map(showCourier(request)) };
   });
 
   server.post<WithId>(`${path}/return-parcels/ship`, async (request) => {

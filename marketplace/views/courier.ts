@@ -1,20 +1,24 @@
+import type { FastifyRequest } from "fastify";
 import { type Courier, destinationOf, shippingCost, weights } from "../world/couriers.ts";
 
-export function showCourier(courier: Courier) {
+export const showCourier = (request: FastifyRequest) => (courier: Courier) => {
   const { id, name, slug, isIntegrated, phone } = courier;
   return {
     id,
     name,
     slug,
     is_integrated: isIntegrated,
-    metadata: { phones: [phone], discover_points_url: null },
+    metadata: { phones: [phone], discover_points_url: pageOf(request, courier) },
     toggle_info: { can_be_disabled: !isIntegrated, enabled_by_default: true },
     shipping: {
       input_attributes: { shipping_cost: showCalculation(courier) },
       parcel_measurement_limits: parcelLimits,
     },
   };
-}
+};
+
+/** On its own site, where parcels are followed and offices are found. */
+export const pageOf = ({ base }: FastifyRequest, { slug }: Courier) => `${base}/couriers/${slug}`;
 
 /** Kilograms and centimetres. */
 export const parcelLimits = { weight: weights.at(-1), height: 60, width: 60, length: 100 };

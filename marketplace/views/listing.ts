@@ -51,7 +51,7 @@ export function showProduct(request: FastifyRequest, listing: Listing) {
     parcel_details: listing.canMail
       ? { weight: listing.weight, is_cross_border: listing.site !== request.site.code }
       : null,
-    couriers: couriersFor(listing, request.site.code).map(showCourier),
+    couriers: couriersFor(listing, request.site.code).map(showCourier(request)),
   };
 }
 

@@ -6,7 +6,7 @@ import { creditOf, isActive, type Order, roleIn, totalOf, waitsFor } from "../wo
 import type { Address } from "../world/people.ts";
 import { showBundle } from "./bundle.ts";
 import { showChannel } from "./channel.ts";
-import { showCourier } from "./courier.ts";
+import { pageOf, showCourier } from "./courier.ts";
 import { showUser } from "./user.ts";
 
 /** An order as lists of them show it. */
@@ -27,8 +27,8 @@ export function showOrderInList(request: FastifyRequest, order: Order) {
     service_fee: order.serviceFee,
     total_cost: totalOf(order),
     seller_credited_amount: creditOf(order),
-    courier: courier ? showCourier(courier) : null,
-    delivery_address: showAddress(order.deliveryAddress),
+    courier: courier ? showCourier(request)(courier) : null,
+    delivery_address: showAddress(order.deliveryAddress, order.dropoffPoint),
     return_address: showAddress(order.returnAddress),
     shipment_parcel: showParcel(request, order, parcel, "shipment_started"),
     return_parcel: showParcel(request, order, returnParcel, "return_shipment_started"),
@@ -39,7 +39,7 @@ export function showOrderInList(request: FastifyRequest, order: Order) {
 
 /** An order as its own page shows it. */
 export function showOrder(request: FastifyRequest, order: Order) {
-  const { courier, delivery, expiresAt, history, returnParcel, weight } = order;
+  const { compartment, courier, delivery, expiresAt, history, returnParcel, weight } = order;
   const now = request.server.world.clock.now();
   return {
     ...showOrderInList(request, order),
@@ -51,13 +51,17 @@ export function showOrder(request: FastifyRequest, order: Order) {
       ? Math.max(0, Math.round((expiresAt.getTime() - now.getTime()) / 1000))
       : null,
     refunded_at: order.refundedAt?.toISOString() ?? null,
-    return_courier: returnParcel ? showCourier(returnParcel.courier) : null,
+    return_courier: returnParcel ? showCourier(request)(returnParcel.courier) : null,
     is_free_promo: false,
     channel: showChannel(channelOfOrder(order)),
-    parcel_details: weight ? { weight } : null,
+    parcel_details: weight ? { weight, ...compartment, is_cross_border: goesAbroad(order) } : null,
     has_receipt: history.has("payment_released"),
   };
 }
+
+const goesAbroad = ({ bundle, deliveryAddress }: Order) =>
+  deliveryAddress !== undefined &&
+  deliveryAddress.country.toLowerCase() !== bundle.listings[0].site;
 
 function previewOf(request: FastifyRequest, order: Order) {
   const { status } = order;
@@ -66,7 +70,7 @@ function previewOf(request: FastifyRequest, order: Order) {
   return status.endsWith("payment_released") ? "done" : "failed";
 }
 
-function showAddress(address: Address | undefined) {
+function showAddress(address: Address | undefined, dropoffPoint?: string) {
   if (!address) return null;
   return {
     first_name: address.firstName,
@@ -78,6 +82,7 @@ function showAddress(address: Address | undefined) {
     country: address.country,
     phone: address.phone,
     delivery_point_address: address.point?.address ?? null,
+    dropoff_point_address: dropoffPoint ?? null,
   };
 }
 
@@ -91,7 +96,7 @@ function showParcel(
   const { courier, trackingNumber, hasVoucher } = parcel;
   return {
     tracking_number: trackingNumber,
-    courier_tracking_url: `${request.base}/couriers/${courier.slug}`,
+    courier_tracking_url: pageOf(request, courier),
     voucher_url: hasVoucher ? signedLink(request, `/papers/${id}/voucher`) : null,
     has_started: history.has(start),
   };

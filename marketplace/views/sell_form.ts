@@ -38,9 +38,9 @@ export function showSellForm(
     },
     metadata: questionsOf(category).map((question) => showQuestion(request, question, answers)),
     parcel_details: category.canShip ? [showWeights(request)] : [],
-    available_couriers: offered.map(showCourier),
+    available_couriers: offered.map(showCourier(request)),
     default_couriers: [],
-    box_now_courier: boxNow ? showCourier(boxNow) : null,
+    box_now_courier: boxNow ? showCourier(request)(boxNow) : null,
   };
 }
 

@@ -117,6 +117,14 @@ export function destinationOf({ slug }: Courier): Destination {
   return slug === "speedy" ? "office" : "address";
 }
 
+/** Of lockers, in centimetres. */
+export const compartments = {
+  small: { length: 60, width: 45, height: 8 },
+  medium: { length: 60, width: 45, height: 17 },
+  large: { length: 60, width: 45, height: 36 },
+};
+export type Compartment = (typeof compartments)[keyof typeof compartments];
+
 /** Kilograms that a parcel may weigh. */
 export const weights = [1, 2, 5, 10, 20];
 

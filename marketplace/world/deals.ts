@@ -1,5 +1,5 @@
 import type { Text } from "../http/language.ts";
-import { type Courier, serviceFee, shippingCost } from "./couriers.ts";
+import { type Courier, compartments, destinationOf, serviceFee, shippingCost } from "./couriers.ts";
 import type { Listing } from "./listings.ts";
 import { agreedPrice } from "./offers.ts";
 import type { Role } from "./order_states.ts";
@@ -54,7 +54,9 @@ const usualAnswers: Record<string, (order: Order) => void> = {
     if (order.courier) order.deliveryAddress ??= homeOf(order.buyer);
   },
   "parcels/issue-voucher": (order) => {
-    if (order.courier) order.parcel = newParcel(order.courier, `ZV${order.id}`, true);
+    if (!order.courier) return;
+    order.parcel = newParcel(order.courier, `ZV${order.id}`, true);
+    if (destinationOf(order.courier) === "locker") order.compartment = compartments.medium;
   },
   "parcels/ship": (order) => {
     if (order.courier) order.parcel = newParcel(order.courier, `ZR${order.id}`);

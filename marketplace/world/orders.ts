@@ -2,7 +2,7 @@ import type { Bundle } from "./bundles.ts";
 import { channelOfOrder } from "./channels.ts";
 import { Collection } from "./collection.ts";
 import { say } from "./conversations.ts";
-import type { Courier } from "./couriers.ts";
+import type { Compartment, Courier } from "./couriers.ts";
 import type { Listing } from "./listings.ts";
 import { type OrderState, orderStates, type Role } from "./order_states.ts";
 import type { Address, Person } from "./people.ts";
@@ -48,7 +48,11 @@ export interface Order {
   courier?: Courier;
   /** Kilograms. */
   weight?: number;
+  /** Of the locker in which the parcel travels. */
+  compartment?: Compartment;
   deliveryAddress?: Address;
+  /** The office where the seller leaves the parcel. */
+  dropoffPoint?: string;
   parcel?: Parcel;
   /** Why the buyer wants to give it back, and what the seller says to that. */
   refundRequest?: { message: Writing; response?: Writing };

@@ -41,6 +41,11 @@ const defaults = {
     cyprus: "support.cy@zarnel.example",
     bulgaria: "support.bg@zarnel.example",
   },
+  /** Where senders fill in the papers of a parcel that goes abroad, by the post's slug. */
+  courierSites: {
+    "cyprus-post": `${marketplace}/couriers/cyprus-post`,
+    "elta-post": `${marketplace}/couriers/elta-post`,
+  },
   /** The keys of the public sites, and those of staging and developer sites. */
   production: keys,
   debug: keys,

@@ -5,9 +5,6 @@ import type { Order } from "@/core/data/models/order";
 /** The listings that were sold together. */
 export const BundleOverviewModal = { show: (_bundleId: string) => {} };
 
-/** How to hand a parcel to the courier. */
-export const IntegratedShippingInstructionsPage = { showAsModal: (_orderId: string) => {} };
-
 /** Whoever received a parcel approves what is in it, or doesn't. */
 export const ReviewShipmentPage = { show: (_order: Order, _isReturn: boolean) => {} };
 

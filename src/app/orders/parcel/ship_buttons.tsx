@@ -1,6 +1,7 @@
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
-import { ShipmentRequestPendingCubit } from "@/app/shipping/shipment_request_pending_cubit";
+import { ShipmentRequestPendingCubit } from "@/app/shipping/by_hand/shipment_request_pending_cubit";
+import { IntegratedShippingInstructionsPage } from "@/app/shipping/instructions/integrated_shipping_instructions_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
@@ -11,7 +12,6 @@ import { OrderBloc } from "../order_bloc";
 import { RefreshOrder, ShipmentVoucherCanceled } from "../order_event";
 import { confirm } from "../order_sheet";
 import type { StepPartProps } from "../timeline/step_look";
-import { IntegratedShippingInstructionsPage } from "../unbuilt_sheets";
 
 /** For the seller, who has to send the parcel. */
 export const ShipButtons = (props: StepPartProps) => (

@@ -1,0 +1,12 @@
+import { t } from "@/app/common/t";
+import { formatDate } from "@/packages/localization/format_date";
+
+const hour = 60 * 60 * 1000;
+
+/** "soon", or "on" and the time: ends a sentence about what happens then. */
+export function deadlineText(expiresAt: Date): string {
+  const isSoon = expiresAt.getTime() - Date.now() < hour;
+  return isSoon ? t("soon") : t("expires_on", { args: [timeText(expiresAt)] });
+}
+
+export const timeText = (date: Date) => formatDate(date, "dd/MM/yyyy HH:mm");

@@ -1,0 +1,142 @@
+import type { OrderBloc } from "@/app/orders/order_bloc";
+import { RefreshOrder } from "@/app/orders/order_event";
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { Courier } from "@/core/data/models/courier";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+
+export class ShipmentRequestPendingState extends Value {
+  /** Of the seller's two: what to do, and the parcel's number. */
+  readonly step: number = 0;
+  /** As it was typed: what is a number, the server knows. */
+  readonly trackingNumber: string = "";
+  readonly courier?: Courier;
+  /** Who may bring a return. */
+  readonly availableCouriers: readonly Courier[] = [];
+  readonly isLoadingAvailableCouriers: boolean = false;
+  readonly couriersFailure?: ApiFailure;
+  readonly isRejectingShipment: boolean = false;
+  readonly isShipmentRejected: boolean = false;
+  readonly isSubmittingTrackingNumber: boolean = false;
+  readonly isTrackingNumberSubmitted: boolean = false;
+  /** Of the last action. */
+  readonly error?: ApiResponseException;
+
+  get shipmentDetailsFilled(): boolean {
+    return this.trackingNumber !== "" && this.courier !== undefined;
+  }
+
+  get isCurrentStepComplete(): boolean {
+    return this.step === 0 || this.shipmentDetailsFilled;
+  }
+}
+
+interface Sending {
+  /** The one that was agreed on. */
+  readonly courier?: Courier;
+  /** The buyer sends the thing back. */
+  readonly isReturn?: boolean;
+}
+
+type Parcels = Pick<
+  Repository,
+  | "rejectShipmentRequest"
+  | "registerParcelTrackingNumber"
+  | "updateTrackingNumber"
+  | "getCouriersForReturningParcel"
+>;
+
+/** What the two do by hand about a parcel. However it ends, the order is asked for anew. */
+export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPendingState> {
+  /** The seller won't send it after all. */
+  readonly rejectShipmentRequest = this.sends(
+    () => this.thenRefresh(this.repository.rejectShipmentRequest(this.order.orderId)),
+    {
+      during: () =>
+        this.state.copyWith({
+          isRejectingShipment: true,
+          isShipmentRejected: false,
+          error: undefined,
+        }),
+      done: () => this.state.copyWith({ isRejectingShipment: false, isShipmentRejected: true }),
+      failed: (error) => this.state.copyWith({ isRejectingShipment: false, error }),
+    },
+  );
+
+  /** The parcel is with the courier. */
+  readonly submitTrackingNumber = this.sendsTrackingNumber(({ courier, trackingNumber }) => {
+    if (!courier) return undefined;
+    const { isReturn = false } = this.sending;
+    const tracking = { courierId: courier.id, trackingNumber, isReturn };
+    return this.repository.registerParcelTrackingNumber(this.order.orderId, tracking);
+  });
+
+  /** The number was mistyped. */
+  readonly editTrackingNumber = this.sendsTrackingNumber(({ trackingNumber }) =>
+    this.repository.updateTrackingNumber(this.order.orderId, trackingNumber),
+  );
+
+  readonly getAvailableCouriers = this.loads(
+    () => this.repository.getCouriersForReturningParcel(this.order.orderId),
+    {
+      during: () =>
+        this.state.copyWith({ isLoadingAvailableCouriers: true, couriersFailure: undefined }),
+      done: (availableCouriers) =>
+        this.state.copyWith({ isLoadingAvailableCouriers: false, availableCouriers }),
+      failed: ({ failure: couriersFailure }) =>
+        this.state.copyWith({ isLoadingAvailableCouriers: false, couriersFailure }),
+    },
+  );
+
+  constructor(
+    private readonly order: OrderBloc,
+    private readonly sending: Sending = {},
+    private readonly repository: Parcels = locate("repository"),
+  ) {
+    super(new ShipmentRequestPendingState().copyWith({ courier: sending.courier }));
+    if (sending.isReturn) void this.getAvailableCouriers();
+  }
+
+  updateTrackingNumber(trackingNumber: string): void {
+    this.emit(this.state.copyWith({ trackingNumber }));
+  }
+
+  updateCourier(courier: Courier): void {
+    this.emit(this.state.copyWith({ courier }));
+  }
+
+  goToStep(step: number): void {
+    this.emit(this.state.copyWith({ step }));
+  }
+
+  private sendsTrackingNumber(
+    request: (state: ShipmentRequestPendingState) => Promise<void> | undefined,
+  ) {
+    return this.sends(
+      () => {
+        const answering = request(this.state);
+        return answering && this.thenRefresh(answering);
+      },
+      {
+        during: () =>
+          this.state.copyWith({
+            isSubmittingTrackingNumber: true,
+            isTrackingNumberSubmitted: false,
+            error: undefined,
+          }),
+        done: () =>
+          this.state.copyWith({
+            isSubmittingTrackingNumber: false,
+            isTrackingNumberSubmitted: true,
+          }),
+        failed: (error) => this.state.copyWith({ isSubmittingTrackingNumber: false, error }),
+      },
+    );
+  }
+
+  private thenRefresh = (answering: Promise<void>) =>
+    answering.finally(() => this.order.add(new RefreshOrder()));
+}

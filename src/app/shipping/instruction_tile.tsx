@@ -1,0 +1,51 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { AppRouter } from "@/app/routing/app_router";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { type PicturePath, ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface InstructionTileProps {
+  number: number;
+  picture: PicturePath;
+  /** A text, which may have bold words and links in it. */
+  children: ReactNode;
+}
+
+/** One thing to do before a parcel is on its way. */
+export function InstructionTile({ number, picture, children }: InstructionTileProps) {
+  return (
+    <View style={styles.tile}>
+      <ZText style={styles.text}>
+        <Bold text={`${number}. `} />
+        {children}
+      </ZText>
+      <ZPicture path={picture} fit="cover" width="25%" height="100%" />
+    </View>
+  );
+}
+
+export const Bold = ({ text }: { text: string | number }) => (
+  <ZText style={styles.bold}>{text}</ZText>
+);
+
+/** Words that open a page, when there is one. */
+export function PageLink({ text, url }: { text: string; url: string | undefined }) {
+  if (!url) return text;
+  return <LinkTextSpan text={text} onTap={() => AppRouter.openInExternalWebView(url)} />;
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    flexDirection: "row",
+    minHeight: 88,
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: colors.divider,
+    backgroundColor: colors.white,
+    overflow: "hidden",
+  },
+  text: { flex: 1, alignSelf: "center", padding: 12 },
+  bold: { fontWeight: "700" },
+});

@@ -1,0 +1,119 @@
+import { useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { t } from "@/app/common/t";
+import { OrderBloc } from "@/app/orders/order_bloc";
+import { RefreshOrder } from "@/app/orders/order_event";
+import { OrderFailure, OrderSuccess } from "@/app/orders/order_state";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import type { Order } from "@/core/data/models/order";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ShipmentInstructionsBoxNow } from "./box_now_instructions";
+import { ShipmentInstructionsGenikiTaxydromiki } from "./geniki_taxydromiki_instructions";
+import { ShippingInstructionsCubit } from "./shipping_instructions_cubit";
+import { ShipmentInstructionsSpeedy } from "./speedy_instructions";
+
+/** How to hand a parcel to the courier whose label the marketplace has made. */
+export function IntegratedShippingInstructionsPage({ orderId }: { orderId: string }) {
+  const provided = () => [
+    provide(OrderBloc, (read) => new OrderBloc(orderId, read(AuthenticationBloc).state.getUser)),
+    provide(ShippingInstructionsCubit, () => new ShippingInstructionsCubit(orderId)),
+  ];
+  return (
+    <Provide all={provided}>
+      <ShippingInstructionsView />
+    </Provide>
+  );
+}
+
+/** The same in a sheet. */
+IntegratedShippingInstructionsPage.showAsModal = (orderId: string) =>
+  showZarnelModalBottomSheet(() => <InstructionsSheet orderId={orderId} />, {
+    isScrollControlled: true,
+  });
+
+function InstructionsSheet({ orderId }: { orderId: string }) {
+  const close = useCloseOverlay();
+  const naming = useOverlayTitle();
+  const { height } = useWindowDimensions();
+  return (
+    <View style={[styles.sheet, { height: 0.95 * height }]}>
+      <View style={styles.header}>
+        <ZText {...naming} type="titleMedium" style={styles.title}>
+          {t("shipment_instructions")}
+        </ZText>
+        <IconButton
+          icon={icons.close}
+          label={t("close")}
+          size={16}
+          color={grey[500]}
+          onPress={() => close()}
+        />
+      </View>
+      <Divider />
+      <IntegratedShippingInstructionsPage orderId={orderId} />
+    </View>
+  );
+}
+
+function ShippingInstructionsView() {
+  const orderBloc = useBloc(OrderBloc);
+  const cubit = useBloc(ShippingInstructionsCubit);
+  const { shippingInstructionsData: instructions, error } = useBlocState(cubit);
+  const { order, failure } = useLastOrder();
+
+  if (order && instructions) {
+    const Instructions = viewFor(order);
+    return (
+      <ScrollPage>
+        <View style={styles.content}>
+          {Instructions && <Instructions order={order} instructions={instructions} />}
+        </View>
+      </ScrollPage>
+    );
+  }
+  if (failure || error) {
+    const retry = () => {
+      if (failure) orderBloc.add(new RefreshOrder());
+      if (error) void cubit.fetchShippingInstructions();
+    };
+    return (
+      <RetryBlock
+        message={(failure ?? error)?.getError ?? "something_went_wrong"}
+        onRetry={retry}
+      />
+    );
+  }
+  return <CentredSpinner />;
+}
+
+/** The order stays in sight while it is loaded anew. */
+function useLastOrder() {
+  const state = useBlocState(OrderBloc);
+  const [order, setOrder] = useState<Order>();
+  if (state instanceof OrderSuccess && state.order !== order) setOrder(state.order);
+  return { order, failure: state instanceof OrderFailure ? state.exception.failure : undefined };
+}
+
+function viewFor({ courier }: Order) {
+  if (courier?.isBoxNow) return ShipmentInstructionsBoxNow;
+  if (courier?.isSpeedy) return ShipmentInstructionsSpeedy;
+  return courier?.isGenikiTaxydromiki ? ShipmentInstructionsGenikiTaxydromiki : undefined;
+}
+
+const styles = StyleSheet.create({
+  sheet: { flexShrink: 1 },
+  header: { flexDirection: "row", alignItems: "center", padding: 8, paddingLeft: 16 },
+  title: { flex: 1 },
+  content: { gap: 12, padding: 16 },
+});

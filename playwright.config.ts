@@ -26,6 +26,8 @@ export default defineConfig({
       executablePath: findChromium(),
       // Chromium's own sandbox refuses to start for root.
       chromiumSandbox: process.getuid?.() !== 0,
+      // A camera that films a turning disc, and that everybody allows.
+      args: ["--use-fake-device-for-media-stream", "--use-fake-ui-for-media-stream"],
     },
   },
 });

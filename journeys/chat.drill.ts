@@ -12,6 +12,18 @@ export const visits: Visit[] = [
     ],
   },
   {
+    page: "video message",
+    by: "maria@zarnel.test",
+    at: "/conversation/2000000",
+    steps: [
+      { tap: "Attach", see: "Video" },
+      { tap: "Video", see: "Record" },
+      { tap: "Record", see: "Stop" },
+      { tap: "Stop", see: "Pause" },
+      { tap: "Send", see: (page) => page.getByRole("button", { name: "Video" }) },
+    ],
+  },
+  {
     page: "conversation with an offer",
     by: "nikos@zarnel.test",
     at: "/conversation/2000014",

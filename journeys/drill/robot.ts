@@ -27,7 +27,7 @@ const { launchOptions, viewport, hasTouch, isMobile, locale, timezoneId } = conf
 const phone = {
   ...{ viewport, hasTouch, isMobile, locale, timezoneId },
   geolocation: { latitude: 37.97, longitude: 23.74 },
-  permissions: ["geolocation"],
+  permissions: ["geolocation", "camera", "microphone"],
 };
 
 /** Uses pages in a browser of its own, with a marketplace of its own. */

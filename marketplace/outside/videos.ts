@@ -1,6 +1,6 @@
 import { createHmac, randomUUID } from "node:crypto";
 import { createReadStream, mkdtempSync } from "node:fs";
-import { rm } from "node:fs/promises";
+import { rm, stat } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { FastifyInstance, FastifyReply, FastifyRequest } from "fastify";
@@ -49,11 +49,24 @@ export async function videos(server: FastifyInstance) {
     handler: handle,
   });
 
-  server.get<{ Params: { videoId: string } }>(`${path}/:videoId/play`, async (request, reply) =>
-    reply
-      .type("video/mp4")
-      .send(createReadStream(found(server.world.videos, request.params.videoId))),
-  );
+  server.get<{ Params: { videoId: string } }>(`${path}/:videoId/play`, async (request, reply) => {
+    const file = found(server.world.videos, request.params.videoId);
+    const { size } = await stat(file);
+    reply.type("video/mp4").header("accept-ranges", "bytes");
+    // Players ask for the part that they are about to show.
+    const range = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? "");
+    if (!range) return reply.header("content-length", size).send(createReadStream(file));
+    const start = Number(range[1]);
+    const end = Math.min(range[2] ? Number(range[2]) : size, size - 1);
+    if (start > end) return reply.code(416).header("content-range", `bytes */${size}`).send();
+    return reply
+      .code(206)
+      .headers({
+        "content-range": `bytes ${start}-${end}/${size}`,
+        "content-length": end - start + 1,
+      })
+      .send(createReadStream(file, { start, end }));
+  });
 }
 
 /** What speaks the protocol of uploads takes long to load, and few need it. */

@@ -34,6 +34,10 @@ export const chatPages: PagesOf<ChatPages> = {
   "/conversation_record_video": {
     address: "/conversation_record_video",
     for: "confirmed",
+    page: pageOnDemand(
+      () => import("./video/video_recording_camera_page"),
+      "VideoRecordingCameraPage",
+    ),
     needs: ["hasAudioPermissions"],
     instead: "/conversations",
   },

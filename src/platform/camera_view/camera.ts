@@ -12,7 +12,7 @@ export interface CameraHandle {
 
 /**
  * The codes of a camera that can't be used: "CameraAccessDenied", "CameraAccessDeniedWithoutPrompt",
- * "AudioAccessDenied", "AudioAccessDeniedWithoutPrompt", or another one.
+ * "AudioAccessDenied", "AudioAccessDeniedWithoutPrompt", "AudioAccessRestricted", or another one.
  */
 export interface CameraPictureProps {
   ref?: Ref<CameraHandle>;

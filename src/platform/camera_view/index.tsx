@@ -82,6 +82,8 @@ async function openCamera(camera: string, hasSound: boolean): Promise<MediaStrea
     return await navigator.mediaDevices.getUserMedia({ video, audio: hasSound });
   } catch (error) {
     const { name, message } = error as DOMException;
+    // The camera is there: it was listed.
+    if (name === "NotFoundError" && hasSound) throw new PlatformException("AudioAccessRestricted");
     if (name !== "NotAllowedError") throw new PlatformException(name, message);
     const { state } = await navigator.permissions.query({ name: "camera" as PermissionName });
     const refused = hasSound && state === "granted" ? "AudioAccessDenied" : "CameraAccessDenied";
@@ -97,20 +99,38 @@ interface Recording {
   stop(): Promise<string>;
 }
 
+/** The first one that the browser can write: all play them, and they cost little work. */
+const formats = [
+  "video/mp4;codecs=avc1.42E01F,mp4a.40.2",
+  "video/webm;codecs=vp8,opus",
+  "video/mp4",
+];
+
+const pieceMs = 250;
+const shortestMs = 1000;
+
 function record(stream: MediaStream): Recording {
-  const isMp4 = MediaRecorder.isTypeSupported("video/mp4");
-  const recorder = new MediaRecorder(stream, { mimeType: isMp4 ? "video/mp4" : "video/webm" });
+  const mimeType = formats.find((format) => MediaRecorder.isTypeSupported(format));
+  const recorder = new MediaRecorder(stream, { mimeType });
   const pieces: Blob[] = [];
-  const ended = new Promise<string>((resolve) => {
-    recorder.ondataavailable = ({ data }) => pieces.push(data);
-    recorder.onstop = () => {
-      const film = new Blob(pieces, { type: recorder.mimeType });
-      resolve(pathOf(film, `film.${isMp4 ? "mp4" : "webm"}`));
+  const begun = new Promise<void>((resolve) => {
+    recorder.ondataavailable = ({ data }) => {
+      pieces.push(data);
+      if (data.size > 0) resolve();
     };
   });
-  recorder.start();
+  const ended = new Promise<string>((resolve) => {
+    recorder.onstop = () => {
+      const film = new Blob(pieces, { type: recorder.mimeType });
+      resolve(pathOf(film, `film.${film.type.startsWith("video/webm") ? "webm" : "mp4"}`));
+    };
+  });
+  recorder.start(pieceMs);
+  const longEnough = new Promise((resolve) => setTimeout(resolve, shortestMs));
   return {
-    stop: () => {
+    stop: async () => {
+      // Whoever stops at once would have a film with sound and without a picture.
+      await Promise.race([ended, Promise.all([begun, longEnough])]);
       if (recorder.state !== "inactive") recorder.stop();
       return ended;
     },

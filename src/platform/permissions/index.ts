@@ -4,14 +4,22 @@ import { PlatformException } from "../platform_exception";
 export type PermissionAnswer = "granted" | "denied" | "blocked";
 
 export function requestCameraPermission(): Promise<PermissionAnswer> {
-  return requestMedia({ video: true });
+  return requestMedia("camera", { video: true });
 }
 
 export function requestMicrophonePermission(): Promise<PermissionAnswer> {
-  return requestMedia({ audio: true });
+  return requestMedia("microphone", { audio: true });
 }
 
-async function requestMedia(media: MediaStreamConstraints): Promise<PermissionAnswer> {
+async function requestMedia(
+  name: string,
+  media: MediaStreamConstraints,
+): Promise<PermissionAnswer> {
+  // To ask is to switch it on, which takes its time. Not every browser knows these names.
+  const known = await navigator.permissions
+    ?.query({ name: name as PermissionName })
+    .catch(() => {});
+  if (known?.state === "granted") return "granted";
   try {
     const stream = await navigator.mediaDevices.getUserMedia(media);
     for (const track of stream.getTracks()) track.stop();
@@ -19,6 +27,8 @@ async function requestMedia(media: MediaStreamConstraints): Promise<PermissionAn
   } catch (error) {
     const { name, message } = error as DOMException;
     if (name === "NotAllowedError") return "denied";
+    // There is nothing to allow; whoever wants to use it finds out.
+    if (name === "NotFoundError") return "granted";
     throw new PlatformException(name, message);
   }
 }

@@ -78,6 +78,7 @@ export function VideoPicture({ video, style }: { video: Video; style?: StyleProp
         autoPlay
         playsInline
         onLoadedData={refresh}
+        onCanPlay={refresh}
         onDurationChange={refresh}
         onPlay={refresh}
         onPause={refresh}

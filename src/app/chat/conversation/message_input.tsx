@@ -14,6 +14,11 @@ import {
   withOpacity,
   zarnelColorsPalette,
 } from "@/packages/zarnel_ui/tokens/colors";
+import { deleteFile } from "@/platform/files";
+import { recordVideo } from "../video/record_video";
+import { sendVideo } from "../video/video_uploading_sheet";
+import { ConversationBloc } from "./conversation_bloc";
+import { FetchNewMessages } from "./conversation_event";
 import {
   ConversationInputBloc,
   SendCameraImage,
@@ -24,6 +29,7 @@ import {
 
 /** Where the user writes, or picks something to send. */
 export function MessageInput() {
+  const conversation = useBloc(ConversationBloc);
   const input = useBloc(ConversationInputBloc);
   const { text } = useBlocState(ConversationInputBloc);
   const images = useImageSelection();
@@ -39,6 +45,13 @@ export function MessageInput() {
       onGallery: async () => {
         const [image] = await images.selectGalleryImage();
         if (image) input.add(new SendImage(image));
+      },
+      onVideo: async () => {
+        const film = await recordVideo();
+        if (!film) return;
+        if (conversation.isClosed) return deleteFile(film);
+        await sendVideo(conversation.state.conversation.id, film).result;
+        conversation.add(new FetchNewMessages(true));
       },
     });
   };

@@ -8,7 +8,7 @@ export interface SheetOptions {
   style?: StyleProp<ViewStyle>;
   /** Whether a drag downwards closes the sheet. */
   enableDrag: boolean;
-  isDismissible: boolean;
+  isDismissible: boolean | "onlyByBackButton";
   /** A scroll-controlled sheet may fill the page and rises above the keyboard. */
   isScrollControlled: boolean;
 }
@@ -70,7 +70,9 @@ export interface OpenedOverlay<Result> {
   close(result?: Result): void;
 }
 
-export const mayBeDismissed = ({ options, isKept }: Overlay) => options.isDismissible && !isKept;
+/** Whether a tap beside it closes it. */
+export const mayBeDismissed = ({ options, isKept }: Overlay) =>
+  options.isDismissible === true && !isKept;
 
 export const frontOf = (overlays: readonly Overlay[]) =>
   overlays.findLast((each) => !each.isLeaving && !each.isBehind);
@@ -126,10 +128,10 @@ export class OpenOverlays extends Cubit<readonly Overlay[]> {
     this.emit(this.state.map((each) => (each.id === id ? { ...each, isKept } : each)));
   }
 
-  /** What a tap beside it, the back button or the escape key does. Answers whether something is open. */
+  /** What the back button and the escape key do. Answers whether something is open. */
   dismissFront(): boolean {
     const { front } = this;
-    if (front && mayBeDismissed(front)) this.closeOverlay(front.id);
+    if (front?.options.isDismissible && !front.isKept) this.closeOverlay(front.id);
     return front !== undefined;
   }
 

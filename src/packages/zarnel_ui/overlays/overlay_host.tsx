@@ -20,7 +20,7 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   const overlays = useBlocState(openOverlays);
   const front = frontOf(overlays);
   const isOpen = front !== undefined;
-  const isDismissible = front?.options.isDismissible ?? false;
+  const isDismissible = Boolean(front?.options.isDismissible);
   // What is leaving still takes the taps, so that the second one of a double tap hits nothing below.
   const top = overlays.findLast((each) => !each.isBehind);
 

@@ -1,0 +1,68 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { secondPerson } from "./support/second_person.ts";
+
+test.use({ permissions: ["camera", "microphone"] });
+// To film and to show films is hard work for a machine without a graphics card.
+test.describe.configure({ timeout: 180_000 });
+const patiently = { timeout: 40_000 };
+
+async function openCamera(page: Page) {
+  await page.getByRole("button", { name: "Attach" }).click();
+  await page.getByRole("button", { name: "Video" }).click();
+}
+
+async function record(page: Page) {
+  await page.getByRole("button", { name: "Record" }).click(patiently);
+  await page.getByRole("button", { name: "Stop" }).click(patiently);
+  await expect(page.getByRole("progressbar", { name: "Video" })).toBeVisible(patiently);
+}
+
+const send = (page: Page) => page.getByRole("button", { name: "Send" }).last().click();
+
+test("a video is recorded, looked at and sent, and the other person plays it", async ({
+  page: maria,
+  browser,
+  baseURL,
+}) => {
+  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  await rememberSession(maria);
+  await Promise.all([maria.goto("/conversation/2000000"), nikos.goto("/conversation/2000000")]);
+  await openCamera(maria);
+  await record(maria);
+  await send(maria);
+  await nikos.getByRole("button", { name: "Video" }).click(patiently);
+  await expect(nikos.getByRole("button", { name: "Pause" })).toBeVisible();
+  await nikos.context().close();
+});
+
+test("a video gets through a bad line once", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/conversation/2000000");
+  await openCamera(page);
+  await record(page);
+  await page.getByRole("button", { name: "Back" }).last().click();
+  await record(page);
+
+  await page.context().setOffline(true);
+  await send(page);
+  await expect(page.getByText("The video could not be sent.")).toBeVisible(patiently);
+  await page.context().setOffline(false);
+  // An upload that breaks off goes on by itself.
+  await page.route("**/outside/videos/*", (route) => route.abort(), { times: 1 });
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByRole("button", { name: "Video" })).toHaveCount(1, patiently);
+});
+
+test("who has no camera is told so", async ({ page }) => {
+  await rememberSession(page);
+  await page.addInitScript(() => {
+    navigator.mediaDevices.enumerateDevices = async () => [];
+  });
+  await page.goto("/conversation/2000000");
+  await openCamera(page);
+  await expect(page.getByText("No camera was found on this device.")).toBeVisible(patiently);
+  await page.getByRole("button", { name: "Back" }).last().click();
+  await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();
+});

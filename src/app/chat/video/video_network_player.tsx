@@ -1,0 +1,24 @@
+import { StyleSheet, View } from "react-native";
+import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { VideoPlayer } from "./video_player";
+
+/** Plays a film of the web once, in a sheet. */
+export const showVideo = (address: string) =>
+  showZarnelModalBottomSheet(() => <VideoNetworkPlayer address={address} />, {
+    isScrollControlled: true,
+    enableDrag: false,
+  });
+
+function VideoNetworkPlayer({ address }: { address: string }) {
+  const close = useCloseOverlay();
+  const { height } = useScreenSize();
+  return (
+    <View style={[styles.sheet, { height: 0.9 * height }]}>
+      <VideoPlayer address={address} onBack={() => close()} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ sheet: { alignSelf: "stretch" } });

@@ -1,0 +1,76 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import type { Repository } from "@/core/data/repository/repository";
+import {
+  createTestServices,
+  type Marketplace,
+  startTestMarketplace,
+} from "@/core/testing/test_marketplace";
+import { fileExists, writeTemporaryFile } from "@/platform/files";
+import { VideoUploadingCubit } from "./video_uploading_cubit";
+
+let marketplace: Marketplace;
+let repository: Repository;
+let conversationId: string;
+let film: string;
+let sending: VideoUploadingCubit;
+
+beforeAll(async () => {
+  vi.spyOn(console, "info").mockReturnValue();
+  marketplace = await startTestMarketplace();
+  ({ repository } = createTestServices());
+  const { accessToken = "" } = await repository.authenticate("zarnel123", "maria@zarnel.test");
+  await repository.persistToken(accessToken);
+  conversationId = (await repository.getConversations()).conversations[0]?.id ?? "";
+});
+afterAll(() => marketplace.close());
+
+beforeEach(async () => {
+  film = await writeTemporaryFile("film.mp4", new Uint8Array(600_000));
+});
+afterEach(() => sending.close());
+
+const send = () => {
+  sending = new VideoUploadingCubit(conversationId, film, repository);
+};
+const reaches = (state: object) =>
+  vi.waitFor(() => expect(sending.state).toMatchObject(state), { timeout: 8000 });
+const videos = () =>
+  marketplace.world.conversations
+    .get(conversationId)
+    ?.messages.filter(({ kind }) => kind === "video").length ?? 0;
+
+const messages = () => `/chat/${conversationId}/messages/video`;
+
+it.each([
+  ["no place for it", () => `${messages()}/create`, "initiating", 422],
+  ["a host that refuses the place", () => "/outside/videos", "uploading", 401],
+  ["a message that isn't taken", () => `${messages()}/store`, "submitting", 422],
+])("sends a film once, after %s", async (_, path, stage, status) => {
+  const { videos: uploads } = marketplace.world;
+  const before = [videos(), uploads.size] as const;
+  marketplace.world.fail({ path: path(), status });
+  send();
+  await reaches({ stage, error: { failure: { statusCode: status } } });
+  expect([sending.state.hasSpamExceptionError, await fileExists(film)]).toEqual([false, true]);
+  void sending.send();
+  void sending.send();
+  await reaches({ stage: "submitted", error: undefined, progress: 100 });
+  expect([videos(), uploads.size]).toEqual(before.map((count) => count + 1));
+});
+
+it.each(["create", "store"])("gives up where videos aren't taken: %s", async (step) => {
+  marketplace.world.fail({ path: `${messages()}/${step}`, status: 403, message: "No videos" });
+  send();
+  await reaches({ hasSpamExceptionError: true, error: { message: "No videos" } });
+});
+
+it("sends nothing that was given up, and leaves nothing on the phone", async () => {
+  const before = videos();
+  marketplace.world.fail({ path: "/outside/videos", method: "POST", delay: 300 });
+  send();
+  await reaches({ stage: "uploading" });
+  sending.close();
+  await vi.waitFor(async () => expect(await fileExists(film)).toBe(false));
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(videos()).toBe(before);
+});

@@ -2,6 +2,7 @@ import type { Locator, Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
+import { signIn } from "./support/sign_in.ts";
 
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
@@ -108,6 +109,21 @@ test("whom one follows is let go after a question, and stays when that fails", a
   await expect(page.getByText("6 sellers")).toBeVisible();
   await page.reload();
   await expect(page.getByText("6 sellers")).toBeVisible();
+});
+
+test("who signs in on somebody else's favourites gets their own", async ({ page, world }) => {
+  await rememberSession(page);
+  const confirmed = page.waitForResponse("**/api/me");
+  await page.goto("/favorites");
+  await confirmed;
+  await expect(page.getByText("80 ads")).toBeVisible();
+  await world.fail({ path: "/me", status: 401, times: 4 });
+  await world.fail({ path: "/me/favorites", status: 401, times: 4 });
+  for (let times = 0; times < 2; times++) await scroll(page, 9000);
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await hearts(page).last().click();
+  await signIn(page, "nikos@zarnel.test");
+  await expect(page.getByText("You have no favourites yet")).toBeVisible();
 });
 
 test("saved searches are run, renamed and deleted", async ({ page, world }) => {

@@ -266,7 +266,7 @@ test("the captcha hands on its token, the countdown says when it is over", async
 
 test("a document opens on a page of its own, if need be at the second try", async ({ page }) => {
   const answers = [
-    { status: 500 },
+    { contentType: "text/html", body: "<h1>We'll be back soon" },
     { contentType: "application/pdf", body: "%PDF-1.1\ntrailer<</Root 1 0 R>>" },
   ];
   await page.route("**/transportation-requests/prices*", (route) => route.fulfill(answers.shift()));

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { Fragment, type ReactNode, useRef, useState } from "react";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
   AuthenticationError,
@@ -28,8 +28,8 @@ export function AuthenticationMiddleware(props: Props) {
 
 /**
  * Decides when the page opens, and stands by it: whoever is signed out later finds the page as it was,
- * with what was typed. Only a session that the start had taken on trust gives way when the server
- * refuses it.
+ * with what was typed, but somebody else who signs in gets a new one. A session that the start had taken
+ * on trust gives way when the server refuses it.
  */
 function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   const session = useBloc(AuthenticationBloc);
@@ -38,8 +38,15 @@ function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   useBlocListener(session, (_, state) => {
     if (state instanceof AuthenticationError && isTrusted.current) setUser(undefined);
     else if (state.user) isTrusted.current = state.user.isFromLocalStorage;
+    if (user && state.user && state.user.id !== user.id) setUser(state.user);
   });
   if (!user) return loginPage();
-  if (!enforceUserConfirmed || user.confirmed) return children();
-  return <AccountConfirmationIntermediatePage>{children}</AccountConfirmationIntermediatePage>;
+  if (!enforceUserConfirmed || user.confirmed) {
+    return <Fragment key={user.id}>{children()}</Fragment>;
+  }
+  return (
+    <AccountConfirmationIntermediatePage key={user.id}>
+      {children}
+    </AccountConfirmationIntermediatePage>
+  );
 }

@@ -12,11 +12,12 @@ import { material } from "@/packages/zarnel_ui/tokens/material";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
-import { writeTemporaryFile } from "@/platform/files";
+import { deleteFile, writeTemporaryFile } from "@/platform/files";
 import { fetch } from "@/platform/http";
+import { createUuid } from "@/platform/ids";
 import { PdfView } from "@/platform/pdf_view";
 
-/** Shows a document of the web, from a file that the next one replaces. */
+/** Shows a document of the web. */
 export function PdfPage({ url }: { url: string }) {
   const closePage = useClosePage();
   const { bottom } = useSafeAreaInsets();
@@ -27,12 +28,18 @@ export function PdfPage({ url }: { url: string }) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: every attempt loads it anew
   useEffect(() => {
     let isLeft = false;
-    download(url).then(
-      (file) => !isLeft && setPath(file),
-      () => !isLeft && setHasFailed(true),
-    );
+    let file: string | undefined;
+    const load = async () => {
+      const document = await download(url);
+      if (isLeft) return;
+      file = await writeTemporaryFile(`${createUuid()}.pdf`, document);
+      if (isLeft) await deleteFile(file);
+      else setPath(file);
+    };
+    load().catch(() => !isLeft && setHasFailed(true));
     return () => {
       isLeft = true;
+      if (file) void deleteFile(file);
     };
   }, [url, attempt]);
 
@@ -70,10 +77,13 @@ export function PdfPage({ url }: { url: string }) {
   );
 }
 
-async function download(url: string): Promise<string> {
+/** An error page that calls itself a good answer is none. */
+async function download(url: string): Promise<Uint8Array<ArrayBuffer>> {
   const answer = await fetch(url);
-  if (!answer.ok) throw new Error(`The document can't be had: ${answer.status}`);
-  return writeTemporaryFile("pdf-file.pdf", new Uint8Array(await answer.arrayBuffer()));
+  const content = new Uint8Array(await answer.arrayBuffer());
+  const isPdf = String.fromCharCode(...content.subarray(0, 1024)).includes("%PDF-");
+  if (!answer.ok || !isPdf) throw new Error(`This is no document: ${answer.status}`);
+  return content;
 }
 
 const styles = StyleSheet.create({

@@ -81,8 +81,8 @@ function Tabs({ initial }: { initial: 0 | 1 }) {
   );
 }
 
-function countListings({ isLoading, count, estimatedCount = "0" }: FavoritesItemsState) {
-  if (isLoading) return undefined;
+function countListings({ isLoading, count, estimatedCount }: FavoritesItemsState) {
+  if (isLoading || estimatedCount === undefined) return undefined;
   return /^\d+$/.test(estimatedCount)
     ? lookupPlural("count_listings", count)
     : t("count_listings.many", { args: [estimatedCount] });

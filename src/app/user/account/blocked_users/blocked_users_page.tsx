@@ -51,13 +51,14 @@ function BlockedUsers() {
   });
 
   const isLoaded = state instanceof BlockedUsersLoaded;
+  const isKnown = isLoaded && (state.users.length > 0 || !state.error);
   return (
     <View style={styles.page}>
       <ZAppBar
         title={
           <TitleWithCount
             title={t("blocked_users")}
-            count={isLoaded ? lookupPlural("count_users", state.users.length) : undefined}
+            count={isKnown ? lookupPlural("count_users", state.users.length) : undefined}
           />
         }
       />

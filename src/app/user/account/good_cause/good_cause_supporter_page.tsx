@@ -30,7 +30,8 @@ export function GoodCauseSupporterPage() {
   );
 }
 
-GoodCauseSupporterPage.route = () => pushPage(() => <GoodCauseSupporterPage />);
+GoodCauseSupporterPage.route = () =>
+  pushPage(() => <GoodCauseSupporterPage />, { for: "confirmed" });
 
 function GoodCauseSupporter() {
   const { supportMainPage } = locate("environment");

@@ -32,11 +32,11 @@ export function VacationModePage() {
   }, [isForNobody, closePage]);
   if (!session.user) return <LoadingPage />;
 
-  const { vacationMode } = session.user;
+  const { id, vacationMode } = session.user;
   const create = provide(VacationModeCubit, () => new VacationModeCubit(vacationMode?.expiresAt));
   return (
     // What the device remembers of a person doesn't tell; the server's word comes a moment later.
-    <Provide key={vacationMode?.expiresAt?.getTime()} all={[create]}>
+    <Provide key={`${id} ${vacationMode?.expiresAt?.getTime()}`} all={[create]}>
       <VacationMode />
     </Provide>
   );

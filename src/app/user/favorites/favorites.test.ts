@@ -1,0 +1,113 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { ChangeStream } from "@/core/data/change_stream";
+import { FavoriteListings } from "@/core/data/models/favorite_listings";
+import { UsersFollowed } from "@/core/data/models/user";
+import type { FavoriteListingUpdate, UserFollowedUpdate } from "@/core/data/repository/changes";
+import {
+  FavoriteItemsBloc,
+  FetchInitialFavorites,
+  FetchNextFavorites,
+} from "./favorite_items_bloc";
+import {
+  FavoriteSellersBloc,
+  FavoriteSellersLoaded,
+  FetchInitialFavoriteSellers,
+  UnfollowSeller,
+} from "./favorite_sellers_bloc";
+
+const settle = () => vi.advanceTimersByTimeAsync(1);
+beforeEach(() => void vi.useFakeTimers());
+
+/** The server's pages of two entries each, out of what is liked at the moment. */
+function pageOf(all: string[], page: number) {
+  const next_page_url = 2 * page < all.length ? "more" : null;
+  return {
+    entries: all.slice(2 * page - 2, 2 * page),
+    doc_count: all.length,
+    paginator: { current_page: page, per_page: 2, next_page_url },
+  };
+}
+
+it("what is no longer liked leaves the favourites and is counted once, and no other is missed", async () => {
+  let liked = [..."abcdefg"];
+  const favoriteListingUpdates = new ChangeStream<FavoriteListingUpdate>();
+  const price_details = { type: { name: "fixed", label: "" } };
+  const bloc = new FavoriteItemsBloc({
+    favoriteListingUpdates,
+    getFavoriteListings: async ({ page = 1 } = {}) => {
+      const { entries, ...rest } = pageOf(liked, page);
+      const items = entries.map((id) => ({ id, title: id, image: "", price_details }));
+      return FavoriteListings.fromJson({ ...rest, items });
+    },
+  });
+  const shown = () => `${bloc.state.favorites.map(({ id }) => id).join("")}/${bloc.state.count}`;
+  const unlike = async (id: string) => {
+    liked = liked.filter((each) => each !== id);
+    favoriteListingUpdates.publish({ listingId: id, isFavorite: false });
+    await settle();
+  };
+
+  bloc.add(new FetchInitialFavorites());
+  await settle();
+  bloc.add(new FetchNextFavorites());
+  await settle();
+  expect(shown()).toBe("abcd/7");
+  await unlike("b");
+  await unlike("b");
+  await unlike("g");
+  expect(shown()).toBe("acd/5");
+  for (let times = 0; times < 3; times++) {
+    bloc.add(new FetchNextFavorites());
+    await settle();
+  }
+  expect(shown()).toBe("acdef/5");
+});
+
+it("a seller is let go once the server agrees, and at once where that happens elsewhere", async () => {
+  const userFollowedUpdates = new ChangeStream<UserFollowedUpdate>();
+  const tell = (userId: string, followed: boolean) =>
+    userFollowedUpdates.publish({ userId, followed });
+  let isRefused = true;
+  const bloc = new FavoriteSellersBloc({
+    userFollowedUpdates,
+    getFollowers: async () =>
+      UsersFollowed.fromJson({
+        users: [..."abc"].map((id) => ({ id, name: id })),
+        paginator: false,
+      }),
+    unfollowUser: async (id) => {
+      tell(id, false);
+      await settle();
+      if (!isRefused) return undefined as never;
+      tell(id, true);
+      throw new Error("refused");
+    },
+  });
+  const shown = () => {
+    if (!(bloc.state instanceof FavoriteSellersLoaded)) return undefined;
+    const { favoriteSellers, count } = bloc.state;
+    const names = favoriteSellers.map(({ id, isFollowed }) => (isFollowed ? id : `(${id})`));
+    return `${names.join("")}/${count}`;
+  };
+  const errors: unknown[] = [];
+  bloc.stream.subscribe((state) => {
+    if (state instanceof FavoriteSellersLoaded && state.error) errors.push(state.error);
+  });
+
+  bloc.add(new FetchInitialFavoriteSellers());
+  await settle();
+  bloc.add(new UnfollowSeller("a"));
+  await settle();
+  await settle();
+  expect([shown(), errors.length]).toEqual(["abc/3", 1]);
+
+  isRefused = false;
+  bloc.add(new UnfollowSeller("a"));
+  await settle();
+  expect(shown()).toMatch(/^(\(a\)bc\/3|bc\/2)$/);
+  await settle();
+  expect(shown()).toBe("bc/2");
+  tell("b", false);
+  await settle();
+  expect(shown()).toBe("c/1");
+});

@@ -6,6 +6,7 @@ import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import { UserRating } from "@/app/common/views/user_rating";
+import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_view";
 import { push } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import type { ItemBundle } from "@/core/data/models/item_bundle";
@@ -26,7 +27,6 @@ import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { BundleOverviewModal } from "./unbuilt_sheets";
 
 interface OrderFrameProps {
   orderId: string;
@@ -124,7 +124,7 @@ function OrderTitle({ orderId, itemBundle }: { orderId: string; itemBundle: Item
 }
 
 function openItems(itemBundle: ItemBundle) {
-  if (itemBundle.itemsCount > 1) BundleOverviewModal.show(itemBundle.id);
+  if (itemBundle.itemsCount > 1) void BundleOverviewModal.show(itemBundle.id);
   else push("/product", ProductNavigationData.fromSAB(itemBundle));
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
-import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
+import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { AppRouter } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -38,13 +38,15 @@ export function OrderPage({ orderId, paymentInitiated = false, orderLite }: Orde
         provide(
           OrderBloc,
           (read) => new OrderBloc(orderId, read(AuthenticationBloc).state.getUser, orderLite),
+          { atOnce: true },
         ),
         provide(MeetInPersonCubit, (read) => new MeetInPersonCubit(read(OrderBloc))),
-        provide(PaymentProfileCubit, () => new PaymentProfileCubit()),
       ]}
     >
       <View style={styles.page}>
-        <OrderView paymentInitiated={paymentInitiated} />
+        <EnsurePaymentProfileLoaded>
+          {() => <OrderView paymentInitiated={paymentInitiated} />}
+        </EnsurePaymentProfileLoaded>
       </View>
     </Provide>
   );

@@ -2,9 +2,6 @@ import type { Order } from "@/core/data/models/order";
 
 // Sheets of other features that are still to come. Each is asked for in its place already and shows nothing.
 
-/** The listings that were sold together. */
-export const BundleOverviewModal = { show: (_bundleId: string) => {} };
-
 /** Whoever received a parcel approves what is in it, or doesn't. */
 export const ReviewShipmentPage = { show: (_order: Order, _isReturn: boolean) => {} };
 

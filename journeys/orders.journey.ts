@@ -1,0 +1,123 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { pullDown } from "./support/scroll.ts";
+import { secondPerson } from "./support/second_person.ts";
+import type { World } from "./support/world.ts";
+
+/** Maria buys from Nikos. */
+let maria: Page;
+let nikos: Page;
+
+test.beforeEach(async ({ page, browser, baseURL }) => {
+  maria = page;
+  await rememberSession(maria);
+  nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+});
+test.afterEach(() => nikos.context().close());
+
+/** A purchase that waits for Nikos. Without a courier they are going to meet. */
+async function order(world: World, details: { courier?: string; moves?: string[] } = {}) {
+  const people = { buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" };
+  const { ids } = await world.control<{ ids: [string] }>("orders", { ...people, ...details });
+  await both((person) => person.goto(`/order/${ids[0]}`));
+  return ids[0];
+}
+
+const both = (act: (person: Page) => Promise<unknown>) => Promise.all([act(maria), act(nikos)]);
+const tap = (person: Page, name: string) =>
+  person.getByRole("button", { name, exact: true }).click();
+const step = (person: Page, title: string) => person.getByRole("heading", { name: title });
+const sees = (person: Page, title: string) => expect(step(person, title)).toBeVisible();
+
+/** In a dialog that lies above a button of the same name. */
+const confirm = (person: Page, name: string) =>
+  person.getByRole("dialog").getByRole("button", { name, exact: true }).click();
+const readFirst = (person: Page) =>
+  person.getByRole("checkbox", { name: "I have read and understood the above" }).click();
+
+test("they meet, the item is approved, and the money follows when nobody reports a problem", async ({
+  world,
+}) => {
+  await order(world);
+  await sees(maria, "2. Waiting for the seller's answer");
+  await tap(nikos, "Accept order");
+  await confirm(nikos, "Accept order");
+
+  await sees(maria, "3. Arrange the meeting");
+  await tap(nikos, "We have met");
+  await confirm(nikos, "Start the meeting");
+
+  await tap(maria, "Check the item");
+  await expect(maria.getByRole("button", { name: "Approve", exact: true })).toBeDisabled();
+  await readFirst(maria);
+  await confirm(maria, "Approve");
+  await expect(maria.getByText("Enjoy your purchase!")).toBeVisible();
+  await confirm(maria, "OK");
+  await both((person) => sees(person, "4. Safety period"));
+
+  await world.control("clock", { days: 3 });
+  await both((person) => sees(person, "5. Order complete"));
+  await expect(nikos.getByText(/^The money is in your Zarnel Wallet/)).toBeVisible();
+});
+
+test("whoever needs longer to look at the item gets more time", async ({ world }) => {
+  await order(world, { moves: ["order-request/approve", "meeting/start"] });
+  await world.control("clock", { minutes: 20 });
+  await both((person) => person.reload());
+  await expect(maria.getByText(/^Time is up/)).toBeVisible();
+  await expect(maria.getByRole("button", { name: "Check the item" })).toBeHidden();
+
+  await tap(nikos, "Give more time");
+  await confirm(nikos, "Give more time");
+  await expect(nikos.getByRole("timer")).toBeVisible();
+  await pullDown(maria);
+  await expect(maria.getByRole("button", { name: "Check the item" })).toBeVisible();
+});
+
+test("a parcel is sent, received and approved", async ({ world }) => {
+  const id = await order(world, { courier: "elta-post" });
+  await tap(nikos, "Accept order");
+  await confirm(nikos, "Accept order");
+  await both((person) => sees(person, "3."));
+  await world.control("order", { id, move: "parcels/ship" });
+
+  await tap(maria, "I have received it");
+  await readFirst(maria);
+  await confirm(maria, "Confirm");
+  await sees(maria, "4. Check your purchase");
+  await sees(nikos, "4. Waiting for approval");
+  await world.control("order", { id, move: "shipment/approve" });
+  await both((person) => sees(person, "5. Order complete"));
+});
+
+test("the seller declines, or forgets to answer", async ({ world }) => {
+  await order(world, { courier: "elta-post" });
+  await tap(nikos, "Decline order");
+  await tap(nikos, "Submit");
+  await expect(nikos.getByText("Choose a reason")).toBeVisible();
+  await nikos.getByRole("radio", { name: "Other", exact: true }).click();
+  await nikos.getByRole("textbox").fill("It fell into the sea");
+  await tap(nikos, "Submit");
+  await both((person) => sees(person, "3. Refund"));
+  await expect(maria.getByText(/could not accept your order/)).toBeVisible();
+
+  await order(world);
+  await sees(maria, "2. Waiting for the seller's answer");
+  await world.control("clock", { days: 3 });
+  await sees(maria, "2. The order was not accepted in time");
+  await sees(nikos, "2. The order expired");
+});
+
+test("what is typed about a problem stays when the order moves on meanwhile", async ({ world }) => {
+  await order(world, { moves: ["order-request/approve", "meeting/start", "meeting-item/reject"] });
+  await tap(maria, "Report a problem");
+  await expect(maria.getByRole("button", { name: "Submit" })).toBeDisabled();
+  const text = maria.getByRole("textbox", { name: "Tell us what went wrong" });
+  await text.fill("It was another one");
+  await world.control("clock", { days: 3 });
+  await expect(nikos.getByText(/^All the money was returned/)).toBeVisible();
+  await expect(text).toHaveValue("It was another one");
+  await tap(maria, "Submit");
+  await expect(maria.getByText("The order has moved on in the meantime")).toBeVisible();
+});

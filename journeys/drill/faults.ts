@@ -8,7 +8,10 @@ export const faults = {
   nonsense: (route: Route) => route.fulfill({ body: "<h1>Bad gateway</h1>" }),
   "half an answer": async (route: Route) => {
     const response = await route.fetch();
-    await route.fulfill({ response, json: JSON.parse(await response.text(), halve) });
+    const text = await response.text();
+    const isJson = response.headers()["content-type"]?.includes("json");
+    const half = isJson ? JSON.stringify(JSON.parse(text, halve)) : text.slice(text.length / 2);
+    await route.fulfill({ response, body: half });
   },
   "refused token": (route: Route) =>
     route.fulfill({ status: 401, json: { message: "Please sign in" } }),

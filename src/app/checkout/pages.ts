@@ -1,3 +1,4 @@
+import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
 import { partOfOrder } from "@/app/routing/part_of_order";
 
@@ -10,9 +11,21 @@ export interface CheckoutPages {
 
 export const checkoutPages: PagesOf<CheckoutPages> = {
   "/accept_payment": { address: "/accept_payment/:orderId", for: "confirmed", ...partOfOrder },
-  "/buy_it_now": { address: "/buy_it_now/:adId", for: "confirmed", needs: ["adId"] },
+  "/buy_it_now": {
+    address: "/buy_it_now/:adId",
+    for: "confirmed",
+    page: pageOnDemand(
+      () => import("./buy_it_now/buy_it_now_checkout_page"),
+      "BuyItNowCheckoutPage",
+    ),
+    needs: ["adId"],
+  },
   "/buy_it_now_unauthenticated": {
     address: "/buy_it_now_unauthenticated/:productId",
+    page: pageOnDemand(
+      () => import("./buy_it_now/buy_it_now_unauthenticated_page"),
+      "BuyItNowUnauthenticatedPage",
+    ),
     needs: ["productId"],
   },
   "/request_payment": {

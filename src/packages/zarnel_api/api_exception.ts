@@ -1,5 +1,5 @@
 import { parseDateTime } from "@/packages/record/date_time";
-import { asJson, type Json } from "@/packages/record/field";
+import type { Json } from "@/packages/record/field";
 import { ApiFailure } from "./api_failure";
 import { checkedInnerMap } from "./inner_map";
 import type { RemoteRequest } from "./remote_request";
@@ -134,8 +134,8 @@ export class ConflictException extends ApiResponseException {}
 
 /** An active order for the item already exists. */
 export class ActiveOrderException extends ConflictException {
-  get order(): Json {
-    return asJson(this.details.order);
+  get orderId(): string | undefined {
+    return idOfOrder(this.details);
   }
 }
 
@@ -148,9 +148,15 @@ export class ValidationFailure extends ApiResponseException {}
 
 /** Another withdrawal from the wallet is already running. */
 export class WithdrawalInProgressException extends ValidationFailure {
-  get orderId(): string {
-    return String(asJson(this.details.order).id);
+  get orderId(): string | undefined {
+    return idOfOrder(this.details);
   }
+}
+
+/** Of the order that a refusal names. */
+function idOfOrder({ order }: Json): string | undefined {
+  const { id } = (order ?? {}) as Json;
+  return id === undefined || id === null ? undefined : String(id);
 }
 
 export class InternalServerFailure extends ApiResponseException {}

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { UserCard } from "@/app/common/views/user_card";
 import { AppRouter } from "@/app/routing/app_router";
 import type { Place } from "@/core/data/models/place";
 import type { User } from "@/core/data/models/user";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
-import { UserCard } from "../seller_profile/user_card";
 
 interface Props {
   seller: User;

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
+import { UserCard } from "@/app/common/views/user_card";
 import type { User, UserDetails } from "@/core/data/models/user";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -11,7 +12,6 @@ import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { SearchBloc } from "../search/search_bloc";
 import { EditInfoDialog } from "./edit_info_dialog";
 import { FollowUserCubit } from "./follow_user_cubit";
-import { UserCard } from "./user_card";
 import { UserInfoAndFollow } from "./user_info_and_follow";
 import { UserInfoShimmer } from "./user_info_shimmer";
 import { UserInformationContainer } from "./user_information_container";

@@ -61,7 +61,7 @@ export const paying: EndpointTests = {
     const [first = "", second = ""] = listingsOfNikos(marketplace);
     const { success, orderId = "" } = await buy(first);
     expect(success).toBe(false);
-    await expect(buy(first)).rejects.toMatchObject({ order: { id: orderId } });
+    await expect(buy(first)).rejects.toMatchObject({ orderId });
     const costs = await repository.createRetryPaymentDetails(orderId);
     expect(costs.totalCostWalletCovered.finalCost).toBe(costs.wallet.balance.finalCost);
     const paymentMethod = PaymentMethodDetails.card(saved?.id);

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from "react-native";
+import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { t } from "@/app/common/t";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import type { ShipmentFieldsProps } from "../delivery/address_fields";
+
+interface Props extends ShipmentFieldsProps {
+  /** Couriers call; a seller whom one meets writes. */
+  hasPhone: boolean;
+}
+
+/** Who buys. */
+export function BillingDetails({ details, onChanged, hasPhone }: Props) {
+  return (
+    <View style={styles.fields}>
+      <CustomTextFormField
+        name="first_name"
+        caption={t("payment_profile_firstname_label")}
+        initialValue={details.firstName}
+        onChange={(firstName) => onChanged({ firstName })}
+        autofillHints="name-given"
+        textCapitalization="words"
+        textInputAction="next"
+      />
+      <CustomTextFormField
+        name="last_name"
+        caption={t("payment_profile_lastname_label")}
+        initialValue={details.lastName}
+        onChange={(lastName) => onChanged({ lastName })}
+        autofillHints="name-family"
+        textCapitalization="words"
+        textInputAction="next"
+      />
+      {hasPhone && (
+        <ZPhoneField
+          name="phone"
+          initialValue={details.phone}
+          onChange={(phone) => onChanged({ phone })}
+          autovalidateMode="onUserInteraction"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: 16 } });

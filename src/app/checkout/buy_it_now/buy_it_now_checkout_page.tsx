@@ -1,0 +1,109 @@
+import { StyleSheet, View } from "react-native";
+import { AppConfigurationBloc, FetchAppConfiguration } from "@/app/common/app_configuration_bloc";
+import { t } from "@/app/common/t";
+import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
+import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
+import { BrowserConfigView } from "@/app/payment/processing/browser_config_view";
+import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
+import { replace } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import { countryCode } from "@/core/environment/country_option";
+import { locate } from "@/core/locator";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { isRefusal } from "../paying/paying_cubit";
+import { usePaying } from "../paying/use_paying";
+import { BuyItNowCheckoutView } from "./buy_it_now_checkout_view";
+import { BuyItNowCubit } from "./buy_it_now_cubit";
+
+/** Where a listing is bought at its price. It gives way to the page of the order that comes of it. */
+export function BuyItNowCheckoutPage({ adId }: { adId: string }) {
+  return (
+    <EnsurePaymentProfileLoaded>
+      {(profile) => <Checkout adId={adId} hasPaymentProfile={profile !== undefined} />}
+    </EnsurePaymentProfileLoaded>
+  );
+}
+
+interface CheckoutProps {
+  adId: string;
+  hasPaymentProfile: boolean;
+}
+
+function Checkout({ adId, hasPaymentProfile }: CheckoutProps) {
+  const country = countryCode(locate("environment").country);
+  const provided = () => [
+    provide(PaymentMethodsController, () => new PaymentMethodsController()),
+    provide(BuyItNowCubit, (read) => {
+      const methods = read(PaymentMethodsController);
+      return new BuyItNowCubit({ adId, country, methods, hasPaymentProfile });
+    }),
+  ];
+  return (
+    <Provide all={provided}>
+      <CloseKeyboardOnUnfocus>
+        <View style={styles.page}>
+          <ZAppBar title={t("buy_it_now")} />
+          <Body hasPaymentProfile={hasPaymentProfile} />
+        </View>
+      </CloseKeyboardOnUnfocus>
+    </Provide>
+  );
+}
+
+/** After these the buyer can go on; any other refusal says that there is nothing to be bought. */
+const passing = ["validation.failed", "saa_required", "withdrawal_in_progress"];
+const isTheEnd = (failure: ApiFailure) => isRefusal(failure) && !passing.includes(failure.code);
+
+function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
+  const cubit = useBloc(BuyItNowCubit);
+  const { isLoadingInProgress, browserConfig, error, orderCosts } = useBlocState(cubit);
+  const configuration = useBloc(AppConfigurationBloc);
+  const { isLoading, failure } = useBlocState(configuration);
+  const form = useForm();
+  const close = useClosePage();
+
+  usePaying(cubit, form);
+  useBlocListener(cubit, (previous, next) => {
+    const { orderId, paymentInitiated } = next;
+    if (orderId && !previous.orderId) replace("/order", { orderId, paymentInitiated });
+    else if (next.error && next.error !== previous.error && isTheEnd(next.error)) close();
+  });
+
+  if (failure) {
+    return (
+      <RetryOnError
+        message={failure.getError}
+        onRetry={() => configuration.add(new FetchAppConfiguration())}
+      />
+    );
+  }
+  if (isLoading || isLoadingInProgress) return <CentredSpinner />;
+  if (!orderCosts) {
+    return (
+      <RetryOnError
+        message={error?.getError ?? "something_went_wrong"}
+        onRetry={() => void cubit.getBuyItNowStatus()}
+      />
+    );
+  }
+  if (!browserConfig) {
+    return <BrowserConfigView onBrowserConfig={(config) => cubit.updateBrowserConfig(config)} />;
+  }
+  return (
+    <ScrollingForm form={form}>
+      <BuyItNowCheckoutView hasPaymentProfile={hasPaymentProfile} />
+    </ScrollingForm>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: mainTheme.scaffoldBackgroundColor },
+});

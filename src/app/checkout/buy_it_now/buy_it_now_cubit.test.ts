@@ -1,0 +1,209 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { BrowserConfig } from "@/core/data/models/browser_config";
+import { PaymentMethodDetails } from "@/core/data/models/payment_method";
+import { BoxNowBox } from "@/core/data/models/pickup_points";
+import { ShipmentDetails } from "@/core/data/models/shipment_details";
+import type { Services } from "@/core/locator";
+import {
+  createTestServices,
+  type Marketplace,
+  startTestMarketplace,
+} from "@/core/testing/test_marketplace";
+import { parseNational } from "@/packages/phone_number/numbering_plans";
+import type { Fault } from "../../../../marketplace/world/world";
+import type { ChosenMethod } from "../paying/paying_cubit";
+import { BuyItNowCubit } from "./buy_it_now_cubit";
+import type { BuyItNowState } from "./buy_it_now_state";
+import { findErrors } from "./find_errors";
+
+/** A kite for 10 € that anyone but its seller can buy. */
+const adId = "1000002";
+/** Boxing gloves that change hands in person. */
+const meetingId = "1000011";
+
+const box = new BoxNowBox({
+  id: "box-1",
+  lat: 37.9,
+  lng: 23.7,
+  title: "Ermou 1",
+  name: "BoxNow",
+  postalCode: "10563",
+  addressLine1: "Ermou 1",
+  addressLine2: "",
+});
+
+const eleni = {
+  firstName: "Eleni",
+  lastName: "Dimitriou",
+  phone: parseNational("GR", "6941234567"),
+};
+
+let marketplace: Marketplace;
+let services: Services;
+
+beforeAll(async () => {
+  marketplace = await startTestMarketplace();
+});
+afterAll(() => marketplace.close());
+
+beforeEach(async () => {
+  marketplace.world.reset();
+  services = createTestServices();
+  const { repository } = services;
+  const { accessToken } = await repository.authenticate("zarnel123", "eleni@zarnel.test");
+  await repository.persistToken(accessToken);
+});
+
+const methods: ChosenMethod = {
+  getSelectedPaymentMethod: async () => PaymentMethodDetails.paypal,
+  setShowValidationError: () => {},
+};
+
+const open = (id = adId) =>
+  new BuyItNowCubit(
+    { adId: id, country: "GR", methods, hasPaymentProfile: false },
+    services.repository,
+  );
+
+/** Eleni's checkout, filled in for a locker and PayPal. */
+async function checkout(id = adId) {
+  const cubit = open(id);
+  await vi.waitFor(() => expect(cubit.state.isLoadingInProgress).toBe(false), 5000);
+  cubit.updateBrowserConfig(new BrowserConfig({}));
+  cubit.updateShipmentDetails(eleni);
+  cubit.updateLockerDetails(box);
+  return cubit;
+}
+
+const ordersOfEleni = () => {
+  const buyer = marketplace.world.people.withEmail("eleni@zarnel.test");
+  return buyer ? marketplace.world.orders.of(buyer) : [];
+};
+
+const purchase = `/items/${adId}/buy`;
+
+describe("a purchase", () => {
+  it("is made once for two quick taps, at the price that was shown", async () => {
+    const cubit = await checkout();
+    await Promise.all([cubit.pay(), cubit.pay()]);
+    const [order, ...others] = ordersOfEleni();
+    expect(others).toEqual([]);
+    expect(cubit.state).toMatchObject({ orderId: order?.id, paymentInitiated: true });
+    expect(order).toMatchObject({
+      purchaseAmount: cubit.state.orderCosts?.purchaseAmount.finalCost,
+      shippingCost: cubit.state.orderCosts?.shippingCost.finalCost,
+      deliveryAddress: { point: { id: "box-1" } },
+    });
+  });
+
+  it.each<[string, Omit<Fault, "path" | "times">]>([
+    ["half an answer", { answer: "half" }],
+    ["an answer without the order", { without: ["order"] }],
+    ["an answer without the outcome", { without: ["success"] }],
+  ])("that the server made is found again after %s", async (_, fault) => {
+    const cubit = await checkout();
+    marketplace.world.fail({ path: purchase, method: "POST", times: 1, ...fault });
+    await cubit.pay();
+    expect(ordersOfEleni()).toHaveLength(1);
+    expect(cubit.state).toMatchObject({
+      orderId: ordersOfEleni()[0]?.id,
+      paymentInitiated: true,
+      isSubmitting: false,
+    });
+  });
+
+  it.each<[string, Omit<Fault, "path" | "times">]>([
+    ["a lost connection", { answer: "drop" }],
+    ["nonsense", { answer: "nonsense" }],
+    ["an error of the server", { status: 500 }],
+  ])("that nobody made can be tried again after %s", async (_, fault) => {
+    const cubit = await checkout();
+    marketplace.world.fail({ path: purchase, method: "POST", times: 1, ...fault });
+    await cubit.pay();
+    expect([ordersOfEleni(), cubit.state.orderId]).toEqual([[], undefined]);
+    expect(cubit.state.error).toBeDefined();
+    await cubit.pay();
+    expect(cubit.state.orderId).toBe(ordersOfEleni()[0]?.id);
+  });
+
+  it.each([
+    [409, "active_order_already_exists", { orderId: "7", paymentInitiated: true }],
+    [422, "withdrawal_in_progress", { orderId: "7", paymentInitiated: false }],
+    [403, "saa_required", { saaDetails: { actionChecksum: "sum" } }],
+    [404, "not_available", { error: { code: "not_available" } }],
+    [422, "validation.failed", { errors: { phone: "Wrong" } }],
+  ])("that is refused with %i %s leads on", async (status, code, outcome) => {
+    const cubit = await checkout();
+    const error = { order: { id: 7 }, action_checksum: "sum", errors: { phone: ["Wrong"] } };
+    marketplace.world.fail({ path: purchase, method: "POST", times: 1, status, code, error });
+    await cubit.pay();
+    expect(cubit.state).toMatchObject(outcome);
+  });
+
+  it("shows the new price when that has changed meanwhile, and asks again", async () => {
+    const cubit = await checkout();
+    const listing = marketplace.world.listings.get(adId);
+    if (listing) Object.assign(listing, { price: { ...listing.price, amount: 12 } });
+    await cubit.pay();
+    expect([ordersOfEleni(), cubit.state.orderCosts?.purchaseAmount.finalCost]).toEqual([[], 1200]);
+    await cubit.pay();
+    expect(ordersOfEleni()[0]?.purchaseAmount).toBe(1200);
+  });
+});
+
+it("leads whoever has bought the listing to his order", async () => {
+  const bought = await checkout();
+  await bought.pay();
+  const again = open();
+  await vi.waitFor(() => expect(again.state.orderId).toBe(bought.state.orderId), 5000);
+  expect(again.state).toMatchObject({ isLoadingInProgress: true, paymentInitiated: false });
+});
+
+describe("the form finds what is missing for", () => {
+  const address = { addressLine1: "Ermou 1", city: "Athens", postalCode: "10563" };
+  const noAddress = ["address_line_1", "city", "postal_code"];
+  let loaded: BuyItNowState;
+
+  const wrongIn = (slug: string, details: object) => {
+    const [cost] = loaded.costs?.couriers ?? [];
+    const noPhone = { country: "GR", phone: parseNational("GR", "") };
+    const state = loaded.copyWith({
+      costs: loaded.costs?.copyWith({ couriers: cost ? [cost.copyWith({ slug })] : [] }),
+      selectedCourierSlug: slug,
+      shipmentDetails: new ShipmentDetails({ ...noPhone, ...details }),
+      selectedBox: undefined,
+    });
+    return findErrors(state);
+  };
+
+  beforeEach(async () => {
+    loaded = (await checkout()).state;
+  });
+
+  it.each<[string, object, readonly string[]]>([
+    ["box-now", {}, ["first_name", "last_name", "phone", "locker_details"]],
+    ["box-now-cy", { ...eleni, ...address }, ["locker_details"]],
+    ["speedy", { ...eleni, ...address }, ["selected_speedy_office"]],
+    ["elta-post", eleni, noAddress],
+    ["elta-post", { ...eleni, ...address }, []],
+    ["a-new-post", eleni, noAddress],
+    ["geniki-taxydromiki-gr", eleni, []],
+  ])("%s", (slug, details, wrong) => expect(Object.keys(wrongIn(slug, details))).toEqual(wrong));
+
+  it("a name of one letter and a number that isn't Greek", () => {
+    const details = { ...eleni, firstName: "E", phone: parseNational("GR", "123") };
+    expect(wrongIn("geniki-taxydromiki-gr", details)).toEqual({
+      first_name: "requires_at_least_two_chars",
+      phone: "invalid_phone",
+    });
+  });
+
+  it("a meeting: the names alone", async () => {
+    const meeting = await checkout(meetingId);
+    meeting.updateShipmentDetails({ firstName: "", phone: parseNational("GR", "") });
+    expect(findErrors(meeting.state)).toEqual({ first_name: "required" });
+    meeting.updateShipmentDetails({ firstName: "Eleni" });
+    await meeting.pay();
+    expect(ordersOfEleni()[0]).toMatchObject({ delivery: "MEETING", shippingCost: 0 });
+  });
+});

@@ -1,0 +1,136 @@
+import type { CheckoutCreateResult } from "@/core/data/models/checkout";
+import { PaymentProfile } from "@/core/data/models/payment_profile";
+import type { BoxNowBox, SpeedyOffice } from "@/core/data/models/pickup_points";
+import { ShipmentDetails } from "@/core/data/models/shipment_details";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import {
+  ActiveOrderException,
+  type ApiResponseException,
+  WithdrawalInProgressException,
+} from "@/packages/zarnel_api/api_exception";
+import { type ChosenMethod, PayingCubit, type Payment } from "../paying/paying_cubit";
+import type { FormErrors } from "../paying/paying_state";
+import { BuyItNowState } from "./buy_it_now_state";
+import { findErrors } from "./find_errors";
+
+interface Options {
+  readonly adId: string;
+  /** Of the site: parcels go nowhere else. */
+  readonly country: string;
+  readonly methods: ChosenMethod;
+  readonly hasPaymentProfile: boolean;
+}
+
+/** Buying one listing at its price. */
+export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
+  readonly getBuyItNowStatus = this.loads(() => this.repository.createBuyItNow(this.options.adId), {
+    during: () => this.state.copyWith({ isLoadingInProgress: true, error: undefined }),
+    done: (checkout) =>
+      this.state.copyWith({ isLoadingInProgress: false, ...this.learned(checkout) }),
+    failed: (error) => {
+      const orderId = error instanceof ActiveOrderException ? error.orderId : undefined;
+      // The page goes on loading until the order has taken its place.
+      if (orderId) return this.state.copyWith({ orderId });
+      return this.state.copyWith({ isLoadingInProgress: false, error: error.failure });
+    },
+  });
+
+  private hasPaymentProfile: boolean;
+
+  constructor(
+    private readonly options: Options,
+    private readonly repository: Pick<
+      Repository,
+      "createBuyItNow" | "buyItNowPaymentRequest" | "createPartialPaymentProfile"
+    > = locate("repository"),
+  ) {
+    super(new BuyItNowState(), options.methods);
+    this.hasPaymentProfile = options.hasPaymentProfile;
+    void this.getBuyItNowStatus();
+  }
+
+  /** While a payment is under way, what the buyer has agreed to stays as it is. */
+  onCourierSelected(selectedCourierSlug: string): void {
+    if (!this.state.isSubmitting) this.change({ selectedCourierSlug });
+  }
+
+  updateLockerDetails(selectedBox: BoxNowBox): void {
+    if (!this.state.isSubmitting) this.change({ selectedBox });
+  }
+
+  updateSelectedSpeedyOffice(selectedSpeedyOffice: SpeedyOffice): void {
+    if (!this.state.isSubmitting) this.change({ selectedSpeedyOffice });
+  }
+
+  updateShipmentDetails(changes: Partial<ShipmentDetails>): void {
+    const shipmentDetails = this.state.shipmentDetails?.copyWith(changes as object);
+    this.change({ shipmentDetails });
+  }
+
+  protected override findErrors(): FormErrors {
+    return findErrors(this.state);
+  }
+
+  /** Whoever pays for the first time becomes known to the payment provider by name. */
+  protected override async prepare(): Promise<void> {
+    if (this.hasPaymentProfile) return;
+    const { firstName, lastName } = this.state.shipmentDetails ?? {};
+    const profile = PaymentProfile.empty.copyWith({ firstName, lastName });
+    await this.repository.createPartialPaymentProfile(profile);
+    this.hasPaymentProfile = true;
+  }
+
+  protected override async send(payment: Payment): Promise<Partial<BuyItNowState>> {
+    const { shipmentDetails, orderCosts, selectedCourierSlug, deliveryPoint } = this.state;
+    if (!shipmentDetails || !orderCosts) throw new Error("Nothing is there to be bought");
+    const { orderId } = await this.repository.buyItNowPaymentRequest(this.options.adId, {
+      ...payment,
+      shipmentDetails,
+      deliveryPoint,
+      courierSlug: selectedCourierSlug,
+      totalCost: orderCosts.totalCost,
+    });
+    if (!orderId) throw new Error("The answer to a purchase names no order");
+    return bought(orderId);
+  }
+
+  /** Whoever has bought the listing is told of his order when he wants to buy it again. */
+  protected override async lookUp(): Promise<Partial<BuyItNowState> | undefined> {
+    try {
+      const checkout = await this.repository.createBuyItNow(this.options.adId);
+      this.change(this.learned(checkout));
+    } catch (error) {
+      this.reportError(error);
+      if (error instanceof ActiveOrderException && error.orderId) return bought(error.orderId);
+    }
+    return undefined;
+  }
+
+  protected override async refused(error: ApiResponseException): Promise<Partial<BuyItNowState>> {
+    const { failure } = error;
+    if (error instanceof ActiveOrderException && error.orderId) return bought(error.orderId);
+    if (error instanceof WithdrawalInProgressException) {
+      return { error: failure, orderId: error.orderId };
+    }
+    // What it costs may have changed.
+    const found = failure.errors.total_cost ? await this.lookUp() : undefined;
+    return found ?? { error: failure, errors: failure.errors };
+  }
+
+  /** What the buyer has chosen and typed stays, as far as it is still offered. */
+  private learned(checkoutConfig: CheckoutCreateResult) {
+    const { selectedCourierSlug: chosen, shipmentDetails } = this.state;
+    const { costs, defaultAddress } = checkoutConfig;
+    const slugs = costs.couriers.map(({ slug }) => slug);
+    return {
+      checkoutConfig,
+      costs,
+      selectedCourierSlug: slugs.find((slug) => slug === chosen) ?? slugs[0],
+      shipmentDetails:
+        shipmentDetails ?? ShipmentDetails.fromDefaultAddress(defaultAddress, this.options.country),
+    };
+  }
+}
+
+const bought = (orderId: string): Partial<BuyItNowState> => ({ orderId, paymentInitiated: true });

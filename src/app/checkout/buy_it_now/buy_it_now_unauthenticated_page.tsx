@@ -1,0 +1,95 @@
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { PaymentLogos } from "@/app/common/views/banners";
+import { push, replace } from "@/app/routing/app_router";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { ZCard } from "@/packages/zarnel_ui/cards/z_card";
+import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { SummaryCheckoutCard } from "../summary/summary_checkout_card";
+import { BuyItNowUnauthenticatedCubit } from "./buy_it_now_unauthenticated_cubit";
+import { BinMailableHowItWorks, BinMipHowItWorks } from "./how_it_works";
+import { NotForSale } from "./not_for_sale";
+
+/** Shows visitors what a purchase would cost, and leads them on by way of the sign-in. */
+export function BuyItNowUnauthenticatedPage({ productId }: { productId: string }) {
+  const create = provide(
+    BuyItNowUnauthenticatedCubit,
+    () => new BuyItNowUnauthenticatedCubit(productId),
+  );
+  return (
+    <Provide all={[create]}>
+      <View style={styles.page}>
+        <ZAppBar title={t("buy_it_now")} />
+        <Body productId={productId} />
+      </View>
+    </Provide>
+  );
+}
+
+function Body({ productId }: { productId: string }) {
+  const cubit = useBloc(BuyItNowUnauthenticatedCubit);
+  const state = useBlocState(cubit);
+  const { isLoadingInProgress, checkoutConfig, orderCosts, error, isMeeting, isBuyable } = state;
+  if (isLoadingInProgress) return <CentredSpinner />;
+  if (!checkoutConfig || !orderCosts) {
+    return (
+      <RetryOnError
+        message={error?.getError ?? "something_went_wrong"}
+        onRetry={() => void cubit.calculateShippingCosts()}
+      />
+    );
+  }
+
+  const { ad, seller } = checkoutConfig;
+  const loginAndPay = async () => {
+    const hasSignedIn = (await push("/login").result) === true;
+    if (hasSignedIn) replace("/buy_it_now", { adId: productId });
+  };
+  const explanation = isMeeting ? (
+    <BinMipHowItWorks product={ad} seller={seller} />
+  ) : (
+    <BinMailableHowItWorks />
+  );
+  return (
+    <ScrollPage>
+      <View style={styles.column}>
+        {isBuyable ? explanation : <NotForSale checkout={checkoutConfig} />}
+        <ZCard style={styles.card}>
+          <ZText type="titleSmall" style={styles.invitation}>
+            {t("login_to_purchase")}
+          </ZText>
+          <ZarnelActionButton
+            label={`${t("login")} / ${t("register")}`}
+            icon={icons.protectedPayment}
+            onPress={loginAndPay}
+          />
+        </ZCard>
+        <SummaryCheckoutCard
+          title={ad.title}
+          imageUrl={ad.image}
+          priceDetails={ad.priceDetails}
+          costs={orderCosts}
+          isMeeting={isMeeting}
+          isBuyable={isBuyable}
+          onPay={loginAndPay}
+        />
+        <PaymentLogos />
+      </View>
+    </ScrollPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: mainTheme.scaffoldBackgroundColor },
+  column: { gap: 16, padding: 16 },
+  card: { margin: 0, padding: 16, gap: 12 },
+  invitation: { textAlign: "center" },
+});

@@ -1,0 +1,140 @@
+import { Fragment, useEffect, useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { MoneyAmountText } from "@/app/common/views/money_amount_text";
+import { BoxNowSelectBox } from "@/app/shipping/pickup_points/box_now_select_box_view";
+import { SpeedyOfficeSelection } from "@/app/shipping/pickup_points/speedy_office_selection_view";
+import type { Courier } from "@/core/data/models/courier";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
+import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { AddressFields } from "../delivery/address_fields";
+import { PickupPointField } from "../delivery/pickup_point_field";
+import { BuyItNowCubit } from "./buy_it_now_cubit";
+
+/** Who brings the parcel, at which price, and where to. */
+export function DeliveryMethods() {
+  const couriers = useBlocState(BuyItNowCubit, (state) => state.couriers);
+  return (
+    <View role="radiogroup" aria-label={t("delivery_method")}>
+      {couriers.map((courier, index) => (
+        <Fragment key={courier.slug}>
+          {index > 0 && <Divider />}
+          <CourierOption courier={courier} />
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+function CourierOption({ courier }: { courier: Courier }) {
+  const cubit = useBloc(BuyItNowCubit);
+  const chosen = useBlocState(cubit, (state) => state.selectedCourierSlug);
+  const costs = useBlocState(cubit, (state) => state.costs);
+  const view = useRef<View>(null);
+  const scroll = useScroll();
+  const isChosen = chosen === courier.slug;
+  const wasChosen = useRef(isChosen);
+  useEffect(() => {
+    if (isChosen && !wasChosen.current) scroll.bringIntoView(view.current, "near");
+    wasChosen.current = isChosen;
+  }, [isChosen, scroll]);
+
+  return (
+    <View ref={view} collapsable={false} style={styles.option}>
+      <RadioButton
+        value={courier.slug}
+        groupValue={chosen}
+        onChanged={(slug) => cubit.onCourierSelected(slug)}
+        label={
+          <View style={styles.label}>
+            <ZPicture path={logoOf(courier)} width={40} fit="cover" style={styles.logo} />
+            <ZText type="bodyLarge" style={styles.name}>
+              {courier.name}
+            </ZText>
+            {costs && (
+              <MoneyAmountText
+                amount={costs.getCourierCost(courier.slug)}
+                leadingText="•"
+                strikeThrough
+                showsFree
+                style={[textTheme.bodyLarge, styles.cost]}
+              />
+            )}
+          </View>
+        }
+      />
+      {isChosen && (
+        <View style={styles.destination}>
+          <Destination courier={courier} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const logoOf = ({ isSpeedy, slug, courierAssetSlug }: Courier) =>
+  isSpeedy ? ImageAssets.getCourierLogoSquare(slug) : ImageAssets.getCourierLogo(courierAssetSlug);
+
+function Destination({ courier }: { courier: Courier }) {
+  const cubit = useBloc(BuyItNowCubit);
+  const state = useBlocState(cubit);
+  const { selectedBox, selectedSpeedyOffice, shipmentDetails, checkoutConfig } = state;
+
+  if (courier.isBoxNow) {
+    const choose = async () => {
+      const box = await BoxNowSelectBox.show(selectedBox);
+      if (box) cubit.updateLockerDetails(box);
+    };
+    return (
+      <PickupPointField
+        name="locker_details"
+        address={selectedBox?.addressFormatted}
+        label={t(selectedBox ? "change_locker" : "select_locker_for_delivery")}
+        onTap={choose}
+      />
+    );
+  }
+  if (courier.isSpeedy) {
+    const choose = async () => {
+      const weight = checkoutConfig?.weight ?? 1;
+      const office = await SpeedyOfficeSelection.show(selectedSpeedyOffice, weight);
+      if (office) cubit.updateSelectedSpeedyOffice(office);
+    };
+    return (
+      <PickupPointField
+        name="selected_speedy_office"
+        address={selectedSpeedyOffice?.address}
+        label={t(
+          selectedSpeedyOffice
+            ? "speedy_office_selection.change_office"
+            : "speedy_office_selection.select_office",
+        )}
+        onTap={choose}
+      />
+    );
+  }
+  return (
+    shipmentDetails && (
+      <AddressFields
+        details={shipmentDetails}
+        onChanged={(changes) => cubit.updateShipmentDetails(changes)}
+      />
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  option: { paddingVertical: 8 },
+  label: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 12 },
+  logo: { borderRadius: 4 },
+  name: { flexShrink: 1 },
+  cost: { fontWeight: "700" },
+  destination: { paddingLeft: 12, paddingVertical: 12 },
+});

@@ -1,0 +1,49 @@
+import { useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { useFormField } from "@/packages/zarnel_ui/inputs/form";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface Props {
+  name: string;
+  /** Of the point, once there is one. */
+  address: string | undefined;
+  label: string;
+  /** Lets the buyer look for one. */
+  onTap: () => Promise<void>;
+}
+
+/** The locker or office where the parcel waits, and whom the courier tells of it. */
+export function PickupPointField({ name, address, label, onTap }: Props) {
+  const view = useRef<View>(null);
+  const field = useFormField({ name, value: address, view: () => view.current });
+  const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);
+  const choose = async () => {
+    await onTap();
+    field.changed();
+  };
+  return (
+    <View ref={view} collapsable={false} style={styles.field}>
+      <ZText>{t("parcel_will_be_delivered_to")}</ZText>
+      {address && <ZText type="titleSmall">{address}</ZText>}
+      <TextLink text={label} onTap={choose} alignment="flex-start" style={textTheme.titleSmall} />
+      {field.error && <ZarnelCard.error text={field.error} />}
+      {email && (
+        <ZText type="bodySmall" style={styles.updates}>
+          {t("email_for_delivery_updates")} {email}
+        </ZText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  updates: { color: grey[700] },
+});

@@ -1,0 +1,21 @@
+import type { SaaDetails } from "@/core/data/models/authentication";
+import type { BrowserConfig } from "@/core/data/models/browser_config";
+import { Value } from "@/packages/equality/value";
+import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+
+/** What is wrong with a form: keys of texts, or the server's words, by the names of its fields. */
+export type FormErrors = Readonly<Record<string, string>>;
+
+/** A page on which a buyer pays. */
+export abstract class PayingState extends Value {
+  /** What a bank wants to know of the browser: nothing can be paid before it is known. */
+  readonly browserConfig?: BrowserConfig;
+  readonly isSubmitting: boolean = false;
+  /** The server has the payment. What became of it, the order tells. */
+  readonly paymentInitiated: boolean = false;
+  /** The server wants to know who is paying. */
+  readonly saaDetails?: SaaDetails;
+  /** Of the last load or attempt. */
+  readonly error?: ApiFailure;
+  readonly errors: FormErrors = {};
+}

@@ -1,0 +1,37 @@
+import { useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { PaymentMethods } from "@/app/payment/methods/payment_methods";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
+import { useFormField } from "@/packages/zarnel_ui/inputs/form";
+import type { OrderCosts } from "../order_costs";
+
+interface Props {
+  costs: OrderCosts;
+  walletBalance: MoneyAmount;
+  loadsSavedCards: boolean;
+  isSubmitting: boolean;
+}
+
+/** What the buyer pays with. */
+export function PaymentSection({ costs, isSubmitting, ...choice }: Props) {
+  const view = useRef<View>(null);
+  useFormField({ name: "payment_method", value: undefined, view: () => view.current });
+  return (
+    <View ref={view} collapsable={false}>
+      <CardSection title={t("payment_method")}>
+        <View style={styles.body}>
+          <PaymentMethods
+            {...choice}
+            cardCovered={costs.totalCostCardCovered}
+            walletCovered={costs.totalCostWalletCovered}
+            isLocked={isSubmitting}
+          />
+        </View>
+      </CardSection>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ body: { padding: 16 } });

@@ -4,7 +4,6 @@ import type { PagesOf } from "@/app/routing/page_row";
 export interface PaymentPages {
   "/payment_3ds_page": { url: string; orderId: string };
   "/payment_profile_creation": { paymentProfileTip?: string; isMinimumDetailsRequired: boolean };
-  "/retry_payment": { orderId: string };
 }
 
 export const paymentPages: PagesOf<PaymentPages> = {
@@ -25,11 +24,5 @@ export const paymentPages: PagesOf<PaymentPages> = {
     fromAddress: ({ isMinimumDetailsRequired }) => ({
       isMinimumDetailsRequired: isMinimumDetailsRequired === "true",
     }),
-  },
-  "/retry_payment": {
-    address: "/retry_payment/:orderId",
-    for: "confirmed",
-    needs: ["orderId"],
-    instead: "/payments_overview",
   },
 };

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc, FetchAppConfiguration } from "@/app/common/app_configuration_bloc";
 import { t } from "@/app/common/t";
 import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
+import { isRefusal } from "@/app/payment/is_refusal";
 import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { BrowserConfigView } from "@/app/payment/processing/browser_config_view";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
@@ -11,14 +12,13 @@ import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
-import { isRefusal } from "../paying/paying_cubit";
 import { usePaying } from "../paying/use_paying";
 import { BuyItNowCheckoutView } from "./buy_it_now_checkout_view";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
@@ -60,7 +60,8 @@ function Checkout({ adId, hasPaymentProfile }: CheckoutProps) {
 
 /** After these the buyer can go on; any other refusal says that there is nothing to be bought. */
 const passing = ["validation.failed", "saa_required", "withdrawal_in_progress"];
-const isTheEnd = (failure: ApiFailure) => isRefusal(failure) && !passing.includes(failure.code);
+const isTheEnd = (error: ApiResponseException) =>
+  isRefusal(error) && !passing.includes(error.failure.code);
 
 function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
   const cubit = useBloc(BuyItNowCubit);
@@ -89,7 +90,7 @@ function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
   if (!orderCosts) {
     return (
       <RetryOnError
-        message={error?.getError ?? "something_went_wrong"}
+        message={error?.failure.getError ?? "something_went_wrong"}
         onRetry={() => void cubit.getBuyItNowStatus()}
       />
     );

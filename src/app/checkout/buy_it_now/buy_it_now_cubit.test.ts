@@ -130,7 +130,7 @@ describe("a purchase", () => {
     [409, "active_order_already_exists", { orderId: "7", paymentInitiated: true }],
     [422, "withdrawal_in_progress", { orderId: "7", paymentInitiated: false }],
     [403, "saa_required", { saaDetails: { actionChecksum: "sum" } }],
-    [404, "not_available", { error: { code: "not_available" } }],
+    [404, "not_available", { error: { failure: { code: "not_available" } } }],
     [422, "validation.failed", { errors: { phone: "Wrong" } }],
   ])("that is refused with %i %s leads on", async (status, code, outcome) => {
     const cubit = await checkout();

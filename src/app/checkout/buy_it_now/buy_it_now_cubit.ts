@@ -32,7 +32,7 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
       const orderId = error instanceof ActiveOrderException ? error.orderId : undefined;
       // The page goes on loading until the order has taken its place.
       if (orderId) return this.state.copyWith({ orderId });
-      return this.state.copyWith({ isLoadingInProgress: false, error: error.failure });
+      return this.state.copyWith({ isLoadingInProgress: false, error });
     },
   });
 
@@ -108,14 +108,14 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
   }
 
   protected override async refused(error: ApiResponseException): Promise<Partial<BuyItNowState>> {
-    const { failure } = error;
     if (error instanceof ActiveOrderException && error.orderId) return bought(error.orderId);
     if (error instanceof WithdrawalInProgressException) {
-      return { error: failure, orderId: error.orderId };
+      return { error, orderId: error.orderId };
     }
     // What it costs may have changed.
-    const found = failure.errors.total_cost ? await this.lookUp() : undefined;
-    return found ?? { error: failure, errors: failure.errors };
+    const { errors } = error.failure;
+    const found = errors.total_cost ? await this.lookUp() : undefined;
+    return found ?? { error, errors };
   }
 
   /** What the buyer has chosen and typed stays, as far as it is still offered. */

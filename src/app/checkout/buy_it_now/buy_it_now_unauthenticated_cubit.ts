@@ -16,7 +16,7 @@ export class BuyItNowUnauthenticatedCubit extends RequestCubit<BuyItNowState> {
           costs: checkoutConfig.costs,
           selectedCourierSlug: checkoutConfig.costs.couriers[0]?.slug,
         }),
-      failed: ({ failure: error }) => this.state.copyWith({ isLoadingInProgress: false, error }),
+      failed: (error) => this.state.copyWith({ isLoadingInProgress: false, error }),
     },
   );
 

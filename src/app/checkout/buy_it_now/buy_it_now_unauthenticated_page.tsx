@@ -42,7 +42,7 @@ function Body({ productId }: { productId: string }) {
   if (!checkoutConfig || !orderCosts) {
     return (
       <RetryOnError
-        message={error?.getError ?? "something_went_wrong"}
+        message={error?.failure.getError ?? "something_went_wrong"}
         onRetry={() => void cubit.calculateShippingCosts()}
       />
     );

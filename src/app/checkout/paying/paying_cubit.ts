@@ -1,3 +1,4 @@
+import { isRefusal } from "@/app/payment/is_refusal";
 import type { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { SaaDetails } from "@/core/data/models/authentication";
@@ -8,7 +9,6 @@ import {
   asResponseException,
   SaaRequiredException,
 } from "@/packages/zarnel_api/api_exception";
-import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import type { FormErrors, PayingState } from "./paying_state";
 
 /** What goes with every payment. */
@@ -23,6 +23,9 @@ export type ChosenMethod = Pick<
   PaymentMethodsController,
   "getSelectedPaymentMethod" | "setShowValidationError"
 >;
+
+/** What a page learns from an attempt. */
+type Outcome<State> = Partial<State> | Partial<PayingState>;
 
 /**
  * The way to pay that all pages share. A payment is sent once for each tap and never again by itself.
@@ -39,10 +42,10 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
   }
 
   /** Sends the payment; gives what the page knows then. */
-  protected abstract send(payment: Payment): Promise<Partial<State>>;
+  protected abstract send(payment: Payment): Promise<Outcome<State>>;
 
   /** Gives what the page knows when the server has the payment, and nothing when it hasn't. */
-  protected abstract lookUp(): Promise<Partial<State> | undefined>;
+  protected abstract lookUp(): Promise<Outcome<State> | undefined>;
 
   protected findErrors(): FormErrors {
     return {};
@@ -51,8 +54,8 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
   /** What has to be done before the first payment. */
   protected async prepare(): Promise<void> {}
 
-  protected async refused({ failure }: ApiResponseException): Promise<Partial<PayingState>> {
-    return { error: failure };
+  protected async refused(error: ApiResponseException): Promise<Partial<PayingState>> {
+    return { error };
   }
 
   updateBrowserConfig(browserConfig: BrowserConfig): void {
@@ -74,7 +77,7 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     await this.pay();
   }
 
-  protected change(changes: Partial<PayingState> | Partial<State>): void {
+  protected change(changes: Outcome<State>): void {
     this.emit(this.state.copyWith(changes as never));
   }
 
@@ -103,22 +106,16 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     if (error instanceof SaaRequiredException) {
       return { saaDetails: SaaDetails.fromException(error) };
     }
-    if (isRefusal(error.failure)) return this.refused(error);
-    return (await this.lookUp()) ?? { error: error.failure };
+    if (isRefusal(error)) return this.refused(error);
+    return (await this.lookUp()) ?? { error };
   }
 
   /** Before anything was paid. */
-  private failed(error: unknown): Partial<PayingState> {
-    this.reportError(error);
-    const { failure } = asResponseException(error);
-    return { error: failure, errors: failure.errors };
+  private failed(unknown: unknown): Partial<PayingState> {
+    this.reportError(unknown);
+    const error = asResponseException(unknown);
+    return { error, errors: error.failure.errors };
   }
-}
-
-/** The server says no. Any other failure leaves open whether it did what it was asked. */
-export function isRefusal({ statusCode = 0, raw }: ApiFailure): boolean {
-  const isReadable = Object.keys(raw).length > 0;
-  return statusCode >= 400 && statusCode < 500 && statusCode !== 408 && isReadable;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: of any page

@@ -1,7 +1,7 @@
 import type { SaaDetails } from "@/core/data/models/authentication";
 import type { BrowserConfig } from "@/core/data/models/browser_config";
 import { Value } from "@/packages/equality/value";
-import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 /** What is wrong with a form: keys of texts, or the server's words, by the names of its fields. */
 export type FormErrors = Readonly<Record<string, string>>;
@@ -16,6 +16,6 @@ export abstract class PayingState extends Value {
   /** The server wants to know who is paying. */
   readonly saaDetails?: SaaDetails;
   /** Of the last load or attempt. */
-  readonly error?: ApiFailure;
+  readonly error?: ApiResponseException;
   readonly errors: FormErrors = {};
 }

@@ -9,7 +9,7 @@ import type { PayingState } from "./paying_state";
 /** Tells what is wrong, leads to the field that is meant, and lets the buyer prove who is paying. */
 export function usePaying(cubit: AnyPayingCubit, form: FormFields): void {
   useBlocListener(cubit, (previous: PayingState, { error, errors, saaDetails }: PayingState) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.getError));
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
     if (errors !== previous.errors) form.showErrors(errors);
     if (saaDetails && saaDetails !== previous.saaDetails) {
       void getStrongAccess(saaDetails).then((token) => cubit.setSaaAndPay(token));

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { UserCard } from "@/app/common/views/user_card";
 import { AppRouter } from "@/app/routing/app_router";
 import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import type { TimelineData } from "@/core/data/models/timeline";
@@ -10,7 +11,6 @@ import { StaggeredGridView } from "@/packages/zarnel_ui/lists/staggered_grid_vie
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { UserCard } from "../seller_profile/user_card";
 import { SellerUpdateCardListing } from "./seller_update_card_listing";
 import { FollowUser, TimelineBloc, UnfollowUser } from "./timeline_bloc";
 

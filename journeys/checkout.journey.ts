@@ -1,0 +1,144 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { signIn } from "./support/sign_in.ts";
+import type { World } from "./support/world.ts";
+
+/** A kite for 10 € that couriers bring. */
+const kite = "1000002";
+/** Boxing gloves for 25 € that change hands in person. */
+const gloves = "1000011";
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
+const field = (page: Page, name: string) => page.getByRole("textbox", { name, exact: true });
+
+async function fillIn(page: Page, texts: Record<string, string>) {
+  for (const [name, text] of Object.entries(texts)) await field(page, name).fill(text);
+}
+
+const eleni = { "First name": "Eleni", "Last name": "Dimitriou" };
+
+async function payWithNewCard(page: Page, number: string, pay: string | RegExp) {
+  await page.getByRole("radio", { name: "New card" }).click();
+  await fillIn(page, { "Card number": number, CVV: "737", "Expiry date": "12/39" });
+  await button(page, pay).click();
+}
+
+async function chooseLocker(page: Page) {
+  await page.getByRole("dialog").getByRole("radio").nth(1).click();
+  await button(page, "Select").click();
+}
+
+const isPaid = (page: Page) =>
+  expect(page.getByText("The payment was successful!")).toBeVisible({ timeout: 20_000 });
+
+test("a visitor signs in, and buys with a locker and a new card", async ({ page }) => {
+  await page.goto(`/product/${kite}`);
+  await button(page, "Buy now for € 13,70").click();
+  await expect(page.getByText("Log in to buy this item")).toBeVisible();
+  await button(page, "Log in / Sign up").click();
+  await signIn(page, "eleni@zarnel.test");
+
+  await button(page, "Pay € 13,70").click();
+  await expect(page.getByText("Locker is required")).toBeVisible();
+  await fillIn(page, { ...eleni, Phone: "6941234567" });
+  await page.getByRole("link", { name: "Choose a locker" }).click();
+  await chooseLocker(page);
+  await expect(page.getByText("Locker is required")).toBeHidden();
+  await payWithNewCard(page, "4111111111111111", "Pay € 13,70");
+  await isPaid(page);
+  await button(page, "OK").click();
+  await expect(page).toHaveURL(/\/order\//);
+  await page.goBack();
+  await expect(page).toHaveURL(`/product/${kite}`);
+});
+
+test("what changes hands in person is paid from the wallet, with a code", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto(`/buy_it_now/${gloves}`);
+  await expect(page.getByText("- € 26,95")).toBeVisible();
+  await button(page, "Complete purchase").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Pay" }).click();
+  await field(page, "Enter the 6-digit code").fill("123456");
+  await button(page, "Confirm").click();
+  await isPaid(page);
+});
+
+test("the wallet and a saved card share a purchase that goes to the door", async ({
+  page,
+  world,
+}) => {
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 540 });
+  await rememberSession(page);
+  await page.goto(`/buy_it_now/${kite}`);
+  await page.getByRole("radio", { name: "ELTA" }).click();
+  await expect(page.getByText("- € 5,40")).toBeVisible();
+  await button(page, "Pay € 10,00").click();
+  await isPaid(page);
+});
+
+test("a payment that outlasts the app's patience leads to its one order", async ({
+  page,
+  world,
+}) => {
+  await world.fail({ path: `/items/${kite}/buy`, method: "POST", lateness: 14_000 });
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
+  await rememberSession(page);
+  await page.goto(`/buy_it_now/${kite}`);
+  await page.getByRole("radio", { name: "ELTA" }).click();
+  await button(page, "Pay € 15,40").dblclick();
+  await button(page, "Back").click(); // nobody leaves before he knows
+  await isPaid(page);
+  await expect(page).toHaveURL(/\/order\//);
+});
+
+/** Maria still has to pay for something that Nikos sells. Gives the order's id. */
+async function letOwe(world: World, details: object): Promise<string> {
+  const people = { buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" };
+  const { ids } = await world.control<{ ids: string[] }>("orders", { ...people, ...details });
+  return ids[0] as string;
+}
+
+test("what a seller asked for is paid in steps, and again after a refusal", async ({
+  page,
+  world,
+}) => {
+  const id = await letOwe(world, { courier: "box-now", isAskedFor: true });
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
+  await rememberSession(page);
+  await page.goto(`/order/${id}`);
+  await button(page, "Pay").click();
+  await field(page, "City").fill("");
+  await button(page, "Continue").click();
+  await expect(page.getByText("City is required")).toBeVisible();
+  await field(page, "City").fill("Athens");
+  await button(page, "Continue").click();
+  await page.getByRole("radio").nth(1).click();
+  await button(page, "Continue").click();
+  await expect(page.getByText(/\(locker\)$/)).toBeVisible();
+  await payWithNewCard(page, "4000000000003006", /^Pay €/);
+  await expect(page.getByText("The payment did not go through")).toBeVisible({ timeout: 20_000 });
+  await button(page, "See the order").click();
+
+  await button(page, "Try again").click();
+  await expect(page.getByText(/\(locker\)$/)).toBeVisible();
+  await button(page, /^Pay €/).click();
+  await isPaid(page);
+  await button(page, "OK").click();
+  await expect(page).toHaveURL(`/order/${id}`);
+});
+
+test("a seller asks for a price, and the buyer finds the request", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/conversation/2000000");
+  await button(page, "Request payment").click();
+  await button(page, "Send payment request").click();
+  await expect(page.getByText("Delivery method is required")).toBeVisible();
+  await page.getByRole("radio", { name: "Shipping" }).click();
+  await button(page, "Send payment request").click();
+  await expect(page.getByText("Shipping is required")).toBeVisible();
+  await field(page, "Shipping").fill("4,20");
+  await button(page, "Send payment request").click();
+  await expect(page.getByText(/asks for a payment|Pay|See the order/).first()).toBeVisible();
+  await expect(page).toHaveURL("/conversation/2000000");
+});

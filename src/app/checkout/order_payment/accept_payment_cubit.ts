@@ -1,0 +1,114 @@
+import type { DefaultAddress } from "@/core/data/models/default_address";
+import type { Order } from "@/core/data/models/order";
+import { PaymentProfile } from "@/core/data/models/payment_profile";
+import type { BoxNowBox, SpeedyOffice } from "@/core/data/models/pickup_points";
+import { ShipmentDetails } from "@/core/data/models/shipment_details";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { asResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ChosenMethod, Payment } from "../paying/paying_cubit";
+import { AcceptPaymentState, stepsOf } from "./accept_payment_state";
+import { errorsOfStep } from "./errors_of_step";
+import { OrderPayingCubit } from "./order_paying_cubit";
+
+interface Options {
+  readonly order: Order;
+  /** What the buyer saved. */
+  readonly address: DefaultAddress | undefined;
+  /** Of the site. */
+  readonly country: string;
+  readonly methods: ChosenMethod;
+  readonly hasPaymentProfile: boolean;
+}
+
+/** Paying what a seller asked for. */
+export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
+  /** The costs depend on where the parcel goes. */
+  readonly createPaymentDetails = this.loads(
+    () => {
+      const { order, shipmentDetails } = this.state;
+      const { country, postalCode } = shipmentDetails;
+      return this.repository.createPaymentDetails(order.id, country, postalCode);
+    },
+    {
+      during: () => this.state.copyWith({ paymentDetails: undefined, error: undefined }),
+      done: (paymentDetails) => this.state.copyWith({ paymentDetails }),
+      failed: (error) => this.state.copyWith({ error }),
+    },
+  );
+
+  private hasPaymentProfile: boolean;
+
+  constructor(
+    { order, address, country, methods, hasPaymentProfile }: Options,
+    private readonly repository: Pick<
+      Repository,
+      "acceptPaymentRequest" | "createPartialPaymentProfile" | "createPaymentDetails" | "fetchOrder"
+    > = locate("repository"),
+  ) {
+    const details = ShipmentDetails.fromDefaultAddress(address, country);
+    const [first = "paymentOverview"] = stepsOf(order);
+    super(new AcceptPaymentState(order, details, first), methods, repository);
+    this.hasPaymentProfile = hasPaymentProfile;
+    if (first === "paymentOverview") void this.createPaymentDetails();
+  }
+
+  updateShipmentDetails(changes: Partial<ShipmentDetails>): void {
+    this.change({ shipmentDetails: this.state.shipmentDetails.copyWith(changes as object) });
+  }
+
+  selectBoxNowBox(selectedBox: BoxNowBox): void {
+    this.change({ selectedBox });
+  }
+
+  selectSpeedyOffice(selectedOffice: SpeedyOffice): void {
+    this.change({ selectedOffice });
+  }
+
+  async goToNextStep(): Promise<void> {
+    if (this.state.isSubmitting) return;
+    const errors = errorsOfStep(this.state);
+    this.change({ errors: {}, error: undefined });
+    this.change({ errors });
+    if (Object.keys(errors).length > 0 || !(await this.createPartialPaymentProfile())) return;
+    this.move(1);
+    if (this.state.step === "paymentOverview") await this.createPaymentDetails();
+  }
+
+  goToPreviousStep(): void {
+    if (!this.state.isSubmitting) this.move(-1);
+  }
+
+  protected override async send(payment: Payment): Promise<Partial<AcceptPaymentState>> {
+    const { order, shipmentDetails, deliveryPoint } = this.state;
+    await this.repository.acceptPaymentRequest(order.id, {
+      ...payment,
+      shipmentDetails,
+      deliveryPoint,
+    });
+    return { paymentInitiated: true };
+  }
+
+  private move(by: number): void {
+    const { order, step } = this.state;
+    const steps = stepsOf(order);
+    this.change({ step: steps[steps.indexOf(step) + by] ?? step });
+  }
+
+  /** Whoever pays for the first time becomes known to the payment provider by name. */
+  private async createPartialPaymentProfile(): Promise<boolean> {
+    if (this.hasPaymentProfile) return true;
+    this.change({ isSubmitting: true });
+    try {
+      const { firstName, lastName } = this.state.shipmentDetails;
+      const profile = PaymentProfile.empty.copyWith({ firstName, lastName });
+      await this.repository.createPartialPaymentProfile(profile);
+      this.hasPaymentProfile = true;
+    } catch (error) {
+      this.reportError(error);
+      this.change({ error: asResponseException(error) });
+    }
+    this.change({ isSubmitting: false });
+    return this.hasPaymentProfile;
+  }
+}

@@ -1,0 +1,35 @@
+import type { Order } from "@/core/data/models/order";
+import type { CreatePaymentDetails } from "@/core/data/models/payment";
+import type { Repository } from "@/core/data/repository/repository";
+import { type ChosenMethod, PayingCubit } from "../paying/paying_cubit";
+import { PayingState } from "../paying/paying_state";
+
+export abstract class OrderPayingState extends PayingState {
+  readonly order?: Order;
+  /** What is to be paid; none until it is known. */
+  readonly paymentDetails?: CreatePaymentDetails;
+}
+
+/** Paying an order that exists already. */
+export abstract class OrderPayingCubit<State extends OrderPayingState> extends PayingCubit<State> {
+  constructor(
+    initial: State,
+    methods: ChosenMethod,
+    private readonly orders: Pick<Repository, "fetchOrder">,
+  ) {
+    super(initial, methods);
+  }
+
+  /** An order that has moved on has its payment, or can't be paid any more; both its page tells. */
+  protected override async lookUp(): Promise<Partial<OrderPayingState> | undefined> {
+    const { order } = this.state;
+    if (!order) return undefined;
+    try {
+      const { status } = await this.orders.fetchOrder(order.id);
+      return status === order.status ? undefined : { paymentInitiated: true };
+    } catch (error) {
+      this.reportError(error);
+      return undefined;
+    }
+  }
+}

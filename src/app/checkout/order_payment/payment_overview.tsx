@@ -1,0 +1,73 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { MeetInPersonRow, PaymentLogos } from "@/app/common/views/banners";
+import type { Order } from "@/core/data/models/order";
+import type { CreatePaymentDetails } from "@/core/data/models/payment";
+import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
+import { CourierCard } from "@/packages/zarnel_ui/cards/courier_card";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { PaymentSection } from "../paying/payment_section";
+import { StaysOpen } from "../paying/stays_open";
+import { SummaryCheckoutCard } from "../summary/summary_checkout_card";
+
+interface Props {
+  order: Order;
+  paymentDetails: CreatePaymentDetails;
+  loadsSavedCards: boolean;
+  isSubmitting: boolean;
+  onPay: () => void;
+  /** Where the parcel goes. */
+  children: ReactNode;
+}
+
+/** What an order comes to, how it is delivered and how it is paid. */
+export function PaymentOverview({
+  order,
+  paymentDetails,
+  loadsSavedCards,
+  isSubmitting,
+  onPay,
+  children,
+}: Props) {
+  const { courier, isMeeting, itemBundle } = order;
+  return (
+    <View style={styles.column}>
+      {isSubmitting && <StaysOpen />}
+      <CardSection title={t("item_delivery")}>
+        <View style={styles.delivery}>
+          {isMeeting ? (
+            <MeetInPersonRow />
+          ) : (
+            <>
+              {courier && <CourierCard slug={courier.courierAssetSlug} name={courier.name} />}
+              <ZText type="titleSmall">{t("shipment_to")}</ZText>
+              {children}
+            </>
+          )}
+        </View>
+      </CardSection>
+      <PaymentSection
+        costs={paymentDetails}
+        walletBalance={paymentDetails.wallet.balance}
+        loadsSavedCards={loadsSavedCards}
+        isSubmitting={isSubmitting}
+      />
+      <SummaryCheckoutCard
+        title={itemBundle.title}
+        imageUrl={itemBundle.image}
+        itemsCount={itemBundle.itemsCount}
+        costs={paymentDetails}
+        isMeeting={isMeeting}
+        isSubmitting={isSubmitting}
+        onPay={onPay}
+      />
+      <PaymentLogos />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 16 },
+  delivery: { gap: 12, padding: 16 },
+});

@@ -1,0 +1,20 @@
+import { BoxNowSelectBox } from "@/app/shipping/pickup_points/box_now_select_box_view";
+import { SpeedyOfficeSelection } from "@/app/shipping/pickup_points/speedy_office_selection_view";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { AcceptPaymentCubit } from "./accept_payment_cubit";
+
+/** Where the parcel waits for the buyer. */
+export function PaymentSelectPickupLocationStep() {
+  const cubit = useBloc(AcceptPaymentCubit);
+  const { order, selectedBox, selectedOffice } = useBlocState(cubit);
+  return order.courier?.isSpeedy ? (
+    <SpeedyOfficeSelection
+      selectedOffice={selectedOffice}
+      parcelWeight={order.parcelDetails?.weight ?? 1}
+      onSelected={(office) => cubit.selectSpeedyOffice(office)}
+    />
+  ) : (
+    <BoxNowSelectBox selectedBox={selectedBox} onSelected={(box) => cubit.selectBoxNowBox(box)} />
+  );
+}

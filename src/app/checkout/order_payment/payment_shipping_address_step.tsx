@@ -1,0 +1,66 @@
+import { StyleSheet, View } from "react-native";
+import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { t } from "@/app/common/t";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { AddressFields } from "../delivery/address_fields";
+import { AcceptPaymentCubit } from "./accept_payment_cubit";
+
+/** To whom the parcel goes. */
+export function PaymentShippingAddressStep() {
+  const cubit = useBloc(AcceptPaymentCubit);
+  const details = useBlocState(cubit, (state) => state.shipmentDetails);
+  const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);
+  const change: typeof cubit.updateShipmentDetails = (changes) =>
+    cubit.updateShipmentDetails(changes);
+  return (
+    <View style={styles.fields}>
+      <ZText role="heading" aria-level={2} type="titleMedium">
+        {t("delivery_address")}
+      </ZText>
+      <CustomTextFormField
+        name="name"
+        caption={t("name")}
+        initialValue={details.firstName}
+        onChange={(firstName) => change({ firstName })}
+        autofillHints="name-given"
+        textCapitalization="words"
+        textInputAction="next"
+      />
+      <CustomTextFormField
+        name="surname"
+        caption={t("surname")}
+        initialValue={details.lastName}
+        onChange={(lastName) => change({ lastName })}
+        autofillHints="name-family"
+        textCapitalization="words"
+        textInputAction="next"
+      />
+      <AddressFields details={details} onChanged={change} />
+      <ZPhoneField
+        name="phone"
+        initialValue={details.phone}
+        onChange={(phone) => change({ phone })}
+        autovalidateMode="onUserInteraction"
+      />
+      <CustomTextFormField
+        caption="Email"
+        initialValue={email}
+        isEnabled={false}
+        prefixIcon={<ZIcon icon={icons.email} size={20} color={grey[500]} style={styles.icon} />}
+        helperText={t("email_will_be_used_for_shipment_updates")}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 16 },
+  icon: { marginHorizontal: 12 },
+});

@@ -1,0 +1,21 @@
+import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
+import { useClosePage } from "@/app/routing/use_page";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
+import type { AnyPayingCubit } from "../paying/paying_cubit";
+import { usePaying } from "../paying/use_paying";
+import type { OrderPayingState } from "./order_paying_cubit";
+
+/** The page closes with the outcome of the payment, or when there is nothing left to pay. */
+export function useOrderPaying(cubit: AnyPayingCubit, form: FormFields): void {
+  const close = useClosePage();
+  usePaying(cubit, form);
+  useBlocListener(cubit, (previous: OrderPayingState, next: OrderPayingState) => {
+    if (next.paymentInitiated && !previous.paymentInitiated && next.order) {
+      void PaymentProcessing.show(next.order.id).then(() => close(true));
+    }
+    const { error } = next;
+    const hasMovedOn = error?.failure.code === "order_status_precondition_failed";
+    if (hasMovedOn && error !== previous.error) close(false);
+  });
+}

@@ -1,0 +1,35 @@
+import type { Courier } from "@/core/data/models/courier";
+
+/** How the thing gets to the buyer. */
+export const deliveryOptions = {
+  boxNow: {
+    icon: "assets/images/courier_logos/box-now.svg",
+    label: "delivery_methods.boxnow",
+  },
+  speedy: {
+    icon: "assets/images/courier_logos/speedy.svg",
+    label: "delivery_methods.speedy",
+  },
+  genikiTaxydromiki: {
+    icon: "assets/images/courier_logos/geniki-taxydromiki.svg",
+    label: "delivery_methods.geniki_taxydromiki",
+  },
+  meetInPerson: {
+    icon: "assets/images/delivery_methods/mip.svg",
+    label: "delivery_methods.mip",
+  },
+  /** With any other courier, at a price that the seller names. */
+  manualShipment: {
+    icon: "assets/images/delivery_methods/truck.svg",
+    label: "delivery_methods.shipping",
+  },
+} as const;
+
+export type DeliveryOption = keyof typeof deliveryOptions;
+
+/** The option that a courier stands for; several share the last one. */
+export function optionOf(courier: Courier): DeliveryOption {
+  if (courier.isBoxNow) return "boxNow";
+  if (courier.isSpeedy) return "speedy";
+  return courier.isGenikiTaxydromiki ? "genikiTaxydromiki" : "manualShipment";
+}

@@ -1,0 +1,38 @@
+import type { Conversation } from "@/core/data/models/conversation";
+import type { Courier } from "@/core/data/models/courier";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import type { PaymentRequestCreate } from "@/core/data/models/payment_request";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { FormErrors } from "../paying/paying_state";
+import type { DeliveryOption } from "./delivery_options";
+
+export class PaymentRequestCreateState extends Value {
+  readonly initializing: boolean = true;
+  readonly isSubmiting: boolean = false;
+  /** What the form begins with and offers. */
+  readonly paymentRequestCreate?: PaymentRequestCreate;
+  /** The price that the two agreed on. */
+  readonly itemAmount?: MoneyAmount;
+  readonly deliveryMethod?: DeliveryOption;
+  readonly courier?: Courier;
+  /** A class of weight, by its value. */
+  readonly weight?: number;
+  readonly shipmentAmount?: MoneyAmount;
+  readonly errors: FormErrors = {};
+  readonly error?: ApiResponseException;
+  /** The buyer has an order of this already. */
+  readonly activeOrderId?: string;
+  /** Where the buyer finds the request. */
+  readonly conversation?: Conversation;
+
+  /** Only what the seller names himself: the marketplace's couriers are paid by the buyer. */
+  get shipmentCosts(): MoneyAmount | undefined {
+    return this.deliveryMethod === "manualShipment" ? this.shipmentAmount : undefined;
+  }
+
+  get totalAmount(): MoneyAmount {
+    const { itemAmount, shipmentCosts } = this;
+    return MoneyAmount.fromCents((itemAmount?.finalCost ?? 0) + (shipmentCosts?.finalCost ?? 0));
+  }
+}

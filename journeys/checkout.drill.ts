@@ -1,0 +1,72 @@
+import type { Page } from "@playwright/test";
+import type { Visit } from "./drill/visit.ts";
+import type { World } from "./support/world.ts";
+
+const by = "maria@zarnel.test";
+
+/** Her saved card pays all of it, which asks for no code. */
+const emptyWallet = (world: World) => world.control("wallet", { email: by, balance: 0 });
+
+/** The first purchase after a beginning always has the same number. */
+const firstOrder = "4000009";
+const owe = (details: object) => async (world: World) => {
+  await emptyWallet(world);
+  const people = { buyer: by, seller: "nikos@zarnel.test", courier: "elta-post" };
+  await world.control("orders", { ...people, ...details });
+};
+
+const radio = (name: RegExp) => (page: Page) => page.getByRole("radio", { name }).first();
+const pay = (page: Page) => page.getByRole("button", { name: /^Pay €/ });
+const isPaid = "The payment was successful!";
+
+export const visits: Visit[] = [
+  {
+    page: "checkout",
+    by,
+    at: "/buy_it_now/1000002",
+    mayClose: true,
+    before: emptyWallet,
+    steps: [
+      { see: "How buying via Zarnel works" },
+      { tap: "Choose a locker", see: radio(/BoxNow Market Square/) },
+      { tap: radio(/BoxNow Market Square/), see: "Show map" },
+      { tap: "Select", see: "Change locker" },
+      { tap: pay, see: isPaid },
+    ],
+  },
+  {
+    page: "checkout of a visitor",
+    at: "/buy_it_now_unauthenticated/1000002",
+    steps: [{ see: ["Log in to buy this item", "€ 13,70"] }],
+  },
+  {
+    page: "payment that a seller asked for",
+    by,
+    at: `/order/${firstOrder}`,
+    mayClose: true,
+    before: owe({ isAskedFor: true }),
+    steps: [
+      { tap: "Pay", see: "Delivery address" },
+      { tap: "Continue", see: pay },
+      { tap: pay, see: isPaid },
+    ],
+  },
+  {
+    page: "payment after a refusal",
+    by,
+    at: `/retry_payment/${firstOrder}`,
+    mayClose: true,
+    before: owe({ isAskedFor: true, moves: ["refuse"] }),
+    steps: [{ see: "Deliver to" }, { tap: pay, see: isPaid }],
+  },
+  {
+    page: "request for a payment",
+    by,
+    at: "/conversation/2000000",
+    steps: [
+      { tap: "Request payment", see: "How will you deliver the item?" },
+      { tap: radio(/In person/), see: /^You meet the buyer/ },
+      { tap: "Send payment request", see: /^Write a message/ },
+    ],
+  },
+];

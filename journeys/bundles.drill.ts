@@ -12,10 +12,15 @@ export const visits: Visit[] = [
     steps: [
       { tap: toggle, see: "Items in the bundle: 1" },
       { tap: toggle, see: "Items in the bundle: 2" },
-      { tap: "Items in the bundle: 2", see: "Create a bundle" },
-      { tap: "Create a bundle", see: /^€.*-10%$/ },
-      { tap: /^€.*-10%$/, see: "Your offer" },
-      { tap: "Make an offer", see: /Made an offer for 2 ads/ },
+      // Whoever was signed out meanwhile is asked to sign in.
+      { tap: "Items in the bundle: 2", see: "Create a bundle", mayFailSilently: true },
+      { tap: "Create a bundle", see: "Set a price" },
+      { tap: "Set a price", see: (page) => page.getByRole("textbox", { name: "Your offer" }) },
+      {
+        fill: { "Your offer": "50" },
+        tap: (page) => page.getByRole("dialog").getByRole("button", { name: "Make an offer" }),
+        see: /Made an offer for 2 ads/,
+      },
       { tap: /and 1 more$/, see: (page) => page.getByRole("dialog").getByRole("link").first() },
     ],
   },

@@ -51,6 +51,9 @@ type Links = Pick<
 
 const mostRedirects = 10;
 
+/** The link that is on its way. When the site or its language changes meanwhile, the next one goes on with it. */
+let underway: URL | undefined;
+
 /** Finds the page for each link that the app is opened with, wherever the link comes from. */
 export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
   private isListening = false;
@@ -61,7 +64,7 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
   ) {
     super(new InitialDeepLinkState());
     this.on(CheckForInitialLink, () => this.checkForInitialLink(), sequential);
-    this.on(HandleUri, ({ uri }, emit) => this.handle(uri, emit), throttleRestartable(200));
+    this.on(HandleUri, ({ uri }, emit) => this.lead(uri, emit), throttleRestartable(200));
   }
 
   private async checkForInitialLink(): Promise<void> {
@@ -69,6 +72,7 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
     this.isListening = true;
     this.follow(this.notifications.stream, (state) => this.onNotificationsStateChange(state));
     this.follow(laterLinks, (link) => this.receive(link));
+    if (underway) this.add(new HandleUri(underway));
     const message = this.notifications.takeOpenedMessage();
     if (message) this.receive(message.web_url);
     this.receive((await takeStartLink()) ?? (await takeDeferredLink()));
@@ -81,6 +85,12 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
   private receive(link: unknown): void {
     const uri = typeof link === "string" ? parseLink(link) : undefined;
     if (uri) this.add(new HandleUri(uri));
+  }
+
+  private async lead(uri: URL, emit: Emit<DeepLinkState>): Promise<void> {
+    underway = uri;
+    await this.handle(uri, emit);
+    if (underway === uri && !this.isClosed) underway = undefined;
   }
 
   private async handle(uri: URL, emit: Emit<DeepLinkState>, isTarget = false): Promise<void> {
@@ -130,6 +140,7 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
     try {
       let current = link;
       for (let hops = 0; hops < mostRedirects; hops++) {
+        if (!/^https?:$/.test(current.protocol)) return undefined;
         const location = await redirectTarget(String(current));
         if (location === undefined) return current;
         current = new URL(location, current);

@@ -27,6 +27,7 @@ it.each([
   ["/items?q=shoes", "/search?q=shoes"],
   ["/browse/cars/x?category=bikes", "/search?category=bikes"],
   ["/browse/cars", "nowhere"],
+  ["/categories", "nowhere"],
   ["/payments/orders", "/payments_overview?tabIndex=1"],
   ["/payments/orders/77", "/order?orderId=77"],
   ["/user/items/boosts/create-order?package=weeks_1&items=", "/boosted_ads"],
@@ -63,6 +64,7 @@ let host: Server;
 let address: string;
 let states: string[];
 let bloc: DeepLinkBloc;
+let openSite: () => Promise<void>;
 const errors: string[] = [];
 const trackVisit = vi.fn(async () => {});
 
@@ -95,13 +97,16 @@ beforeEach(async () => {
     getSavedSearchResult: ask,
     getConversation: ask,
   };
-  bloc = new DeepLinkBloc(notifications as never, repository);
-  states = [];
-  bloc.stream.subscribe((state: DeepLinkState & { destination?: { page: string } }) =>
-    states.push(state.destination?.page ?? state.constructor.name),
-  );
-  bloc.add(new CheckForInitialLink());
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  openSite = async () => {
+    bloc = new DeepLinkBloc(notifications as never, repository);
+    states = [];
+    bloc.stream.subscribe((state: DeepLinkState & { destination?: { page: string } }) =>
+      states.push(state.destination?.page ?? state.constructor.name),
+    );
+    bloc.add(new CheckForInitialLink());
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  };
+  await openSite();
 });
 
 it("follows a link that counts clicks to the site's page, also within the pause between links", async () => {
@@ -109,6 +114,16 @@ it("follows a link that counts clicks to the site's page, also within the pause 
   phone.openLink("https://www.zarnel.gr/items/8"); // the same tap, told twice
   await vi.waitFor(() => expect(states).toEqual(["DeepLinkLoading", "/product"]));
   expect(trackVisit).toHaveBeenLastCalledWith("https://www.zarnel.gr/items/7");
+});
+
+it("goes on with a link that was on its way when the language changed, and only with that", async () => {
+  phone.openLink(`${address}/to/3`);
+  bloc.close();
+  await openSite();
+  await vi.waitFor(() => expect(states.at(-1)).toBe("/product"));
+  bloc.close();
+  await openSite();
+  expect(states).toEqual([]);
 });
 
 it("gives up after ten steps, and a newer link holds", async () => {

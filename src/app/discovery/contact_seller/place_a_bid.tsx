@@ -55,7 +55,8 @@ function PlaceABid(offered: Offered) {
       open("/conversation", { conversation });
     }
     if (error && !previous.error) {
-      close();
+      // Without prices there is nothing to choose; a choice that couldn't be sent stays.
+      if (!suggestedBids) close();
       ZarnelSnackbar.error(t(error));
     }
   });

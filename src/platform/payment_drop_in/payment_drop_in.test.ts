@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { startTesting } from "../../../marketplace/testing";
+import { phone } from "../developer_choices";
+import { openDropIn } from "./index";
+
+let market: Awaited<ReturnType<typeof startTesting>>;
+
+beforeAll(async () => {
+  market = await startTesting();
+});
+afterAll(() => {
+  phone.forget();
+  return market.marketplace.close();
+});
+
+it("pays for a boost as the buyer decides in the provider's sheet", async () => {
+  const { marketplace, world, person, call } = market;
+  const [listing] = world.listings.publishedBy(person("maria"));
+  const form = { package: "7_days_v2", items: [{ ad_id: listing?.id }] };
+  const { order } = (await call("maria", "POST", "/boosts/orders", form)).body;
+  const pay = () =>
+    openDropIn({
+      paymentMethods: "{}",
+      additionalData: {},
+      baseUrl: `${marketplace.url}/api/boosts/orders/${order.id}/`,
+      clientKey: "client",
+      publicKey: "public",
+      amount: String(order.total_cost),
+      countryCode: "GR",
+      languageLocale: "en",
+      lineItem: { id: order.id, description: "Zarnel" },
+      environment: "TEST",
+      headers: { Authorization: `Bearer ${world.accessTokens.issue(person("maria").id)}` },
+      shopperReference: order.id,
+      merchantIdentifier: "merchant",
+    });
+  const isPending = async () =>
+    (await call("maria", "GET", "/boosts/orders/_pending")).status === 200;
+
+  phone.choose({ payment: "Cancelled" });
+  expect(await pay()).toBe("Cancelled");
+  expect(await isPending()).toBe(true);
+
+  phone.choose({ payment: "Authorised" });
+  expect(await pay()).toBe("Authorised");
+  expect(await isPending()).toBe(false);
+  await expect(pay()).rejects.toMatchObject({ name: "PlatformException" });
+});

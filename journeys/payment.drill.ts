@@ -25,6 +25,9 @@ export const visits: Visit[] = [
       { tap: "Paying", see: "Number of an order" },
       {
         fill: { "Number of an order": "4000001" },
+        see: "See what became of its payment",
+      },
+      {
         // Whoever was told nothing closes the sheet and asks again.
         tap: (page) => page.getByRole("button", { name: /^See (the order|what became)/ }).last(),
         see: "The payment was successful!",

@@ -62,7 +62,7 @@ function Outcome({ orderId }: PaymentProcessingProps) {
   }
   if (errorMessage) {
     return (
-      <Message title={hasFailed ? `${t("payment_has_failed")} 😢` : t(errorMessage)}>
+      <Message role="alert" title={hasFailed ? `${t("payment_has_failed")} 😢` : t(errorMessage)}>
         {hasFailed && (
           <ZText type="titleSmall" style={styles.centred}>
             {t(errorMessage)}
@@ -79,9 +79,15 @@ function Outcome({ orderId }: PaymentProcessingProps) {
   );
 }
 
-function Message({ title, children }: { title: string; children: ReactNode }) {
+interface MessageProps {
+  title: string;
+  role?: "alert" | "status";
+  children: ReactNode;
+}
+
+function Message({ title, role = "status", children }: MessageProps) {
   return (
-    <View aria-live="polite" style={styles.message}>
+    <View role={role} style={styles.message}>
       <ZText {...useOverlayTitle()} type="titleMedium" style={styles.centred}>
         {title}
       </ZText>

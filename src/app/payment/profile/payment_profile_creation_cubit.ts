@@ -1,4 +1,3 @@
-import { Validator } from "@/app/common/validator";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Country } from "@/core/data/models/country";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
@@ -7,6 +6,7 @@ import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { hasName, type Identity, isWhole } from "./identity";
 
 export class PaymentProfileCreationState extends Value {
   readonly isSubmitting: boolean = false;
@@ -23,22 +23,10 @@ export class PaymentProfileCreationState extends Value {
   }
 
   get isValid(): boolean {
-    const { firstName, lastName, birthday, nationality, countryOfResidence } =
-      this.editablePaymentProfile;
-    const isNamed = isName(firstName) && isName(lastName);
-    return (
-      isNamed &&
-      (this.isMinimumDetailsRequired || !!(birthday && nationality && countryOfResidence))
-    );
+    const identity = this.editablePaymentProfile;
+    return this.isMinimumDetailsRequired ? hasName(identity) : isWhole(identity);
   }
 }
-
-const isName = (name = "") => name.length >= 2 && Validator.latinOnly(name);
-
-type EditableFields = Pick<
-  PaymentProfile,
-  "firstName" | "lastName" | "birthday" | "nationality" | "countryOfResidence"
->;
 
 /** Tells the payment provider who somebody is. */
 export class PaymentProfileCreationCubit extends RequestCubit<PaymentProfileCreationState> {
@@ -84,7 +72,7 @@ export class PaymentProfileCreationCubit extends RequestCubit<PaymentProfileCrea
     void this.fetchCountries();
   }
 
-  updateProfile(changes: Partial<EditableFields>): void {
+  updateProfile(changes: Partial<Identity>): void {
     const editablePaymentProfile = this.state.editablePaymentProfile.copyWith(changes);
     this.emit(this.state.copyWith({ editablePaymentProfile }));
   }

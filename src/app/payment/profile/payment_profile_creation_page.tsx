@@ -1,26 +1,20 @@
 import { Keyboard, StyleSheet, View } from "react-native";
 import { Links } from "@/app/common/links";
 import { t, tHtml } from "@/app/common/t";
-import { Validator } from "@/app/common/validator";
 import { AppRouter } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import type { TextKey } from "@/packages/localization/localization";
 import { LoadingScreen } from "@/packages/zarnel_ui/feedback/loading_screen";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
-import {
-  CustomTextFormField,
-  type CustomTextFormFieldProps,
-} from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { DateField } from "@/packages/zarnel_ui/inputs/date_field";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
-import { CountryField } from "./country_field";
+import { latinOnly } from "./identity";
+import { IdentityFields } from "./identity_fields";
 import { PaymentProfileCreationCubit } from "./payment_profile_creation_cubit";
 import {
   PaymentProfileCubit,
@@ -92,15 +86,6 @@ function ProfileForm({ isMinimumDetailsRequired, paymentProfileTip }: Props) {
     }
   });
 
-  const isLatin = (field: TextKey) => (name: string) =>
-    Validator.latinOnly(name) ? undefined : t("required_latin_only", { args: [t(field)] });
-  const nameProps: Partial<CustomTextFormFieldProps> = {
-    textCapitalization: "words",
-    autocorrect: false,
-    // The tip says it first; who was refused is told while typing.
-    autovalidateMode: error ? "onUserInteraction" : "disabled",
-  };
-
   return (
     <ScreenWrapperWithBottomActionButton
       title={t("personal_info")}
@@ -112,53 +97,14 @@ function ProfileForm({ isMinimumDetailsRequired, paymentProfileTip }: Props) {
     >
       <ScrollingForm form={form}>
         <Tip isMinimumDetailsRequired={isMinimumDetailsRequired} textKey={paymentProfileTip} />
-        <CustomTextFormField
-          name="first_name"
-          caption={t("payment_profile_firstname_label")}
-          initialValue={profile.firstName}
-          onChange={(firstName) => cubit.updateProfile({ firstName })}
-          validator={isLatin("first_name")}
-          autofillHints="given-name"
-          textInputAction="next"
-          {...nameProps}
+        <IdentityFields
+          profile={profile}
+          countries={countries}
+          isNameEnough={isMinimumDetailsRequired}
+          // The tip says it first; who was refused is told while typing.
+          nameError={error && latinOnly}
+          onChanged={(changes) => cubit.updateProfile(changes)}
         />
-        <CustomTextFormField
-          name="last_name"
-          caption={t("payment_profile_lastname_label")}
-          initialValue={profile.lastName}
-          onChange={(lastName) => cubit.updateProfile({ lastName })}
-          validator={isLatin("last_name")}
-          autofillHints="family-name"
-          {...nameProps}
-        />
-        {!isMinimumDetailsRequired && (
-          <>
-            <DateField
-              name="birthday"
-              caption={t("payment_profile_birthday_label")}
-              value={profile.birthday}
-              onChanged={(birthday) => cubit.updateProfile({ birthday })}
-              firstDate={daysAgo(54_750)}
-              lastDate={daysAgo(6_570)}
-              initialDate={daysAgo(8_760)}
-              beginsWithYear
-            />
-            <CountryField
-              name="nationality"
-              caption={t("payment_profile_nationality_label")}
-              countries={countries}
-              code={profile.nationality}
-              onChanged={(nationality) => cubit.updateProfile({ nationality })}
-            />
-            <CountryField
-              name="country_of_residence"
-              caption={t("payment_profile_country_residence_label")}
-              countries={countries}
-              code={profile.countryOfResidence}
-              onChanged={(countryOfResidence) => cubit.updateProfile({ countryOfResidence })}
-            />
-          </>
-        )}
       </ScrollingForm>
     </ScreenWrapperWithBottomActionButton>
   );
@@ -183,12 +129,6 @@ function Tip({ isMinimumDetailsRequired, textKey }: TipProps) {
       />
     </View>
   );
-}
-
-function daysAgo(days: number): Date {
-  const date = new Date();
-  date.setDate(date.getDate() - days);
-  return date;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,3 @@
-import type { Person } from "./people.ts";
-
 /** What the payment provider has to know of a person who pays or is paid. */
 export interface PaymentProfile {
   personType: string;
@@ -30,8 +28,9 @@ export const partialProfile = (firstName: string, lastName: string, country: str
     needsTaxDetails: false,
   }) satisfies PaymentProfile;
 
-export function completeProfile(person: Person, country: string): PaymentProfile {
-  const [firstName = "", ...lastName] = person.name.split(" ");
+/** The name is written as in a passport. */
+export function completeProfile(name: string, country: string): PaymentProfile {
+  const [firstName = "", ...lastName] = name.split(" ");
   return {
     personType: "natural",
     firstName,

@@ -46,8 +46,11 @@ function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
   const [first, second] = sellers as [Person, Person];
   letKeep(world, site, first);
   letPay(world, first);
-  for (const person of [first, second]) {
-    const profile = completeProfile(person, site.code.toUpperCase());
+  for (const [person, name] of [
+    [first, "Maria Papadopoulou"],
+    [second, "Nikos Georgiou"],
+  ] as const) {
+    const profile = completeProfile(name, site.code.toUpperCase());
     world.paymentProfiles.set(person.id, { ...profile, needsTaxDetails: person === second });
     letTalk(world, site, person, sellers, dice);
   }

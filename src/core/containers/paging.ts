@@ -167,7 +167,8 @@ export class Paging<P extends Page> {
   }
 }
 
-const startingWith = <P extends Page>(first: P | undefined): PagedList<P> => ({
+/** A list of which nothing was asked for yet, except for a first page that is at hand. */
+export const startingWith = <P extends Page>(first: P | undefined): PagedList<P> => ({
   items: first?.items ?? [],
   lastPage: first,
   hasReachedMax: first !== undefined && !first.paginator?.hasNextPage,

@@ -17,7 +17,10 @@ export const payoutsApi = ({ client }: ApiParts) => ({
   fetchWithdrawalOrderOverviewDetails: (bankAccountId?: string, amount?: MoneyAmount) =>
     client
       .get("/payments/withdrawals/create", {
-        query: { bank_account_id: bankAccountId, amount: amount?.finalCost },
+        query: {
+          ...(bankAccountId && { bank_account_id: bankAccountId }),
+          ...(amount && { amount: amount.finalCost }),
+        },
       })
       .then(whole(WithdrawalForm)),
 

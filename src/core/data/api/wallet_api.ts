@@ -29,7 +29,7 @@ export const walletApi = ({ client }: ApiParts) => ({
   /** For an amount, or for the one that the marketplace proposes. */
   fetchDonationData: (amount?: MoneyAmount) =>
     client
-      .get("/payments/donations/create", { query: { amount: amount?.finalCost } })
+      .get("/payments/donations/create", { query: amount && { amount: amount.finalCost } })
       .then(whole(DonationData)),
 
   donate: (amount: MoneyAmount, charityId: string) =>

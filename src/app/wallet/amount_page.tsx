@@ -1,0 +1,67 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import type { TextKey } from "@/packages/localization/localization";
+import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
+import { priceInputFormatter } from "@/packages/zarnel_ui/inputs/price_input_formatter";
+import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { type Limits, offLimits, typedAmount } from "./typed_amount";
+
+interface AmountPageProps {
+  title: string;
+  question: string;
+  /** Both are allowed themselves. */
+  limits: Limits;
+  /** What is said of an amount beyond them. */
+  messages: { tooLittle: TextKey; tooMuch: TextKey };
+  isLoading?: boolean;
+  onProceed: (amount: MoneyAmount) => void;
+}
+
+/** Asks for an amount of money between two limits. */
+export function AmountPage({
+  title,
+  question,
+  limits,
+  messages,
+  isLoading,
+  onProceed,
+}: AmountPageProps) {
+  const [text, setText] = useState("");
+  const amount = typedAmount(text) ?? MoneyAmount.zero;
+  const problem = offLimits(amount, limits);
+  const proceed = () => onProceed(amount);
+  return (
+    <ScreenWrapperWithBottomActionButton
+      title={title}
+      backgroundColor={zarnelColorsPalette.white}
+      label={t("proceed")}
+      isLoading={isLoading}
+      isDisabled={problem !== undefined}
+      onPress={proceed}
+    >
+      <ScrollPage>
+        <View style={styles.content}>
+          <ZText role="heading" aria-level={2} type="titleMedium">
+            {question}
+          </ZText>
+          <PriceInputfield
+            autoValidate={false}
+            label={t("amount")}
+            initialText=""
+            inputFormatters={[priceInputFormatter]}
+            errorText={text && problem ? t(messages[problem]) : undefined}
+            onChange={setText}
+            onSubmitted={problem || isLoading ? undefined : proceed}
+          />
+        </View>
+      </ScrollPage>
+    </ScreenWrapperWithBottomActionButton>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16, padding: 16 } });

@@ -1,0 +1,71 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import { SaaDetails } from "@/core/data/models/authentication";
+import type { PaymentProfile } from "@/core/data/models/payment_profile";
+import { BankAccountForm } from "@/core/data/models/withdrawals";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import { isIban } from "@/packages/iban/iban";
+import {
+  type ApiResponseException,
+  SaaRequiredException,
+} from "@/packages/zarnel_api/api_exception";
+
+type Fields = Pick<
+  BankAccountForm,
+  "iban" | "name" | "addressLine1" | "addressLine2" | "city" | "postalCode" | "country" | "saa"
+>;
+
+export class BankAccountCreationState extends Value {
+  readonly isSubmitting: boolean = false;
+  /** What the server wants to be proven first; said in one state only, as is an error. */
+  readonly saaDetails?: SaaDetails;
+  readonly error?: ApiResponseException;
+  readonly newBankAccountId?: string;
+
+  constructor(readonly form: BankAccountForm) {
+    super();
+  }
+
+  get canSubmit(): boolean {
+    return isIban(this.form.iban);
+  }
+}
+
+/** A new bank account for payouts. */
+export class BankAccountCreationCubit extends RequestCubit<BankAccountCreationState> {
+  readonly submitBankAccount = this.sends(() => this.repository.addBankAccount(this.state.form), {
+    during: () => this.idle.copyWith({ isSubmitting: true }),
+    done: ({ id }) => this.idle.copyWith({ newBankAccountId: id }),
+    failed: (error) =>
+      error instanceof SaaRequiredException
+        ? this.idle.copyWith({ saaDetails: SaaDetails.fromException(error) })
+        : this.idle.copyWith({ error }),
+  });
+
+  constructor(
+    profile: PaymentProfile | undefined,
+    private readonly repository: Pick<Repository, "addBankAccount"> = locate("repository"),
+  ) {
+    const { firstName = "", lastName = "", addressLine1, addressLine2 } = profile ?? {};
+    const { city, postalCode, country } = profile ?? {};
+    const name = `${firstName} ${lastName}`.trim();
+    const address = { addressLine1, addressLine2, city, postalCode, country };
+    super(new BankAccountCreationState(new BankAccountForm({ iban: "", name, ...address })));
+  }
+
+  private get idle(): BankAccountCreationState {
+    const none = { saaDetails: undefined, error: undefined };
+    return this.state.copyWith({ isSubmitting: false, ...none });
+  }
+
+  update(changes: Partial<Fields>): void {
+    this.emit(this.state.copyWith({ form: this.state.form.copyWith(changes) }));
+  }
+
+  async setSaaAndSubmitBankAccount(saa: string | undefined): Promise<void> {
+    if (saa === undefined) return;
+    this.update({ saa });
+    await this.submitBankAccount();
+  }
+}

@@ -1,0 +1,16 @@
+import type { CardDetails } from "@/core/data/models/payment_method";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { SavedItemsCubit } from "../saved/saved_items_cubit";
+
+/** The cards that the payment provider keeps for the signed-in person. */
+export class CardDetailsCubit extends SavedItemsCubit<CardDetails> {
+  constructor(
+    repository: Pick<Repository, "getCardDetails" | "deleteCard"> = locate("repository"),
+  ) {
+    super({
+      fetch: () => repository.getCardDetails(),
+      remove: (id) => repository.deleteCard(id),
+    });
+  }
+}

@@ -1,0 +1,84 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { DonationData } from "@/core/data/models/donations";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { Transfers } from "../transfer";
+
+export class DonationCreationState extends Value {
+  readonly isInitialLoading: boolean = true;
+  readonly isLoading: boolean = false;
+  /** No answer came; the history is being asked. */
+  readonly isOutcomeUnknown: boolean = false;
+  /** What can be donated, and to whom. */
+  readonly donationData?: DonationData;
+  readonly error?: ApiResponseException;
+  readonly successfulDonation: boolean = false;
+
+  get canDonate(): boolean {
+    const { donationMinAmount: min, donationMaxAmount: max } = this.donationData ?? {};
+    return min !== undefined && max !== undefined && max.finalCost >= min.finalCost;
+  }
+
+  /** What the page shows and sends: the amount proposed, unless that is too little. */
+  get donationAmount(): MoneyAmount {
+    const { donationAmount, donationMinAmount } = this.donationData ?? {};
+    if (!donationAmount || !donationMinAmount) return MoneyAmount.zero;
+    return donationAmount.finalCost < donationMinAmount.finalCost
+      ? donationMinAmount
+      : donationAmount;
+  }
+}
+
+type Donations = Pick<Repository, "fetchDonationData" | "donate" | "fetchDonationListings">;
+
+/** A donation from the wallet. */
+export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
+  /** For an amount, or for the one that the server proposes. */
+  readonly fetchDonationData = this.loads(
+    (amount: MoneyAmount | undefined) => this.repository.fetchDonationData(amount),
+    {
+      during: () => new DonationCreationState(),
+      done: (donationData) => this.state.copyWith({ isInitialLoading: false, donationData }),
+      failed: (error) => this.state.copyWith({ isInitialLoading: false, error }),
+    },
+  );
+
+  readonly donate = this.sends(() => this.send(), {
+    during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+    done: () => this.ended.copyWith({ successfulDonation: true }),
+    failed: (error) => this.ended.copyWith({ error }),
+  });
+
+  private readonly transfers: Transfers;
+
+  constructor(
+    private readonly repository: Donations = locate("repository"),
+    pauses?: readonly number[],
+  ) {
+    super(new DonationCreationState());
+    this.transfers = new Transfers({
+      history: async () => {
+        const { donations } = await repository.fetchDonationListings();
+        return donations.map(({ totalAmount, createdAt }) => ({ amount: totalAmount, createdAt }));
+      },
+      onDoubt: () => this.emit(this.state.copyWith({ isOutcomeUnknown: true })),
+      pauses,
+    });
+    void this.fetchDonationData(undefined);
+  }
+
+  private get ended(): DonationCreationState {
+    return this.state.copyWith({ isLoading: false, isOutcomeUnknown: false });
+  }
+
+  private send() {
+    const { canDonate, donationAmount, donationData } = this.state;
+    if (!canDonate || !donationData) return undefined;
+    return this.transfers.send(donationAmount, () =>
+      this.repository.donate(donationAmount, donationData.charity.id),
+    );
+  }
+}

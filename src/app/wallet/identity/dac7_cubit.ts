@@ -1,0 +1,66 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { Dac7, PaymentProfile } from "@/core/data/models/payment_profile";
+import type { Repository } from "@/core/data/repository/repository";
+import { countryCode } from "@/core/environment/country_option";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export class Dac7State extends Value {
+  readonly isSubmitting: boolean = false;
+  readonly isCheckBoxSelected: boolean = false;
+  readonly submittedPaymentProfile?: PaymentProfile;
+  readonly error?: ApiResponseException;
+
+  constructor(
+    readonly taxIdNumber: string,
+    readonly taxPrimaryAddress: string,
+    readonly taxPrimaryAddressCountry: string,
+  ) {
+    super();
+  }
+
+  get canSubmitForm(): boolean {
+    const { taxIdNumber, taxPrimaryAddress, taxPrimaryAddressCountry } = this;
+    const isFilled = !!(taxIdNumber && taxPrimaryAddress && taxPrimaryAddressCountry);
+    return isFilled && this.isCheckBoxSelected;
+  }
+}
+
+type Fields = Pick<
+  Dac7State,
+  "taxIdNumber" | "taxPrimaryAddress" | "taxPrimaryAddressCountry" | "isCheckBoxSelected"
+>;
+
+/** The tax details of the signed-in person. */
+export class Dac7Cubit extends RequestCubit<Dac7State> {
+  readonly saveDac7Data = this.sends(
+    () => {
+      const { taxIdNumber, taxPrimaryAddress, taxPrimaryAddressCountry } = this.state;
+      return this.repository.saveDac7Data(taxIdNumber, taxPrimaryAddress, taxPrimaryAddressCountry);
+    },
+    {
+      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+      done: (submittedPaymentProfile) =>
+        this.state.copyWith({ isSubmitting: false, submittedPaymentProfile }),
+      failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
+    },
+  );
+
+  constructor(
+    { taxIdNumber = "", taxPrimaryAddress = "", taxPrimaryAddressCountry }: Dac7,
+    private readonly repository: Pick<Repository, "saveDac7Data"> = locate("repository"),
+  ) {
+    const ownCountry = countryCode(locate("environment").country);
+    super(new Dac7State(taxIdNumber, taxPrimaryAddress, taxPrimaryAddressCountry ?? ownCountry));
+  }
+
+  update(changes: Partial<Fields>): void {
+    this.emit(this.state.copyWith(changes));
+  }
+
+  /** The server shows a part of a number only: that can be left as it is, or typed anew. */
+  clearMaskedTaxIdNumber(): void {
+    if (this.state.taxIdNumber.includes("*")) this.update({ taxIdNumber: "" });
+  }
+}

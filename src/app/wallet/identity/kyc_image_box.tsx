@@ -1,0 +1,105 @@
+import { Image } from "expo-image";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { openImageModal } from "@/app/common/pictures/image_modal_body";
+import { useImageSelection } from "@/app/common/pictures/use_image_selection";
+import { t } from "@/app/common/t";
+import type { Asset } from "@/core/data/media/asset";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import {
+  zarnelColorsPalette as colors,
+  grey,
+  withOpacity,
+} from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { type DocumentSide, KycSubmissionCubit } from "./kyc_submission_cubit";
+
+interface KycImageBoxProps {
+  side: DocumentSide;
+  label: string;
+  explanation?: string;
+}
+
+/** One side of a document: shows its picture, and a tap takes or chooses one. */
+export function KycImageBox({ side, label, explanation }: KycImageBoxProps) {
+  const cubit = useBloc(KycSubmissionCubit);
+  const picture = useBlocState(cubit, (state) => state[side]);
+  const isFixed = useBlocState(cubit, (state) => state.isSubmitting);
+  const selection = useImageSelection();
+  const [isLoading, setIsLoading] = useState(false);
+
+  const take = async (choose: () => Promise<Asset | undefined>) => {
+    setIsLoading(true);
+    try {
+      const chosen = await choose();
+      if (chosen) cubit.setPicture(side, chosen);
+    } finally {
+      setIsLoading(false);
+    }
+  };
+  const choose = () =>
+    openImageModal({
+      onCamera: () => take(() => selection.selectImageFromCamera()),
+      onGallery: () => take(async () => (await selection.selectGalleryImage())[0]),
+    });
+  const refuse = () => {
+    cubit.setPicture(side, undefined);
+    ZarnelSnackbar.error(t("photo_unreadable"));
+  };
+
+  return (
+    <Tappable
+      label={explanation ? `${label}, ${explanation}` : label}
+      aria-busy={isLoading}
+      disabled={isFixed || isLoading}
+      onPress={choose}
+      style={styles.box}
+    >
+      {picture && (
+        // Kept nowhere: it shows who somebody is.
+        <Image
+          source={picture.path}
+          cachePolicy="none"
+          contentFit="cover"
+          alt={label}
+          onError={refuse}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <View style={[styles.texts, picture && styles.veil]}>
+        <ZText type="titleSmall" style={styles.text}>
+          {label}
+        </ZText>
+        {explanation && (
+          <ZText type="bodySmall" style={styles.text}>
+            {explanation}
+          </ZText>
+        )}
+        {isLoading ? (
+          <Spinner color={colors.white} />
+        ) : (
+          <ZIcon icon={icons.addPicture} size={28} color={colors.white} />
+        )}
+      </View>
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flex: 1,
+    minHeight: 140,
+    borderRadius: 6,
+    overflow: "hidden",
+    backgroundColor: colors.darkBlue,
+  },
+  texts: { flex: 1, alignItems: "center", justifyContent: "center", gap: 8, padding: 12 },
+  veil: { backgroundColor: withOpacity(grey.main, 0.4) },
+  text: { color: colors.white, textAlign: "center" },
+});

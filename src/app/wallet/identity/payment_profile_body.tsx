@@ -1,0 +1,128 @@
+import { StyleSheet, View } from "react-native";
+import { Links } from "@/app/common/links";
+import { t } from "@/app/common/t";
+import { nameError } from "@/app/payment/profile/identity";
+import { IdentityFields } from "@/app/payment/profile/identity_fields";
+import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
+import { AppRouter } from "@/app/routing/app_router";
+import type { Country } from "@/core/data/models/country";
+import type { PaymentProfile } from "@/core/data/models/payment_profile";
+import { locate } from "@/core/locator";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { useForm } from "@/packages/zarnel_ui/inputs/form";
+import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { primary } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { WithCountries } from "../countries/with_countries";
+import { Dac7Status } from "./dac7_status";
+import { KycStatusLine } from "./kyc_status_line";
+import { PaymentProfileEditCubit } from "./payment_profile_edit_cubit";
+
+/** The tab with what the payment provider knows of the signed-in person. */
+export function PaymentProfileBody({ profile }: { profile: PaymentProfile }) {
+  const create = provide(
+    PaymentProfileEditCubit,
+    (read) => new PaymentProfileEditCubit(profile, read(PaymentProfileCubit)),
+  );
+  return (
+    <Provide all={[create]}>
+      <WithCountries>{(countries) => <ProfileForm countries={countries} />}</WithCountries>
+    </Provide>
+  );
+}
+
+function ProfileForm({ countries }: { countries: readonly Country[] }) {
+  const cubit = useBloc(PaymentProfileEditCubit);
+  const profiles = useBloc(PaymentProfileCubit);
+  const state = useBlocState(cubit);
+  const { paymentProfile, editablePaymentProfile, isSubmitting, canSubmit } = state;
+  const form = useForm();
+
+  useBlocListener(cubit, (previous, { error, isUpdated }) => {
+    if (isUpdated && !previous.isUpdated) {
+      ZarnelSnackbar.success(t("payment_profile_successful_update"), { durationInMs: 5000 });
+    }
+    if (error && error !== previous.error) {
+      form.showErrors(error.failure.errors);
+      ZarnelSnackbar.error(t(error.message));
+    }
+  });
+
+  const submit = async () => {
+    if (!form.validate()) return;
+    if (!state.shouldAskForConfirmation || (await confirmChange())) {
+      await cubit.submitProfileUpdate();
+    }
+  };
+
+  return (
+    <View style={styles.tab}>
+      <ScrollingForm form={form}>
+        <View style={styles.title}>
+          <ZText role="heading" aria-level={2} type="titleMedium" style={styles.titleText}>
+            {t("payment_profile_personal_details")}
+          </ZText>
+          <ZIcon icon={icons.paymentProfile} size={20} color={primary.main} />
+        </View>
+        <ZarnelCard.warning text={<Tip isComplete={paymentProfile.isComplete} />} />
+        <KycStatusLine profile={paymentProfile} />
+        <IdentityFields
+          profile={editablePaymentProfile}
+          countries={countries}
+          nameError={nameError}
+          onChanged={(changes) => cubit.updateProfile(changes)}
+        />
+        {paymentProfile.dac7.required && (
+          <>
+            <Divider />
+            <Dac7Status
+              dac7={paymentProfile.dac7}
+              onSaved={(saved) => profiles.updatePaymentProfile(saved)}
+            />
+          </>
+        )}
+      </ScrollingForm>
+      <ZarnelBottomButton
+        label={t("payment_profile_update_button_label")}
+        isLoading={isSubmitting}
+        isDisabled={!canSubmit}
+        onPress={() => void submit()}
+      />
+    </View>
+  );
+}
+
+function Tip({ isComplete }: { isComplete: boolean }) {
+  const { supportMainPage } = locate("environment");
+  return (
+    <ZText>
+      {!isComplete && `${t("billing_details_not_complete")} `}
+      {`${t("name_in_latin_tip.text")} `}
+      <LinkTextSpan
+        text={t("name_in_latin_tip.link")}
+        onTap={() => AppRouter.openInExternalWebView(Links.kyc(supportMainPage))}
+      />
+    </ZText>
+  );
+}
+
+const confirmChange = () =>
+  showZarnelDialog(() => (
+    <ZarnelAlertDialog title={t("kyc_outdate_warning_title")} content={t("kyc_outdate_warning")} />
+  )).result;
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  title: { flexDirection: "row", alignItems: "center", gap: 12 },
+  titleText: { flex: 1 },
+});

@@ -1,0 +1,83 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { DateTimeHelper } from "@/app/common/date_time_helper";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { language } from "@/packages/localization/localization";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface HistoryTileProps {
+  /** What kind of movement it is. */
+  title?: string;
+  /** By which it is told from others of its kind. */
+  reference?: string;
+  /** Stands below the title. */
+  status?: ReactNode;
+  trailing?: ReactNode;
+  onTap?: () => void;
+  /** A button at the end. */
+  action?: ReactNode;
+}
+
+/** A movement of money in the wallet's history. */
+export function HistoryTile({
+  title,
+  reference,
+  status,
+  trailing,
+  onTap,
+  action,
+}: HistoryTileProps) {
+  const content = (
+    <>
+      <View style={styles.texts}>
+        <ZText type="bodySmall">
+          {title && reference ? `${title} - ` : title}
+          <ZText style={styles.bold}>{reference}</ZText>
+        </ZText>
+        {status}
+      </View>
+      {trailing}
+    </>
+  );
+  return (
+    <View style={styles.tile}>
+      {onTap ? (
+        <Tappable onPress={onTap} style={styles.content}>
+          {content}
+        </Tappable>
+      ) : (
+        <View style={styles.content}>{content}</View>
+      )}
+      {action && <View style={styles.action}>{action}</View>}
+    </View>
+  );
+}
+
+/** How much money moved, and when. */
+export function AmountAndDate({ amount, date }: { amount: MoneyAmount; date: Date }) {
+  return (
+    <View style={styles.amount}>
+      <ZText type="labelLarge" style={styles.bold}>
+        {amount.amountInEuroFormatted}
+      </ZText>
+      <ZText type="bodySmall">{DateTimeHelper.format(date, language(), "MMMM d, yyyy")}</ZText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { flexDirection: "row", alignItems: "center" },
+  content: {
+    flex: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    minHeight: 72,
+    padding: 16,
+  },
+  texts: { flex: 1, gap: 8 },
+  action: { paddingRight: 16 },
+  amount: { alignItems: "flex-end", gap: 8 },
+  bold: { fontWeight: "700" },
+});

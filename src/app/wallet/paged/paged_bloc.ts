@@ -1,0 +1,42 @@
+import { filter, firstValueFrom } from "rxjs";
+import { type Page, type PagedList, Paging, startingWith } from "@/core/containers/paging";
+import type { Paginator } from "@/core/data/models/paginator";
+import { Bloc } from "@/packages/bloc/bloc";
+
+interface PageOf<Item extends { id: string }> extends Page<Item> {
+  readonly items: readonly Item[];
+  readonly paginator: Paginator;
+}
+
+/** A list of the wallet, as far as it was loaded. */
+export type Paged<Item extends { id: string }> = PagedList<PageOf<Item>>;
+
+/** Loads one of the wallet's lists page by page. What is in it is told by its first and its next event. */
+export abstract class PagedBloc<Event extends object, Item extends { id: string }> extends Bloc<
+  Event,
+  Paged<Item>
+> {
+  constructor(
+    private readonly First: new () => Event,
+    private readonly Next: new () => Event,
+    load: (page: number | undefined) => Promise<PageOf<Item>>,
+  ) {
+    super(startingWith<PageOf<Item>>(undefined));
+    const pages = new Paging<PageOf<Item>>(this, load, (list) => this.emit(list));
+    this.on(First, () => pages.refresh());
+    this.on(Next, () => pages.next());
+    this.add(new First());
+  }
+
+  /** Ends when the first page is there, or couldn't be had. */
+  async refresh(): Promise<void> {
+    this.add(new this.First());
+    const isOver = filter(({ isLoadingFirst }: Paged<Item>) => !isLoadingFirst);
+    await firstValueFrom(this.stream.pipe(isOver), { defaultValue: undefined });
+  }
+
+  /** The next page, or the one that couldn't be had. */
+  loadMore(): void {
+    this.add(new this.Next());
+  }
+}

@@ -1,0 +1,91 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
+import { useClosePage, useFollowingAddress, useOwnBack } from "@/app/routing/use_page";
+import type { PaymentProfile } from "@/core/data/models/payment_profile";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { SidewaysSwipe } from "@/packages/zarnel_ui/scrolling/sideways_swipe";
+import { SideBySide } from "@/packages/zarnel_ui/side_by_side";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { forbidScreenshots } from "@/platform/error_reporting";
+import { BankAccountsBody } from "./bank_accounts/bank_accounts_body";
+import { CardsBody } from "./cards/cards_body";
+import { PaymentProfileBody } from "./identity/payment_profile_body";
+import { OverviewBody } from "./overview/overview_body";
+import { PaymentsSettingsTabBloc, PaymentsSettingsTabUpdated } from "./payments_settings_tab_bloc";
+import { PaymentsSettingsTabs, tabCount } from "./payments_settings_tabs";
+import { ReviewsBody } from "./review_requests/reviews_body";
+import { TransactionsBody } from "./transactions/transactions_body";
+
+/** The wallet, and all that belongs to paying and being paid. */
+export function PaymentsSettingsPage({ tabIndex = 0 }: { tabIndex?: number }) {
+  useEffect(forbidScreenshots, []);
+  const initial = Math.min(tabIndex, tabCount - 1);
+  return (
+    <EnsurePaymentProfileLoaded createProfileIfMissing showWalkthrough>
+      {(profile) =>
+        profile && (
+          <Provide
+            all={[provide(PaymentsSettingsTabBloc, () => new PaymentsSettingsTabBloc(initial))]}
+          >
+            <PaymentsSettings profile={profile} />
+          </Provide>
+        )
+      }
+    </EnsurePaymentProfileLoaded>
+  );
+}
+
+function PaymentsSettings({ profile }: { profile: PaymentProfile }) {
+  const bloc = useBloc(PaymentsSettingsTabBloc);
+  const tab = useBlocState(bloc);
+  const followAddress = useFollowingAddress();
+  const closePage = useClosePage();
+  // Who came for one tab alone leaves from there.
+  const [mayLeave, setMayLeave] = useState(true);
+
+  const select = (index: number) => {
+    if (index < 0 || index >= tabCount) return;
+    bloc.add(new PaymentsSettingsTabUpdated(index));
+    setMayLeave(index === 0);
+    followAddress({ tabIndex: index || undefined });
+  };
+  useOwnBack(() => (mayLeave ? closePage() : select(0)));
+
+  return (
+    <View style={styles.page}>
+      <ZAppBar
+        title={t("transactions")}
+        bottom={<PaymentsSettingsTabs selected={tab} onSelect={select} />}
+      />
+      <SidewaysSwipe
+        onSwipe={(direction) => select(direction === "left" ? tab + 1 : tab - 1)}
+        style={styles.tabs}
+      >
+        <SideBySide shown={tab}>
+          <Tab isShown={tab === 0}>{<OverviewBody />}</Tab>
+          <Tab isShown={tab === 1}>{<TransactionsBody />}</Tab>
+          <Tab isShown={tab === 2}>{<ReviewsBody />}</Tab>
+          <Tab isShown={tab === 3}>{<PaymentProfileBody profile={profile} />}</Tab>
+          <Tab isShown={tab === 4}>{<CardsBody />}</Tab>
+          <Tab isShown={tab === 5}>{<BankAccountsBody />}</Tab>
+        </SideBySide>
+      </SidewaysSwipe>
+    </View>
+  );
+}
+
+/** Made when it is first shown, and kept from then on. */
+function Tab({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+  const [wasShown, setWasShown] = useState(isShown);
+  if (isShown && !wasShown) setWasShown(true);
+  return wasShown && children;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
+  tabs: { flex: 1 },
+});

@@ -1,0 +1,17 @@
+import { Bloc } from "@/packages/bloc/bloc";
+
+export abstract class PaymentsSettingsTabEvent {}
+
+export class PaymentsSettingsTabUpdated extends PaymentsSettingsTabEvent {
+  constructor(readonly index: number) {
+    super();
+  }
+}
+
+/** Which tab of the wallet's page is shown. */
+export class PaymentsSettingsTabBloc extends Bloc<PaymentsSettingsTabEvent, number> {
+  constructor(initial: number) {
+    super(initial);
+    this.on(PaymentsSettingsTabUpdated, ({ index }, emit) => emit(index));
+  }
+}

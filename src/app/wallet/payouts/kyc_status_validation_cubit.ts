@@ -1,0 +1,37 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import { KYCStatus } from "@/core/data/models/wallet_status";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+/** Where somebody who wants to be paid out is led; said in one state only. */
+export type PayoutRoad = "withdrawal" | "documents" | "waiting";
+
+const roads: Record<KYCStatus, PayoutRoad> = {
+  [KYCStatus.validated]: "withdrawal",
+  [KYCStatus.noKycDocExists]: "documents",
+  [KYCStatus.notValidated]: "documents",
+  [KYCStatus.pending]: "waiting",
+};
+
+export class KycStatusValidationState extends Value {
+  readonly isKycProofLoading: boolean = false;
+  readonly road?: PayoutRoad;
+  readonly error?: ApiResponseException;
+}
+
+/** Nobody is paid out whose identity wasn't proven: each attempt asks anew how that stands. */
+export class KycStatusValidationCubit extends RequestCubit<KycStatusValidationState> {
+  readonly getKYCStatus = this.sends(() => this.repository.getKYCStatus(), {
+    during: () => new KycStatusValidationState().copyWith({ isKycProofLoading: true }),
+    done: (status) => new KycStatusValidationState().copyWith({ road: roads[status] }),
+    failed: (error) => new KycStatusValidationState().copyWith({ error }),
+  });
+
+  constructor(
+    private readonly repository: Pick<Repository, "getKYCStatus"> = locate("repository"),
+  ) {
+    super(new KycStatusValidationState());
+  }
+}

@@ -1,0 +1,44 @@
+import { t } from "@/app/common/t";
+import { useClosePage } from "@/app/routing/use_page";
+import type { WithdrawalForm } from "@/core/data/models/withdrawals";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { AmountPage } from "../amount_page";
+import { SpecifyWithdrawalAmountCubit } from "./specify_withdrawal_amount_cubit";
+
+/** Asks how much is to be paid out instead. Closes with the quote for that. */
+export function SpecifyWithdrawalAmount({ quote }: { quote: WithdrawalForm }) {
+  const create = provide(
+    SpecifyWithdrawalAmountCubit,
+    () => new SpecifyWithdrawalAmountCubit(quote.bankAccount?.id),
+  );
+  return (
+    <Provide all={[create]}>
+      <WithdrawalAmount quote={quote} />
+    </Provide>
+  );
+}
+
+function WithdrawalAmount({ quote }: { quote: WithdrawalForm }) {
+  const cubit = useBloc(SpecifyWithdrawalAmountCubit);
+  const { isCalculatingWithdrawal } = useBlocState(cubit);
+  const closePage = useClosePage();
+  useBlocListener(cubit, (_, { withdrawalDetails, error }) => {
+    if (withdrawalDetails || error) closePage(withdrawalDetails);
+    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+  });
+  return (
+    <AmountPage
+      title={t("withdrawal_amount")}
+      question={t("how_much_to_withdraw")}
+      limits={{ min: quote.withdrawalMinAmount, max: quote.withdrawalMaxAmount }}
+      messages={{
+        tooLittle: "transfer_cannot_be_less_than_five_euro",
+        tooMuch: "transfer_amount_cannot_exceed_balance",
+      }}
+      isLoading={isCalculatingWithdrawal}
+      onProceed={(amount) => void cubit.calculateWithdrawalDetails(amount)}
+    />
+  );
+}

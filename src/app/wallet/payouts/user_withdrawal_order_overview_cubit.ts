@@ -1,0 +1,105 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { WithdrawalOrderStatus } from "@/core/data/models/wallet_status";
+import type { WithdrawalForm } from "@/core/data/models/withdrawals";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { Transfers } from "../transfer";
+
+export class UserWithdrawalOrderOverviewState extends Value {
+  /** What the payout would cost; the page shows and sends the amount that stands here. */
+  readonly withdrawalDetails?: WithdrawalForm;
+  readonly hasInstallmentsOptionEnabled: boolean = true;
+  readonly isFetchingFormData: boolean = false;
+  readonly isSubmiting: boolean = false;
+  /** No answer came; the history is being asked. */
+  readonly isOutcomeUnknown: boolean = false;
+  readonly quoteError?: ApiResponseException;
+  /** The key or text of why nothing was paid out; said in one state only. */
+  readonly submissionError?: string;
+  /** What is on its way to the bank. */
+  readonly withdrawnAmount?: MoneyAmount;
+}
+
+type Payouts = Pick<
+  Repository,
+  "fetchWithdrawalOrderOverviewDetails" | "submitWithdrawalOrder" | "fetchWithdrawalOrders"
+>;
+
+/** A payout from the wallet to a bank account. */
+export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawalOrderOverviewState> {
+  /** For another bank account, or for the one that the server proposes. */
+  readonly calculateWithdrawalOrder = this.loads(
+    (bankAccountId: string | undefined) =>
+      this.repository.fetchWithdrawalOrderOverviewDetails(
+        bankAccountId,
+        this.state.withdrawalDetails?.withdrawalTotalAmount,
+      ),
+    {
+      during: () => this.state.copyWith({ isFetchingFormData: true, quoteError: undefined }),
+      done: (withdrawalDetails) =>
+        this.state.copyWith({ isFetchingFormData: false, withdrawalDetails }),
+      failed: (quoteError) => this.state.copyWith({ isFetchingFormData: false, quoteError }),
+    },
+  );
+
+  readonly submitWithdrawalOrder = this.sends(() => this.payOut(), {
+    during: () => this.state.copyWith({ isSubmiting: true, submissionError: undefined }),
+    done: ({ answer, amount }) =>
+      answer?.status === WithdrawalOrderStatus.unsuccessful
+        ? this.ended.copyWith({ submissionError: "payout_unsuccessful" })
+        : this.ended.copyWith({ withdrawnAmount: amount }),
+    failed: ({ failure }) => this.ended.copyWith({ submissionError: failure.getError }),
+  });
+
+  private readonly transfers: Transfers;
+
+  constructor(
+    private readonly repository: Payouts = locate("repository"),
+    pauses?: readonly number[],
+  ) {
+    super(new UserWithdrawalOrderOverviewState());
+    this.transfers = new Transfers({
+      history: async () => {
+        const { withdrawalOrders } = await repository.fetchWithdrawalOrders();
+        return withdrawalOrders
+          .filter(({ status }) => status !== WithdrawalOrderStatus.unsuccessful)
+          .map(({ declaredAmount, createdAt }) => ({ amount: declaredAmount, createdAt }));
+      },
+      onDoubt: () => this.emit(this.state.copyWith({ isOutcomeUnknown: true })),
+      pauses,
+    });
+    void this.calculateWithdrawalOrder(undefined);
+  }
+
+  private get ended(): UserWithdrawalOrderOverviewState {
+    return this.state.copyWith({ isSubmiting: false, isOutcomeUnknown: false });
+  }
+
+  private payOut() {
+    const { withdrawalDetails, hasInstallmentsOptionEnabled } = this.state;
+    const { bankAccount, withdrawalTotalAmount, eligibleForMultipleInstallments } =
+      withdrawalDetails ?? {};
+    if (!bankAccount || !withdrawalTotalAmount) return undefined;
+    const inInstallments = hasInstallmentsOptionEnabled && eligibleForMultipleInstallments === true;
+    return this.transfers.send(withdrawalTotalAmount, () =>
+      this.repository.submitWithdrawalOrder(bankAccount.id, withdrawalTotalAmount, {
+        inInstallments,
+      }),
+    );
+  }
+
+  updateBankAccount(bankAccountId: string | undefined): void {
+    if (bankAccountId) void this.calculateWithdrawalOrder(bankAccountId);
+  }
+
+  updateWithdrawalDetails(withdrawalDetails: WithdrawalForm | undefined): void {
+    if (withdrawalDetails) this.emit(this.state.copyWith({ withdrawalDetails }));
+  }
+
+  switchMultipleInstallmentsOption(hasInstallmentsOptionEnabled: boolean): void {
+    this.emit(this.state.copyWith({ hasInstallmentsOptionEnabled }));
+  }
+}

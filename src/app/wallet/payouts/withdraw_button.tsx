@@ -1,0 +1,65 @@
+import { t } from "@/app/common/t";
+import { push, pushPage } from "@/app/routing/app_router";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { KYCPage } from "../identity/kyc_page";
+import { KycStatusValidationCubit, type PayoutRoad } from "./kyc_status_validation_cubit";
+
+interface WithdrawButtonProps {
+  hasBalance: boolean;
+  /** The next payout waits for the one before. */
+  isWithdrawalInProgress: boolean;
+  /** Also called when nothing was paid out. */
+  onWithdrawFlowEnded: () => void;
+}
+
+/** Leads to a payout, or first to the proof of who one is. */
+export function WithdrawButton(props: WithdrawButtonProps) {
+  return (
+    <Provide all={[provide(KycStatusValidationCubit, () => new KycStatusValidationCubit())]}>
+      <CheckedButton {...props} />
+    </Provide>
+  );
+}
+
+function CheckedButton({
+  hasBalance,
+  isWithdrawalInProgress,
+  onWithdrawFlowEnded,
+}: WithdrawButtonProps) {
+  const cubit = useBloc(KycStatusValidationCubit);
+  const { isKycProofLoading } = useBlocState(cubit);
+
+  const withdraw = async () => {
+    const amount = await push("/withdraw").result;
+    if (typeof amount === "string" && !cubit.isClosed) {
+      await say(t("payout_success_title"), t("payout_success_message", { args: [amount] }));
+    }
+    onWithdrawFlowEnded();
+  };
+  const roads: Record<PayoutRoad, () => unknown> = {
+    withdrawal: withdraw,
+    documents: () => pushPage(() => <KYCPage />),
+    waiting: () => say(t("kyc_documents_validating_title"), t("kyc_documents_validating_body")),
+  };
+  useBlocListener(cubit, (_, { road, error }) => {
+    if (road) roads[road]();
+    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+  });
+
+  return (
+    <ZarnelOutlinedButton
+      label={t("wallet_payout_button_label")}
+      isLoading={isKycProofLoading}
+      isDisabled={!hasBalance || isWithdrawalInProgress}
+      onPress={() => void cubit.getKYCStatus()}
+    />
+  );
+}
+
+const say = (title: string, content: string) =>
+  showZarnelDialog(() => <ZarnelAlertDialog title={title} content={content} />).result;

@@ -1,0 +1,50 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+
+export class SavedItemsState<Item> extends Value {
+  /** Undefined until they were there once. */
+  readonly items?: readonly Item[];
+  readonly isLoading: boolean = true;
+  /** Said in one state only, as is a deletion. */
+  readonly error?: ApiResponseException;
+  readonly hasDeleted: boolean = false;
+}
+
+interface Requests<Item> {
+  readonly fetch: () => Promise<readonly Item[]>;
+  readonly remove: (id: string) => Promise<unknown>;
+}
+
+/** What the marketplace keeps for the signed-in person to pay or be paid with. */
+export abstract class SavedItemsCubit<Item extends { id: string }> extends RequestCubit<
+  SavedItemsState<Item>
+> {
+  readonly load = this.loads(() => this.requests.fetch(), {
+    during: () => this.busy,
+    done: (items) => this.idle.copyWith({ items }),
+    failed: (error) => this.idle.copyWith({ error }),
+  });
+
+  readonly remove = this.sends((id: string) => this.requests.remove(id), {
+    during: () => this.busy,
+    done: (_, id) => {
+      const items = this.state.items?.filter((item) => item.id !== id);
+      return this.idle.copyWith({ items, hasDeleted: true });
+    },
+    failed: (error) => this.idle.copyWith({ error }),
+  });
+
+  constructor(private readonly requests: Requests<Item>) {
+    super(new SavedItemsState());
+    void this.load();
+  }
+
+  private get idle(): SavedItemsState<Item> {
+    return this.state.copyWith({ isLoading: false, error: undefined, hasDeleted: false });
+  }
+
+  private get busy(): SavedItemsState<Item> {
+    return this.idle.copyWith({ isLoading: true });
+  }
+}

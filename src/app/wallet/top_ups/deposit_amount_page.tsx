@@ -1,0 +1,67 @@
+import { Keyboard, StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { replace } from "@/app/routing/app_router";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
+import { priceInputFormatter } from "@/packages/zarnel_ui/inputs/price_input_formatter";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { DepositCubit } from "./deposit_cubit";
+
+/** Asks how much is to be added to the wallet, and gives way to the details of the transfer. */
+export function DepositAmountPage() {
+  return (
+    <Provide all={[provide(DepositCubit, () => new DepositCubit())]}>
+      <DepositAmount />
+    </Provide>
+  );
+}
+
+function DepositAmount() {
+  const cubit = useBloc(DepositCubit);
+  const { isLoading, shouldShowError } = useBlocState(cubit);
+  useBlocListener(cubit, (previous, { error, walletDepositDetails: details }) => {
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.message));
+    if (details && details !== previous.walletDepositDetails) {
+      replace("/deposit_details_route", { depositId: details.id, details });
+    }
+  });
+
+  const submit = () => {
+    Keyboard.dismiss();
+    void cubit.getWalletDepositDetails();
+  };
+  return (
+    <ScreenWrapperWithBottomActionButton
+      title={t("deposit.deposit_page.title")}
+      backgroundColor={zarnelColorsPalette.white}
+      label={t("deposit.deposit_page.get_transfer_details")}
+      isLoading={isLoading}
+      isDisabled={shouldShowError}
+      onPress={submit}
+    >
+      <ScrollPage>
+        <View style={styles.content}>
+          <ZText>{t("deposit.deposit_page.deposit_money_instructions")}</ZText>
+          <PriceInputfield
+            autoValidate={false}
+            hintText={t("deposit.deposit_page.deposit_amount")}
+            errorText={shouldShowError ? t("deposit_validation_error") : undefined}
+            initialText=""
+            inputFormatters={[priceInputFormatter]}
+            onChange={(text) => cubit.updateDepositAmount(text)}
+            onSubmitted={shouldShowError ? undefined : submit}
+          />
+        </View>
+      </ScrollPage>
+    </ScreenWrapperWithBottomActionButton>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingHorizontal: 12, paddingVertical: 16 },
+});

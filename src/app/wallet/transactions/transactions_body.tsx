@@ -1,0 +1,42 @@
+import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
+import type { OrderLite } from "@/core/data/models/order_lite";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { PagedTab } from "../paged/paged_list";
+import { TransactionCard } from "./transaction_card";
+import { UserTransactionsBloc } from "./user_transactions_bloc";
+
+/** The tab with all that the signed-in person bought and sold. */
+export function TransactionsBody() {
+  return (
+    <Provide all={[provide(UserTransactionsBloc, () => new UserTransactionsBloc())]}>
+      <Transactions />
+    </Provide>
+  );
+}
+
+function Transactions() {
+  const empty = (
+    <NoResultsContainer
+      text={t("no_transactions")}
+      action={{
+        text: t("make_first_order"),
+        actionLabel: t("explore"),
+        actionIcon: icons.explore,
+        onPressed: () => AppRouter.goToSearchPage(),
+      }}
+    />
+  );
+  return (
+    <PagedTab
+      bloc={useBloc(UserTransactionsBloc)}
+      renderItem={drawOrder}
+      empty={empty}
+      failure="something_went_wrong"
+    />
+  );
+}
+
+const drawOrder = (order: OrderLite) => <TransactionCard order={order} />;

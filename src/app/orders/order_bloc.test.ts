@@ -9,7 +9,10 @@ import {
 import { observeBlocs } from "@/packages/bloc/observer";
 import type { LifecycleState } from "@/platform/lifecycle";
 import { channelOfOrder } from "../../../marketplace/world/channels";
+import { deal } from "../../../marketplace/world/deals";
 import { moveOrder, type Order } from "../../../marketplace/world/orders";
+import type { Person } from "../../../marketplace/world/people";
+import { MeetInPersonCubit } from "./meeting/meet_in_person_cubit";
 import { OrderBloc } from "./order_bloc";
 import {
   AcceptOrderRequest,
@@ -139,4 +142,25 @@ it("is deaf while the app is put away, and catches up afterwards", async () => {
   moveOrder(marketplace.world, order, "refund-request/reject");
   hear("refund_request_disputed");
   await shows("OrderLoading", "refund_request_disputed");
+});
+
+it("is loaded anew after a failed step of a meeting too, and the next try begins afresh", async () => {
+  const { world } = marketplace;
+  const [buyer, seller] = ["maria", "nikos"].map(
+    (name) => world.people.withEmail(`${name}@zarnel.test`) as Person,
+  ) as [Person, Person];
+  const [listing] = world.listings.publishedBy(seller);
+  if (!listing) throw new Error("Nikos sells nothing");
+  deal(world, { buyer, listing, isAskedFor: false, moves: ["order-request/approve"] });
+  await open("shipment_created");
+
+  const meeting = new MeetInPersonCubit(page);
+  world.faults = [{ path: `/payments/orders/${order.id}/meeting/start`, answer: "drop", times: 1 }];
+  await meeting.startMeetInPerson();
+  expect(meeting.state.error).toBeDefined();
+  await shows("OrderLoading", "shipment_created");
+
+  await Promise.all([meeting.startMeetInPerson(), meeting.startMeetInPerson()]);
+  expect(meeting.state.error).toBeUndefined();
+  await shows("OrderLoading", "shipment_started");
 });

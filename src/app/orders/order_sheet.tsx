@@ -26,7 +26,7 @@ export function OrderSheet({ title, bottom, children }: OrderSheetProps) {
         </ZText>
       }
       bottom={bottom}
-      contentStyle={styles.content}
+      contentStyle={[styles.content, !bottom && styles.end]}
     >
       {children}
     </ZarnelDraggableBottomSheet>
@@ -45,4 +45,7 @@ export async function confirm(
   if (await result) act();
 }
 
-const styles = StyleSheet.create({ content: { alignItems: "stretch", gap: 12 } });
+const styles = StyleSheet.create({
+  content: { alignItems: "stretch", gap: 12 },
+  end: { paddingBottom: 24 },
+});

@@ -99,6 +99,7 @@ export function OrdersGallery() {
           const name = `${delivery} ${status} ${history}`;
           const order = sampleOrder(status, history.split(" ").filter(Boolean), {
             delivery_method: delivery,
+            ...(delivery === "MEETING" && { courier: null }),
             user_review_request: { id: "1", is_pending: status === "payment_released" },
           });
           return (

@@ -6,6 +6,7 @@ import { InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { OrderSheet } from "../order_sheet";
 
@@ -61,6 +62,7 @@ export function CourierTrackingInfoModal({
       </ZText>
       {shippingCost && (
         <ZHtml
+          style={textTheme.bodyMedium}
           html={tHtml("buyer_paid_for_shipment", { args: [shippingCost.amountInEuroFormatted] })}
         />
       )}

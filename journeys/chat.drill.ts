@@ -1,4 +1,4 @@
-import type { Visit } from "./drill/visit.ts";
+import { ticked, type Visit } from "./drill/visit.ts";
 
 export const visits: Visit[] = [
   {
@@ -21,6 +21,27 @@ export const visits: Visit[] = [
       { tap: "Record", see: "Stop" },
       { tap: "Stop", see: "Pause" },
       { tap: "Send", see: (page) => page.getByRole("button", { name: "Video" }) },
+    ],
+  },
+  {
+    page: "transport request",
+    by: "maria@zarnel.test",
+    at: "/transportation_request_creation/2000000",
+    mayClose: true,
+    steps: [
+      {
+        fill: {
+          "Last name": "Papa",
+          "Length (cm)": "120",
+          "Width (cm)": "80",
+          "Height (cm)": "60",
+          "Pick-up postal code": "11741",
+          "Delivery postal code": "54622",
+        },
+        tap: "I confirm that the details are correct",
+        see: ticked("I confirm that the details are correct"),
+      },
+      { tap: "Submit", see: /^Your request has been sent/ },
     ],
   },
   {

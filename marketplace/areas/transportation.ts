@@ -21,6 +21,27 @@ export async function transportation(server: FastifyInstance) {
     conversation.transportationRequest = readForm(request);
     return { transportation_request: conversation.transportationRequest };
   });
+
+  server.get("/transportation-requests/prices", async (_request, reply) =>
+    reply
+      .type("application/pdf")
+      .send(documentOf(["10 kg: 15 EUR", "50 kg: 40 EUR", "100 kg: 70 EUR"])),
+  );
+}
+
+/** A page with these lines, in plain letters. */
+function documentOf(lines: readonly string[]): string {
+  const text = lines.map((line) => `(${line}) Tj T*`).join(" ");
+  const content = `BT /F1 24 Tf 40 TL 40 240 Td ${text} ET`;
+  const font = "<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>";
+  const objects = [
+    "<< /Type /Catalog /Pages 2 0 R >>",
+    "<< /Type /Pages /Kids [3 0 R] /Count 1 >>",
+    `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 420 300] /Contents 4 0 R /Resources << /Font << /F1 ${font} >> >> >>`,
+    `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+  ];
+  const body = objects.map((object, index) => `${index + 1} 0 obj\n${object}\nendobj\n`).join("");
+  return `%PDF-1.4\n${body}trailer\n<< /Root 1 0 R >>\n%%EOF`;
 }
 
 function readForm(request: FastifyRequest) {

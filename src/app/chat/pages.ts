@@ -1,6 +1,7 @@
 import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
 import type { Conversation } from "@/core/data/models/conversation";
+import type { TransportationRequestArguments } from "./transport/transportation_request_page";
 
 export interface ChatPages {
   /** The conversation, or its id where no more is known. */
@@ -8,15 +9,7 @@ export interface ChatPages {
   "/conversation_record_video": { hasAudioPermissions: boolean };
   "/conversations": undefined;
   "/report_conversation": { conversationId?: string };
-  "/transportation_request_creation": {
-    conversationId: string;
-    userId: string;
-    name: string;
-    email: string;
-    phone?: string;
-    product: unknown;
-    otherUserName: string;
-  };
+  "/transportation_request_creation": TransportationRequestArguments;
 }
 
 export const chatPages: PagesOf<ChatPages> = {
@@ -54,6 +47,14 @@ export const chatPages: PagesOf<ChatPages> = {
     address: "/transportation_request_creation/:conversationId",
     for: "confirmed",
     needs: ["product"],
-    instead: "/conversation",
+    instead: "/conversations",
+    page: pageOnDemand(
+      () => import("./transport/transportation_request_page"),
+      "TransportationRequestPage",
+    ),
+    fromAddress: async ({ conversationId = "" }) => {
+      const { readArguments } = await import("./transport/read_arguments");
+      return readArguments(conversationId);
+    },
   },
 };

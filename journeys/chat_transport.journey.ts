@@ -1,0 +1,40 @@
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { secondPerson } from "./support/second_person.ts";
+
+const address = "/transportation_request_creation/2000000";
+
+test("one of two people asks for a transport, and the other sees it without the contact details", async ({
+  page: maria,
+  browser,
+  baseURL,
+}) => {
+  await rememberSession(maria);
+  await maria.goto(address);
+  const field = (name: string) => maria.getByRole("textbox", { name });
+  const submit = maria.getByRole("button", { name: "Submit" });
+  await expect(field("Email")).not.toBeEditable();
+  await field("Last name").fill("Papadopoulou");
+  await field("Length").fill("12a0");
+  await field("Width").fill("80");
+  await field("Height").fill("0");
+  await field("Pick-up postal code").fill("11741");
+  await field("Delivery postal code").fill("54622");
+  await expect(submit).toBeDisabled();
+  await maria.getByRole("checkbox").click();
+  await submit.click();
+  const refusal = maria.getByText("This field is required").first();
+  await expect(refusal).toBeVisible();
+  await field("Height").fill("60");
+  await expect(refusal).toBeHidden();
+  await submit.click();
+  await expect(maria.getByText("Your request has been sent.")).toBeVisible();
+  await expect(field("Length")).not.toBeEditable();
+
+  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  await nikos.goto(address);
+  await expect(nikos.getByText("has already requested transport for this item.")).toBeVisible();
+  await expect(nikos.getByRole("textbox", { name: "Length" })).toHaveValue("120");
+  await expect(nikos.getByText("Contact details")).toBeHidden();
+  await nikos.context().close();
+});

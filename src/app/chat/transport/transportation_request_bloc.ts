@@ -1,0 +1,93 @@
+import { RequestBloc } from "@/core/containers/request_bloc";
+import type { TransportationRequestForm } from "@/core/data/models/transportation_request";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import type { EventClass } from "@/packages/bloc/bloc";
+import {
+  CommentUpdated,
+  ConfirmDetailsUpdated,
+  DeliveryPostalCodeUpdated,
+  FirstNameUpdated,
+  HeightUpdated,
+  LastNameUpdated,
+  LengthUpdated,
+  PhoneUpdated,
+  PickupPostalCodeUpdated,
+  type TransportationRequestEvent,
+  TransportationRequestFetched,
+  TransportationRequestSubmitted,
+  WidthUpdated,
+} from "./transportation_request_event";
+import {
+  type Requester,
+  TransportationRequestState,
+  withRequest,
+} from "./transportation_request_state";
+
+/** Two people in a conversation have something bulky carried from one to the other. */
+export class TransportationRequestBloc extends RequestBloc<
+  TransportationRequestEvent,
+  TransportationRequestState
+> {
+  constructor(
+    requester: Requester,
+    repository: Pick<
+      Repository,
+      "createTransportationRequest" | "storeTransportationRequest"
+    > = locate("repository"),
+  ) {
+    super(new TransportationRequestState(requester));
+
+    this.loads(
+      TransportationRequestFetched,
+      ({ conversationId }) => repository.createTransportationRequest(conversationId),
+      {
+        during: () => this.state.copyWith({ isLoadingInProgress: true, error: undefined }),
+        done: ({ transportationRequest }) => {
+          const state = this.state.copyWith({ isLoadingInProgress: false });
+          return transportationRequest ? withRequest(state, transportationRequest) : state;
+        },
+        failed: ({ failure }) =>
+          this.state.copyWith({ isLoadingInProgress: false, error: failure }),
+      },
+    );
+    this.sends(
+      TransportationRequestSubmitted,
+      ({ conversationId }) =>
+        repository.storeTransportationRequest(conversationId, this.state.form),
+      {
+        during: () => this.state.copyWith({ isSubmittingInProgress: true, error: undefined }),
+        done: (request) =>
+          withRequest(this.state, request).copyWith({
+            isSubmittingInProgress: false,
+            isSubmittedSuccessfullyNow: true,
+          }),
+        failed: ({ failure }) =>
+          this.state.copyWith({ isSubmittingInProgress: false, error: failure }),
+      },
+    );
+
+    this.updates(FirstNameUpdated, ({ text }) => ({ firstName: text }));
+    this.updates(LastNameUpdated, ({ text }) => ({ lastName: text }));
+    this.updates(PhoneUpdated, ({ text }) => ({ phone: text }));
+    this.updates(LengthUpdated, ({ text }) => ({ length: wholeNumberIn(text) }));
+    this.updates(WidthUpdated, ({ text }) => ({ width: wholeNumberIn(text) }));
+    this.updates(HeightUpdated, ({ text }) => ({ height: wholeNumberIn(text) }));
+    this.updates(PickupPostalCodeUpdated, ({ text }) => ({ pickupPostalCode: text }));
+    this.updates(DeliveryPostalCodeUpdated, ({ text }) => ({ deliveryPostalCode: text }));
+    this.updates(CommentUpdated, ({ text }) => ({ comment: text }));
+    this.updates(ConfirmDetailsUpdated, ({ isConfirmed }) => ({ confirmDetails: isConfirmed }));
+  }
+
+  private updates<Event extends TransportationRequestEvent>(
+    type: EventClass<Event>,
+    change: (event: Event) => Partial<TransportationRequestForm>,
+  ): void {
+    this.on(type, (event, emit) => {
+      const form = this.state.form.copyWith(change(event) as object);
+      emit(this.state.copyWith({ form, error: undefined }));
+    });
+  }
+}
+
+const wholeNumberIn = (text: string) => (/^\d+$/.test(text) ? Number(text) : 0);

@@ -73,7 +73,10 @@ export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsSta
   /** Without an answer the inbox goes on showing what it knew. */
   private async renew(id: string): Promise<void> {
     const newest = await this.repository.getConversation(id).catch(() => undefined);
-    if (newest) this.pages.update(id, () => newest);
+    if (!newest) return;
+    this.pages.update(id, ({ lastMessage }) =>
+      newest.lastMessage ? newest : newest.copyWith({ lastMessage }),
+    );
   }
 }
 

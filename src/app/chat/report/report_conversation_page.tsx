@@ -77,7 +77,7 @@ function Report({ conversationId }: { conversationId: string }) {
       <ZarnelActionButton
         label={t("report")}
         isLoading={isSending}
-        isDisabled={!acceptTerms || reason.trim() === ""}
+        isDisabled={!conversationId || !acceptTerms || reason.trim() === ""}
         onPress={() => void cubit.submitReport(conversationId, reason)}
       />
     </ScrollingForm>

@@ -3,7 +3,6 @@ import { t } from "@/app/common/t";
 import type { Conversation } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
-import { MoneyAmount } from "@/core/data/models/money_amount";
 import type { Language, TextKey } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
 import {
@@ -11,6 +10,7 @@ import {
   grey,
   withOpacity,
 } from "@/packages/zarnel_ui/tokens/colors";
+import { amountText } from "../amount_text";
 
 /** What the inbox shows of the last message: a line of text, or an icon with the amount that it is about. */
 export type MessagePreview =
@@ -54,13 +54,17 @@ export function previewOf(
       return { text: conversation.lastMessagePreview(language) };
     case bid:
     case bidCounteroffer:
-      return { text: euros(message.bidBody.amount) };
+      return { text: amountText(message.bidBody.amount) };
     case bidAccepted:
-      return { icon: icons.offerAccepted, color: grey.main, amount: euros(message.bidBody.amount) };
+      return {
+        icon: icons.offerAccepted,
+        color: grey.main,
+        amount: amountText(message.bidBody.amount),
+      };
     case bidCancelled:
     case bidRejected:
     case bidExpired:
-      return { icon: icons.cross, color: colors.error, amount: euros(message.bidBody.amount) };
+      return { icon: icons.cross, color: colors.error, amount: amountText(message.bidBody.amount) };
     case MessageType.image:
       return { icon: icons.picture, color: grey[500] };
     case MessageType.video:
@@ -68,7 +72,7 @@ export function previewOf(
     case MessageType.adPhoneRevealed:
       return { icon: icons.phone, color: withOpacity(grey.main, 0.8) };
     case MessageType.paymentRequest:
-      return { text: euros(message.paymentRequestBody.amount) };
+      return { text: amountText(message.paymentRequestBody.amount) };
     case MessageType.autoResponseVacationMode: {
       const end = DateTimeHelper.formatToDateMonthOnly(message.vacationMsgBody.expiresAt, language);
       return { text: t("vacation_mode.auto_response_message", { args: [end] }) };
@@ -76,10 +80,4 @@ export function previewOf(
     default:
       return undefined; // remarks and notices
   }
-}
-
-/** An amount that the server didn't send as a number has no preview. */
-function euros(amount: string | undefined): string {
-  const value = Number(amount ?? Number.NaN);
-  return Number.isFinite(value) ? MoneyAmount.fromEuro(value).amountInEuroFormatted : "";
 }

@@ -8,10 +8,10 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { amountText } from "../../amount_text";
 import { ChatEscrowActionButton } from "../chat_escrow_action_button";
 import { ConversationBloc } from "../conversation_bloc";
 import { useSenderName } from "../participants";
-import { amountText } from "./amount_text";
 
 const over = { icon: icons.cross, size: 18, color: colors.error } as const;
 

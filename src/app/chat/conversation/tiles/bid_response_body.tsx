@@ -8,10 +8,10 @@ import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_b
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { amountText } from "../../amount_text";
 import { ConversationBloc } from "../conversation_bloc";
 import { openEscrowAction } from "../open_escrow_action";
 import { useSenderName } from "../participants";
-import { amountText } from "./amount_text";
 import { type BidActionStatus, OfferActionsCubit } from "./offer_actions_cubit";
 import { askAboutOffer, showCounterOffer } from "./offer_sheets";
 

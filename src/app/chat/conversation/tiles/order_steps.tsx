@@ -3,7 +3,7 @@ import { t } from "@/app/common/t";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { amountText } from "./amount_text";
+import { amountText } from "../../amount_text";
 
 /** How the conversation tells of one step of a purchase. */
 interface OrderStep {

@@ -16,8 +16,14 @@ test.beforeEach(async ({ page, browser, baseURL }) => {
 });
 test.afterEach(() => nikos.context().close());
 
+interface Details {
+  courier?: string;
+  isAskedFor?: true;
+  moves?: string[];
+}
+
 /** A purchase that waits for Nikos. Without a courier they are going to meet. */
-async function order(world: World, details: { courier?: string; moves?: string[] } = {}) {
+async function order(world: World, details: Details = {}) {
   const people = { buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" };
   const { ids } = await world.control<{ ids: [string] }>("orders", { ...people, ...details });
   await both((person) => person.goto(`/order/${ids[0]}`));
@@ -120,4 +126,17 @@ test("what is typed about a problem stays when the order moves on meanwhile", as
   await expect(text).toHaveValue("It was another one");
   await tap(maria, "Submit");
   await expect(maria.getByText("The order has moved on in the meantime")).toBeVisible();
+});
+
+test("the conversation knows what was done on the order's page", async ({ world }) => {
+  await order(world, { isAskedFor: true });
+  await tap(maria, "Messages");
+  const pay = maria.getByRole("button", { name: "Pay", exact: true });
+  await pay.first().click();
+  await tap(maria, "Decline");
+  await confirm(maria, "Decline");
+  await sees(maria, "1. The payment request was declined");
+  await tap(maria, "Back");
+  await expect(maria.getByRole("button", { name: "Buy now" })).toBeVisible();
+  await expect(pay).toHaveCount(0);
 });

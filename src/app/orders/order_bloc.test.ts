@@ -33,6 +33,7 @@ const appLifecycle = new Subject<LifecycleState>();
 
 beforeAll(async () => {
   vi.spyOn(console, "info").mockReturnValue();
+  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
   observeBlocs({});
   marketplace = await startTestMarketplace();
   services = createTestServices();

@@ -85,6 +85,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     });
     this.add(new RefreshOrder());
   }
+
   override close(): void {
     this.unbind();
     super.close();

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
 import { t } from "@/app/common/t";
-import { useClosePage } from "@/app/routing/use_page";
+import { useClosePage, useRouteObserver } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Conversation } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
@@ -68,6 +68,7 @@ function OpenConversation({ conversation }: { conversation: Conversation }) {
 }
 
 function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
+  const bloc = useBloc(ConversationBloc);
   const close = useClosePage();
   const userInfo = useRef<View>(null);
   const [isScrolling, setScrolling] = useState(false);
@@ -77,6 +78,8 @@ function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
     if (hasLeft) close({ hasLeft } satisfies ConversationPageResult);
     if (goToConversations) close();
   });
+  // On the order's page the purchase may have taken a step of which nothing is said here.
+  useRouteObserver({ didPopNext: () => bloc.add(new ConversationInitialized()) });
   return (
     <View style={styles.page}>
       <ConversationAppBar

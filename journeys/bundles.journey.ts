@@ -22,7 +22,6 @@ test("a visitor gathers things of one seller, signs in, and makes one offer for 
   await bundle(page, 3).click();
   await signIn(page, "eleni@zarnel.test");
   await expect(title(page, 3)).toBeVisible();
-  await page.reload();
   await page
     .getByRole("button", { name: /^Remove from bundle/ })
     .first()

@@ -1,5 +1,6 @@
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
+import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const email = { name: "Email" };
@@ -199,6 +200,41 @@ test("a link reaches the running app, and leads through the sign-in where that i
   await tellPhone(page, "openLink", "https://www.zarnel.gr/payments/orders/77");
   await signIn(page, "maria@zarnel.test");
   await expect(page).toHaveURL("/order/77");
+});
+
+test("the link that the app was started with leads on once", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/");
+  await tellPhone(page, "choose", { startLink: "zarnel://user/messages/2000000" });
+  await page.reload();
+  await expect(page).toHaveURL("/conversation/2000000");
+  await expect(page.getByRole("heading", { name: "Νίκος Γεωργίου" })).toBeVisible();
+});
+
+test("crafted links lead nowhere", async ({ page, context }) => {
+  await rememberSession(page);
+  await page.goto("/");
+  await page.getByRole("switch", { name: "Favourite" }).first().waitFor();
+  const asked: string[] = [];
+  page.on("request", (request) => asked.push(new URL(request.url()).pathname));
+  const site = "https://www.zarnel.gr";
+  for (const link of [
+    `${site}/users/..%2Fme`,
+    `${site}/user/messages/..%2F..%2Fme%3Fa=1`,
+    `${site}/users/${"9".repeat(3000)}`,
+  ]) {
+    await tellPhone(page, "openLink", link);
+    const refusal = page.getByText("We couldn't find what you are looking for");
+    await expect(refusal).toBeVisible();
+    await tellPhone(page, "openLink", `${site}/browse`); // leads nowhere, and takes the message away
+    await expect(refusal).toBeHidden();
+  }
+  await tellPhone(page, "openLink", "javascript:document.title='taken'");
+  await tellPhone(page, "openLink", "file:///etc/passwd");
+  await page.waitForTimeout(300);
+  await expect(page).toHaveURL("/");
+  expect(asked.filter((path) => path.endsWith("/api/me"))).toEqual([]);
+  expect(context.pages()).toHaveLength(1);
 });
 
 test("a link to somebody else's search says that it can't be opened", async ({ page }) => {

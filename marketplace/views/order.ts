@@ -98,7 +98,8 @@ function showParcel(
     tracking_number: trackingNumber,
     courier_tracking_url: pageOf(request, courier),
     voucher_url: hasVoucher ? signedLink(request, `/papers/${id}/voucher`) : null,
-    has_started: history.has(start),
+    // Of a parcel that somebody sends by himself the courier tells nothing.
+    has_started: hasVoucher && history.has(start),
   };
 }
 

@@ -14,6 +14,10 @@ export const shippingPages: PagesOf<ShippingPages> = {
   "/integrated_shipment_route": {
     address: "/integrated_shipment_route/:orderId",
     for: "confirmed",
+    page: pageOnDemand(
+      () => import("./voucher/integrated_shipment_page"),
+      "IntegratedShipmentPage",
+    ),
     ...partOfOrder,
   },
   "/manual_shipment_route": {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
+import type { ShipmentFieldsProps } from "@/app/common/inputs/address_fields";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { t } from "@/app/common/t";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import type { ShipmentFieldsProps } from "../delivery/address_fields";
 
 interface Props extends ShipmentFieldsProps {
   /** Couriers call; a seller whom one meets writes. */

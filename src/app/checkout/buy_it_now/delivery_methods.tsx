@@ -1,5 +1,6 @@
 import { Fragment, useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
+import { AddressFields } from "@/app/common/inputs/address_fields";
 import { t } from "@/app/common/t";
 import { MoneyAmountText } from "@/app/common/views/money_amount_text";
 import { BoxNowSelectBox } from "@/app/shipping/pickup_points/box_now_select_box_view";
@@ -14,7 +15,6 @@ import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { AddressFields } from "../delivery/address_fields";
 import { PickupPointField } from "../delivery/pickup_point_field";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
 

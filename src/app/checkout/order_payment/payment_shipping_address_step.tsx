@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { AddressFields } from "@/app/common/inputs/address_fields";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -9,7 +10,6 @@ import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_for
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { AddressFields } from "../delivery/address_fields";
 import { AcceptPaymentCubit } from "./accept_payment_cubit";
 
 /** To whom the parcel goes. */

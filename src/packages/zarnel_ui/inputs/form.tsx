@@ -50,16 +50,16 @@ export class FormFields {
   }
 
   /**
-   * Hands the server's messages to the fields that it names; the first one gets the focus. False when
-   * none of them is here, so that the page has to tell in its own way.
+   * Hands the server's messages to the fields that it names; the first one gets the focus, or the one
+   * that is most wanted. False when none of them is here, so that the page has to tell in its own way.
    */
-  showErrors(errors: Readonly<Record<string, string>>): boolean {
+  showErrors(errors: Readonly<Record<string, string>>, wanted?: string): boolean {
     return this.leadToFirst(({ name, refuse }) => {
       const message = name === undefined ? undefined : errors[name];
       if (message === undefined) return false;
       refuse(lookup(message, { args: [lookup(name as string)] }));
       return true;
-    });
+    }, wanted);
   }
 
   /** Lets every field hand its value to `onSaved`. */
@@ -77,9 +77,10 @@ export class FormFields {
     return () => void this.fields.delete(field);
   }
 
-  private leadToFirst(isWrong: (field: Field) => boolean): boolean {
-    const [first] = this.inOrder().filter(isWrong);
-    first?.lead();
+  private leadToFirst(isWrong: (field: Field) => boolean, wanted?: string): boolean {
+    const wrong = this.inOrder().filter(isWrong);
+    const [first] = wrong;
+    (wrong.find(({ name }) => name !== undefined && name === wanted) ?? first)?.lead();
     return first !== undefined;
   }
 

@@ -9,7 +9,7 @@ export interface ShipmentFieldsProps {
   onChanged: (changes: Partial<ShipmentDetails>) => void;
 }
 
-/** Where the buyer lives. */
+/** Where a person lives. */
 export function AddressFields({ details, onChanged }: ShipmentFieldsProps) {
   return (
     <View style={styles.fields}>

@@ -1,0 +1,45 @@
+import { expect, it, vi } from "vitest";
+import { RefreshOrder } from "@/app/orders/order_event";
+import { Courier } from "@/core/data/models/courier";
+import { ShipmentRequestPendingCubit } from "./shipment_request_pending_cubit";
+
+const courier = new Courier({ id: "13", name: "ELTA", slug: "elta-post", isIntegrated: false });
+
+function open(sending: object, answers: object) {
+  const add = vi.fn();
+  const order = { orderId: "1", add } as never;
+  return { add, cubit: new ShipmentRequestPendingCubit(order, sending, answers as never) };
+}
+
+it("sends a number once, and asks how the order stands even when that failed", async () => {
+  const registerParcelTrackingNumber = vi
+    .fn()
+    .mockRejectedValueOnce(new Error("offline"))
+    .mockResolvedValue(undefined);
+  const { add, cubit } = open({ courier }, { registerParcelTrackingNumber });
+  cubit.updateTrackingNumber(" ");
+  await Promise.all([cubit.submitTrackingNumber(), cubit.submitTrackingNumber()]);
+  expect(registerParcelTrackingNumber.mock.calls).toEqual([
+    ["1", { courierId: "13", trackingNumber: " ", isReturn: false }],
+  ]);
+  expect(add.mock.calls).toEqual([[new RefreshOrder()]]);
+  expect(cubit.state).toMatchObject({ isSubmittingTrackingNumber: false, trackingNumber: " " });
+  expect(cubit.state.error).toBeDefined();
+  await cubit.submitTrackingNumber();
+  expect(cubit.state).toMatchObject({ isTrackingNumberSubmitted: true, error: undefined });
+});
+
+it("lets the buyer choose who brings a return, and look for couriers again", async () => {
+  const getCouriersForReturningParcel = vi
+    .fn()
+    .mockRejectedValueOnce(new Error("offline"))
+    .mockResolvedValue([courier]);
+  const { cubit } = open({ isReturn: true }, { getCouriersForReturningParcel });
+  await vi.waitFor(() => expect(cubit.state.couriersFailure).toBeDefined());
+  await cubit.getAvailableCouriers();
+  expect(cubit.state).toMatchObject({ availableCouriers: [courier], couriersFailure: undefined });
+  cubit.updateTrackingNumber("RT123456");
+  expect(cubit.state.shipmentDetailsFilled).toBe(false);
+  cubit.updateCourier(courier);
+  expect(cubit.state.shipmentDetailsFilled).toBe(true);
+});

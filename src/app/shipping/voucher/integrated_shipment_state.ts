@@ -1,0 +1,43 @@
+import type { Order } from "@/core/data/models/order";
+import type { ParcelSize } from "@/core/data/models/parcel";
+import type { GenikiTaxydromikiOffice } from "@/core/data/models/pickup_points";
+import { ShipmentDetails } from "@/core/data/models/shipment_details";
+import type { IssueVoucherCreate } from "@/core/data/models/voucher";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { VoucherErrors } from "./voucher_errors";
+
+export class IntegratedShipmentState extends Value {
+  readonly isInitializing: boolean = true;
+  readonly hasInitializationError: boolean = false;
+  /** What the courier asks for. */
+  readonly issueVoucherCreateResults?: IssueVoucherCreate;
+  readonly sender: ShipmentDetails;
+  readonly selectedCompartmentSize?: ParcelSize;
+  /** Where the seller leaves the parcel. */
+  readonly selectedGtDropOffPoint?: GenikiTaxydromikiOffice;
+  /** Found at the last attempt, without those whose fields were changed since. */
+  readonly errors: VoucherErrors = {};
+  /** They were found just now: the seller is led to the first one. */
+  readonly scrollToErrors: boolean = false;
+  readonly isSubmiting: boolean = false;
+  readonly isVoucherCreated: boolean = false;
+  /** Of the last request. */
+  readonly error?: ApiResponseException;
+
+  constructor(
+    readonly order: Order,
+    country: string,
+  ) {
+    super();
+    this.sender = ShipmentDetails.fromDefaultAddress(undefined, country);
+  }
+
+  get isGtCourier(): boolean {
+    return this.order.courier?.isGenikiTaxydromiki ?? false;
+  }
+
+  get hasErrors(): boolean {
+    return Object.keys(this.errors).length > 0;
+  }
+}

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from "react-native";
+import { AddressFields } from "@/app/common/inputs/address_fields";
+import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { t } from "@/app/common/t";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import type { IssueVoucherCreate } from "@/core/data/models/voucher";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { DropOffPointSelection } from "./drop_off_point_selection";
+import { IntegratedShipmentCubit } from "./integrated_shipment_cubit";
+import { SelectCompartmentSize } from "./select_compartment_size";
+
+/** All that a courier wants to know before there is a label. */
+export function PrepareShipmentView({ form }: { form: IssueVoucherCreate }) {
+  const isGtCourier = useBlocState(IntegratedShipmentCubit, (state) => state.isGtCourier);
+  return (
+    <>
+      {isGtCourier && <DropOffPointSelection />}
+      {form.formFields.compartmentSize.required && <SelectCompartmentSize form={form} />}
+      <Divider />
+      <ReturnShipmentDetails />
+    </>
+  );
+}
+
+/** Who sends the parcel, and where it comes back to. */
+function ReturnShipmentDetails() {
+  const cubit = useBloc(IntegratedShipmentCubit);
+  const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);
+  // Each field keeps its own text from here on.
+  const { sender } = cubit.state;
+  return (
+    <View style={styles.fields}>
+      <ZText role="heading" aria-level={2} type="titleMedium">
+        {t("return_address")}
+      </ZText>
+      <CustomTextFormField
+        name="name"
+        caption={t("name")}
+        initialValue={sender.firstName}
+        onChange={(firstName) => cubit.updateSender({ firstName })}
+        autofillHints="name-given"
+        textCapitalization="words"
+        textInputAction="next"
+      />
+      <CustomTextFormField
+        name="surname"
+        caption={t("surname")}
+        initialValue={sender.lastName}
+        onChange={(lastName) => cubit.updateSender({ lastName })}
+        autofillHints="name-family"
+        textCapitalization="words"
+        textInputAction="next"
+      />
+      <AddressFields details={sender} onChanged={(changes) => cubit.updateSender(changes)} />
+      <ZPhoneField
+        name="phone"
+        initialValue={sender.phone}
+        onChange={(phone) => cubit.updateSender({ phone })}
+        autovalidateMode="onUserInteraction"
+      />
+      <View>
+        <CustomTextFormField
+          caption={t("email")}
+          value={email}
+          isEnabled={false}
+          prefixIcon={<ZIcon icon={icons.email} size={16} color={grey[500]} style={styles.icon} />}
+        />
+        <ZText type="bodySmall" style={styles.hint}>
+          {t("email_will_be_used_for_shipment_updates")}
+        </ZText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 16 },
+  icon: { marginHorizontal: 12 },
+  hint: { marginTop: 4, color: grey[700] },
+});

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { type ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
-import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
+import { MovingView } from "@/packages/zarnel_ui/motion/moving_view";
+import { fromTheLeft, fromTheRight } from "@/packages/zarnel_ui/motion/slides";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -116,16 +117,6 @@ function Header({
     </View>
   );
 }
-
-const slide = (from: string) =>
-  moves({
-    frames: { from: { transform: `translateX(${from})` }, to: { transform: "translateX(0px)" } },
-    ms: 300,
-    curve: "ease-in-out",
-    isOnce: true,
-  });
-const fromTheRight = slide("100%");
-const fromTheLeft = slide("-100%");
 
 const titleStyles = StyleSheet.create({
   indexed: {},

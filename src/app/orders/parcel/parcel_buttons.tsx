@@ -10,8 +10,8 @@ import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { OrderBloc } from "../order_bloc";
 import { showOrderSheet } from "../order_sheet";
 import type { StepPartProps } from "../timeline/step_look";
-import { ReviewShipmentPage } from "../unbuilt_sheets";
 import { CourierTrackingInfoModal } from "./courier_tracking_info_modal";
+import { ReviewShipmentPage } from "./review_shipment_page";
 import { ShipmentDeliveryClaimDialog } from "./shipment_delivery_claim_dialog";
 
 interface ParcelButtonProps extends StepPartProps {

@@ -4,7 +4,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { ActionButton, InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { OrderBloc } from "../order_bloc";
 import type { StepPartProps } from "../timeline/step_look";
-import { RefundRequestInfoModal } from "../unbuilt_sheets";
+import { RefundRequestInfoModal } from "./refund_request_info_modal";
 
 export const RefundRequestButton = ({ order, role }: StepPartProps) => (
   <InfoButton

@@ -1,0 +1,73 @@
+import { AddressFields } from "@/app/common/inputs/address_fields";
+import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { StepHeading } from "@/app/common/stepper/step_heading";
+import { t } from "@/app/common/t";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { AnswerButtons } from "./answer_buttons";
+import { ReviewRefundRequestCubit } from "./review_refund_request_cubit";
+
+/** The seller says where the thing is to be sent. */
+export function ApproveRefundRequestStep() {
+  const cubit = useBloc(ReviewRefundRequestCubit);
+  const message = useBlocState(cubit, (state) => state.message);
+  const comment = `${t("comment")} (${t("optional")})`;
+  return (
+    <>
+      <StepHeading text={`1. ${t("shipment_details")}`} />
+      <ReturnShipmentDetails />
+      <StepHeading text={`2. ${comment}`} />
+      <CustomTextFormField
+        name="message"
+        hintText={comment}
+        value={message}
+        onChange={(text) => cubit.updateMessage(text)}
+        minLines={3}
+        maxLines={20}
+        textCapitalization="sentences"
+      />
+      <Divider />
+      <AnswerButtons label={t("accept")} />
+    </>
+  );
+}
+
+function ReturnShipmentDetails() {
+  const cubit = useBloc(ReviewRefundRequestCubit);
+  // Each field keeps its own text from here on.
+  const { shipmentDetails: details } = cubit.state;
+  return (
+    <>
+      <CustomTextFormField
+        name="first_name"
+        caption={t("payment_profile_firstname_label")}
+        initialValue={details.firstName}
+        onChange={(firstName) => cubit.updateShipmentDetails({ firstName })}
+        autofillHints="name-given"
+        textCapitalization="words"
+        textInputAction="next"
+      />
+      <CustomTextFormField
+        name="last_name"
+        caption={t("payment_profile_lastname_label")}
+        initialValue={details.lastName}
+        onChange={(lastName) => cubit.updateShipmentDetails({ lastName })}
+        autofillHints="name-family"
+        textCapitalization="words"
+        textInputAction="next"
+      />
+      <AddressFields
+        details={details}
+        onChanged={(changes) => cubit.updateShipmentDetails(changes)}
+      />
+      <ZPhoneField
+        name="phone"
+        initialValue={details.phone}
+        onChange={(phone) => cubit.updateShipmentDetails({ phone })}
+        autovalidateMode="onUserInteraction"
+      />
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { t } from "@/app/common/t";
+import type { Order } from "@/core/data/models/order";
+import { Provide, provide } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
+import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
+import { OrderSheet, showOrderSheet } from "../order_sheet";
+import {
+  RefundRequestCubit,
+  RefundRequestFailure,
+  RefundRequestSuccess,
+} from "./refund_request_cubit";
+import { RefundRequestInfoDetails } from "./refund_request_info_view";
+
+interface RefundRequestInfoModalProps {
+  order: Order;
+  isSeller: boolean;
+}
+
+/** Lets either of the two read a refund request again. */
+export const RefundRequestInfoModal = {
+  show: (order: Order, isSeller: boolean) =>
+    showOrderSheet(() => (
+      <Provide all={[provide(RefundRequestCubit, () => new RefundRequestCubit(order.id))]}>
+        <Details order={order} isSeller={isSeller} />
+      </Provide>
+    )),
+};
+
+function Details({ order, isSeller }: RefundRequestInfoModalProps) {
+  const state = useBlocState(RefundRequestCubit);
+  const close = useCloseOverlay();
+  useBlocListener(RefundRequestCubit, (_, next) => {
+    if (!(next instanceof RefundRequestFailure)) return;
+    close();
+    ZarnelSnackbar.error(t(next.failure.getError));
+  });
+  return (
+    <OrderSheet
+      title={t("refund_request_details")}
+      bottom={<ZarnelOutlinedButton isSmall label={t("OK")} onPress={() => close()} />}
+    >
+      {state instanceof RefundRequestSuccess ? (
+        <RefundRequestInfoDetails
+          isSeller={isSeller}
+          order={order}
+          refundRequest={state.refundRequest}
+        />
+      ) : (
+        <Spinner />
+      )}
+    </OrderSheet>
+  );
+}

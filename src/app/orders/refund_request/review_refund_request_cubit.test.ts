@@ -1,0 +1,35 @@
+import { expect, it } from "vitest";
+import { ShipmentDetails } from "@/core/data/models/shipment_details";
+import { PhoneNumber } from "@/packages/phone_number/phone_number";
+import { findErrors, ReviewRefundRequestState } from "./review_refund_request_cubit";
+
+const details = new ShipmentDetails({
+  firstName: "Νίκος",
+  lastName: "Γεωργίου",
+  addressLine1: "Ερμού 12",
+  city: "Πάτρα",
+  postalCode: "26221",
+  country: "GR",
+  phone: new PhoneNumber("GR", "6941234500"),
+});
+const state = new ReviewRefundRequestState(details);
+const nowhere = new ReviewRefundRequestState(ShipmentDetails.fromDefaultAddress(undefined, "GR"));
+const missing = ["first_name", "last_name", "address_line_1", "city", "postal_code", "phone"];
+
+it.each([
+  ["a return needs no comment", state.copyWith({ approvalPath: true }), {}],
+  [
+    "a return needs somewhere to go",
+    nowhere.copyWith({ approvalPath: true }),
+    Object.fromEntries(missing.map((field) => [field, "required"])),
+  ],
+  [
+    "a letter isn't a name",
+    state.copyWith({ approvalPath: true, shipmentDetails: details.copyWith({ firstName: "N" }) }),
+    { first_name: "requires_at_least_two_chars" },
+  ],
+  ["a refusal needs no address", nowhere.copyWith({ message: "It worked" }), {}],
+  ["a refusal needs a reason", state, { rejection_reason: "required" }],
+])("%s", (_, answer, errors) => {
+  expect(findErrors(answer)).toEqual(errors);
+});

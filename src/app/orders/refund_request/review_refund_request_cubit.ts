@@ -1,0 +1,113 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { DefaultAddress } from "@/core/data/models/default_address";
+import { ShipmentDetails } from "@/core/data/models/shipment_details";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { TextKey } from "@/packages/localization/localization";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { OrderBloc } from "../order_bloc";
+import { RefreshOrder } from "../order_event";
+
+/** Keys of texts, by the names of the fields. */
+type Errors = Readonly<Record<string, TextKey>>;
+
+export class ReviewRefundRequestState extends Value {
+  /** The request, then the answer. */
+  readonly step: 0 | 1 = 0;
+  /** The seller is about to accept; otherwise to decline. */
+  readonly approvalPath: boolean = false;
+  /** What the seller says to the request, as it was typed. */
+  readonly message: string = "";
+  readonly isLoading: boolean = false;
+  /** Found at the last attempt. */
+  readonly errors: Errors = {};
+  readonly error?: ApiResponseException;
+  readonly refundRequestApproved: boolean = false;
+  readonly refundRequestRejected: boolean = false;
+
+  /** The buyer sends the thing back to this address. */
+  constructor(readonly shipmentDetails: ShipmentDetails) {
+    super();
+  }
+}
+
+type Answers = Pick<Repository, "submitRefundRequestApproval" | "submitRefundRequestRejection">;
+
+/** The seller takes the thing back, or doesn't. */
+export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestState> {
+  private readonly answer = this.sends(
+    () => {
+      const { approvalPath, shipmentDetails, message } = this.state;
+      const { orderId } = this.order;
+      const answering = approvalPath
+        ? this.repository.submitRefundRequestApproval(orderId, shipmentDetails, message)
+        : this.repository.submitRefundRequestRejection(orderId, message);
+      // After a failure too: the answer may have been taken all the same.
+      return answering.finally(() => this.order.add(new RefreshOrder()));
+    },
+    {
+      during: () => this.state.copyWith({ isLoading: true, errors: {}, error: undefined }),
+      done: () => {
+        const { approvalPath } = this.state;
+        return this.state.copyWith({
+          isLoading: false,
+          refundRequestApproved: approvalPath,
+          refundRequestRejected: !approvalPath,
+        });
+      },
+      failed: (error) => this.state.copyWith({ isLoading: false, error }),
+    },
+  );
+
+  constructor(
+    private readonly order: OrderBloc,
+    { address, country }: { address?: DefaultAddress; country: string },
+    private readonly repository: Answers = locate("repository"),
+  ) {
+    super(new ReviewRefundRequestState(ShipmentDetails.fromDefaultAddress(address, country)));
+  }
+
+  goToFirstStep(): void {
+    this.emit(this.state.copyWith({ step: 0, approvalPath: false }));
+  }
+
+  goToApprovalStep(): void {
+    this.emit(this.state.copyWith({ step: 1, approvalPath: true, message: "", errors: {} }));
+  }
+
+  goToRejectionStep(): void {
+    this.emit(this.state.copyWith({ step: 1, approvalPath: false, message: "", errors: {} }));
+  }
+
+  updateMessage(message: string): void {
+    this.emit(this.state.copyWith({ message }));
+  }
+
+  updateShipmentDetails(changes: Partial<ShipmentDetails>): void {
+    const shipmentDetails = this.state.shipmentDetails.copyWith(changes as object);
+    this.emit(this.state.copyWith({ shipmentDetails }));
+  }
+
+  submit = async (): Promise<void> => {
+    const errors = findErrors(this.state);
+    if (Object.keys(errors).length > 0) this.emit(this.state.copyWith({ errors }));
+    else await this.answer();
+  };
+}
+
+export function findErrors(state: ReviewRefundRequestState): Errors {
+  const { approvalPath, message, shipmentDetails: details } = state;
+  if (!approvalPath) return message ? {} : { rejection_reason: "required" };
+  const errors: Record<string, TextKey> = {};
+  if (!details.firstName) errors.first_name = "required";
+  if (!details.lastName) errors.last_name = "required";
+  if (details.isFirstNameLessThan2Chars) errors.first_name = "requires_at_least_two_chars";
+  if (details.isLastNameLessThan2Chars) errors.last_name = "requires_at_least_two_chars";
+  if (!details.addressLine1) errors.address_line_1 = "required";
+  if (!details.city) errors.city = "required";
+  if (!details.postalCode) errors.postal_code = "required";
+  if (!details.country) errors.country = "required";
+  if (!details.phone.nationalNumber) errors.phone = "required";
+  return errors;
+}

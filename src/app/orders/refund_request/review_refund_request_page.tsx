@@ -1,0 +1,101 @@
+import { StyleSheet, View } from "react-native";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { HorizontalStepper } from "@/app/common/stepper/horizontal_stepper";
+import { t } from "@/app/common/t";
+import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
+import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import type { Order } from "@/core/data/models/order";
+import { countryCode } from "@/core/environment/country_option";
+import { locate } from "@/core/locator";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import type { OrderBloc } from "../order_bloc";
+import { ApproveRefundRequestStep } from "./approve_refund_request_step";
+import { RefundRequestInfoStep } from "./refund_request_info_step";
+import { RejectRefundRequestStep } from "./reject_refund_request_step";
+import { ReviewRefundRequestCubit } from "./review_refund_request_cubit";
+
+interface ReviewRefundRequestPageProps {
+  order: Order;
+  orderBloc: OrderBloc;
+}
+
+/** Where a seller reads why the buyer wants the money back, and answers. */
+export function ReviewRefundRequestPage({ order, orderBloc }: ReviewRefundRequestPageProps) {
+  const create = provide(ReviewRefundRequestCubit, (read) => {
+    const { address } = read(AuthenticationBloc).state.getUser;
+    const country = countryCode(locate("environment").country);
+    return new ReviewRefundRequestCubit(orderBloc, { address, country });
+  });
+  return (
+    <EnsurePaymentProfileLoaded createProfileIfMissing>
+      {() => (
+        <Provide all={[create]}>
+          <ReviewRefundRequestView order={order} />
+        </Provide>
+      )}
+    </EnsurePaymentProfileLoaded>
+  );
+}
+
+function ReviewRefundRequestView({ order }: { order: Order }) {
+  const cubit = useBloc(ReviewRefundRequestCubit);
+  const { step, approvalPath } = useBlocState(cubit);
+  const messages = useBloc(GlobalMessagesBloc);
+  const close = useClosePage();
+  const form = useForm();
+  useBlocListener(cubit, (previous, next) => {
+    const { error, errors, refundRequestApproved, refundRequestRejected } = next;
+    if (errors !== previous.errors) form.showErrors(errors);
+    if (error && error !== previous.error) {
+      form.showErrors(error.failure.errors);
+      messages.add(new FailedMessage(error.failure.getError));
+    }
+    if (refundRequestApproved && !previous.refundRequestApproved) {
+      close();
+      tell(t("refund_request_approved_title"), t("refund_request_approved_message"));
+    }
+    if (refundRequestRejected && !previous.refundRequestRejected) {
+      close();
+      tell(t("refund_request_rejected_title"), t("refund_request_rejected_message"));
+    }
+  });
+  return (
+    <View style={styles.page}>
+      <ZAppBar title={t("refund_request")} />
+      <Form form={form}>
+        <HorizontalStepper
+          currentStep={step}
+          steps={[
+            {
+              label: t("review_refund_request"),
+              state: step === 0 ? "editing" : "complete",
+              content: <RefundRequestInfoStep order={order} />,
+            },
+            {
+              label: t(approvalPath ? "accept" : "reject"),
+              state: step === 0 ? "indexed" : "editing",
+              content: approvalPath ? <ApproveRefundRequestStep /> : <RejectRefundRequestStep />,
+            },
+          ]}
+          onStepTapped={(index) => index === 0 && cubit.goToFirstStep()}
+          contentStyle={styles.content}
+        />
+      </Form>
+    </View>
+  );
+}
+
+const tell = (title: string, content: string) =>
+  showZarnelDialog(() => <ZarnelAlertDialog title={title} content={content} />);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  content: { gap: 16, padding: 16 },
+});

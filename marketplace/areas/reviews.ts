@@ -96,7 +96,7 @@ function showRequest(request: FastifyRequest, order: Order) {
     id: order.id,
     url: `${request.base}/user/review-requests/${order.id}`,
     subject: showOrderInList(request, order),
-    is_pending: own === undefined,
+    is_pending: !own || !others,
     other_user: showUser(request, isBuyer ? order.bundle.seller : order.buyer),
     current_user_review: own ? showReview(own) : null,
     other_user_review: others ? showReview(others) : null,

@@ -20,7 +20,7 @@ export class ReviewRequest extends record({
   id: text(),
   url: text(),
   subject: of(() => ReviewSubject),
-  /** The signed-in person hasn't answered yet. */
+  /** One of the two can still write. */
   isPending: bool(),
   otherUser: of(() => User),
   currentUserReview: of(() => ReviewDetails).opt(),

@@ -1,0 +1,28 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import type { ReviewOptions } from "@/core/data/models/reviews";
+import { ReviewChip } from "@/packages/zarnel_ui/controls/review_chip";
+
+/** Chips side by side, in as many lines as they need. */
+export const PointsWrapLayout = ({ children }: { children: ReactNode }) => (
+  <View style={styles.chips}>{children}</View>
+);
+
+/** The points of a review, the good ones first. */
+export function ReviewPoints({ positive, negative }: ReviewOptions) {
+  if (positive.length + negative.length === 0) return null;
+  return (
+    <PointsWrapLayout>
+      {positive.map(({ value, label }) => (
+        <ReviewChip.positive key={value} label={label} />
+      ))}
+      {negative.map(({ value, label }) => (
+        <ReviewChip.negative key={value} label={label} />
+      ))}
+    </PointsWrapLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: "row", flexWrap: "wrap", columnGap: 4, rowGap: 6 },
+});

@@ -1,0 +1,112 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import { type ReviewRequest, ReviewRequestFormData } from "@/core/data/models/review_request";
+import { ReviewOptions } from "@/core/data/models/reviews";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+
+/** How many points of a kind a review may have. */
+const mostPoints = 5;
+
+export class TransactionReviewRequestFormState extends Value {
+  readonly reviewRequest?: ReviewRequest;
+  /** The request couldn't be had, at first or after the review was sent. */
+  readonly loadFailure?: ApiFailure;
+  /** The points to choose from. */
+  readonly reviewOptions: ReviewOptions = new ReviewOptions({});
+  readonly isSubmitting: boolean = false;
+  /** Nobody writes a second review, even when the first can't be shown. */
+  readonly isSubmitted: boolean = false;
+  /** Of the last attempt, or of looking for the points. */
+  readonly error?: ApiResponseException;
+
+  constructor(readonly reviewForm: ReviewRequestFormData) {
+    super();
+  }
+
+  get maxPositiveReviewsSelected(): number {
+    return Math.min(mostPoints, this.reviewOptions.positive.length);
+  }
+
+  get maxNegativeReviewsSelected(): number {
+    return Math.min(mostPoints, this.reviewOptions.negative.length);
+  }
+
+  get canSubmitReview(): boolean {
+    return this.reviewForm.rating >= 1;
+  }
+
+  /** What is shown is from before the review. */
+  get isOutdated(): boolean {
+    return this.isSubmitted && this.reviewRequest?.currentUserReview === undefined;
+  }
+}
+
+type ReviewRequests = Pick<
+  Repository,
+  "getReviewRequest" | "getReviewRequestForm" | "submitReviewRequestForm"
+>;
+
+/** One of the two says how a purchase went. */
+export class TransactionReviewRequestFormCubit extends RequestCubit<TransactionReviewRequestFormState> {
+  readonly reviewRequestFetched = this.loads(
+    () => this.repository.getReviewRequest(this.reviewRequestId),
+    {
+      during: () => this.state.copyWith({ loadFailure: undefined }),
+      done: (reviewRequest) => this.state.copyWith({ reviewRequest }),
+      failed: ({ failure: loadFailure }) => this.state.copyWith({ loadFailure }),
+    },
+  );
+
+  private readonly reviewRequestFormFetched = this.loads(
+    () => this.repository.getReviewRequestForm(this.reviewRequestId),
+    {
+      done: (reviewOptions) => this.state.copyWith({ reviewOptions }),
+      failed: (error) => this.state.copyWith({ error }),
+    },
+  );
+
+  private readonly send = this.sends(
+    () => this.repository.submitReviewRequestForm(this.state.reviewForm),
+    {
+      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+      done: () => this.state.copyWith({ isSubmitting: false, isSubmitted: true }),
+      failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
+    },
+  );
+
+  constructor(
+    private readonly reviewRequestId: string,
+    private readonly repository: ReviewRequests = locate("repository"),
+  ) {
+    const form = new ReviewRequestFormData({ userReviewRequestId: reviewRequestId });
+    super(new TransactionReviewRequestFormState(form));
+    void this.reviewRequestFetched();
+    void this.reviewRequestFormFetched();
+  }
+
+  /** The request has the review then. */
+  submitReviewRequestForm = async (): Promise<void> => {
+    await this.send();
+    if (this.state.isSubmitted) await this.reviewRequestFetched();
+  };
+
+  ratingUpdated(rating: number): void {
+    this.change({ rating: Math.trunc(rating) });
+  }
+
+  positiveReviewsUpdated(positiveReviewOptions: readonly string[]): void {
+    this.change({ positiveReviewOptions });
+  }
+
+  negativeReviewsUpdated(negativeReviewOptions: readonly string[]): void {
+    this.change({ negativeReviewOptions });
+  }
+
+  private change(changes: Partial<ReviewRequestFormData>): void {
+    const reviewForm = this.state.reviewForm.copyWith(changes as object);
+    this.emit(this.state.copyWith({ reviewForm }));
+  }
+}

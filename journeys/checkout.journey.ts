@@ -139,6 +139,35 @@ test("a seller asks for a price, and the buyer finds the request", async ({ page
   await expect(page.getByText("Shipping is required")).toBeVisible();
   await field(page, "Shipping").fill("4,20");
   await button(page, "Send payment request").click();
-  await expect(page.getByText(/asks for a payment|Pay|See the order/).first()).toBeVisible();
+  await expect(page.getByText(/Payment request for/).last()).toBeVisible();
   await expect(page).toHaveURL("/conversation/2000000");
+});
+
+test("what PayPal pays waits at an office, and the app may end before it is confirmed", async ({
+  page,
+  world,
+}) => {
+  await world.control("configuration", { paypal_escrow_enabled: true });
+  await page.addInitScript(() => {
+    const key = "hydrated_box/AppEnvironmentCubit";
+    const stored = localStorage.getItem(key) ?? "";
+    localStorage.setItem(key, stored.replace("greece_production", "bulgaria_production"));
+  });
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
+  await rememberSession(page);
+  await page.goto("/buy_it_now/1003378");
+  await page.getByRole("radio", { name: "Speedy" }).click();
+  await page.getByRole("link", { name: "Choose a Speedy office" }).click();
+  await field(page, "Your address").fill("Sofia");
+  await page.getByRole("dialog").getByRole("button", { name: /Sofia/ }).first().click();
+  await chooseLocker(page);
+  await page.getByRole("radio", { name: "PayPal" }).click();
+  await button(page, /^Pay €/).click();
+  const bank = page.frameLocator("iframe");
+  await expect(bank.getByRole("button", { name: "Confirm the payment" })).toBeVisible();
+
+  await page.reload();
+  await button(page, "Complete payment").click();
+  await bank.getByRole("button", { name: "Confirm the payment" }).click();
+  await isPaid(page);
 });

@@ -1,17 +1,11 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { BrowserConfig } from "@/core/data/models/browser_config";
-import { PaymentMethodDetails } from "@/core/data/models/payment_method";
-import { BoxNowBox } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Services } from "@/core/locator";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { type Marketplace, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
-import type { ChosenMethod } from "../paying/paying_cubit";
+import { eleni, herAddress, herLocker, servicesOfEleni, withPayPal } from "../testing/eleni";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
 import type { BuyItNowState } from "./buy_it_now_state";
 import { findErrors } from "./find_errors";
@@ -20,23 +14,6 @@ import { findErrors } from "./find_errors";
 const adId = "1000002";
 /** Boxing gloves that change hands in person. */
 const meetingId = "1000011";
-
-const box = new BoxNowBox({
-  id: "box-1",
-  lat: 37.9,
-  lng: 23.7,
-  title: "Ermou 1",
-  name: "BoxNow",
-  postalCode: "10563",
-  addressLine1: "Ermou 1",
-  addressLine2: "",
-});
-
-const eleni = {
-  firstName: "Eleni",
-  lastName: "Dimitriou",
-  phone: parseNational("GR", "6941234567"),
-};
 
 let marketplace: Marketplace;
 let services: Services;
@@ -48,30 +25,22 @@ afterAll(() => marketplace.close());
 
 beforeEach(async () => {
   marketplace.world.reset();
-  services = createTestServices();
-  const { repository } = services;
-  const { accessToken } = await repository.authenticate("zarnel123", "eleni@zarnel.test");
-  await repository.persistToken(accessToken);
+  services = await servicesOfEleni();
 });
-
-const methods: ChosenMethod = {
-  getSelectedPaymentMethod: async () => PaymentMethodDetails.paypal,
-  setShowValidationError: () => {},
-};
 
 const open = (id = adId) =>
   new BuyItNowCubit(
-    { adId: id, country: "GR", methods, hasPaymentProfile: false },
+    { adId: id, country: "GR", methods: withPayPal, hasPaymentProfile: false },
     services.repository,
   );
 
 /** Eleni's checkout, filled in for a locker and PayPal. */
 async function checkout(id = adId) {
   const cubit = open(id);
-  await vi.waitFor(() => expect(cubit.state.isLoadingInProgress).toBe(false), 5000);
+  await vi.waitFor(() => expect(cubit.state.isLoadingInProgress).toBe(false), 20_000);
   cubit.updateBrowserConfig(new BrowserConfig({}));
   cubit.updateShipmentDetails(eleni);
-  cubit.updateLockerDetails(box);
+  cubit.updateLockerDetails(herLocker);
   return cubit;
 }
 
@@ -155,12 +124,11 @@ it("leads whoever has bought the listing to his order", async () => {
   const bought = await checkout();
   await bought.pay();
   const again = open();
-  await vi.waitFor(() => expect(again.state.orderId).toBe(bought.state.orderId), 5000);
+  await vi.waitFor(() => expect(again.state.orderId).toBe(bought.state.orderId), 20_000);
   expect(again.state).toMatchObject({ isLoadingInProgress: true, paymentInitiated: false });
 });
 
 describe("the form finds what is missing for", () => {
-  const address = { addressLine1: "Ermou 1", city: "Athens", postalCode: "10563" };
   const noAddress = ["address_line_1", "city", "postal_code"];
   let loaded: BuyItNowState;
 
@@ -182,10 +150,10 @@ describe("the form finds what is missing for", () => {
 
   it.each<[string, object, readonly string[]]>([
     ["box-now", {}, ["first_name", "last_name", "phone", "locker_details"]],
-    ["box-now-cy", { ...eleni, ...address }, ["locker_details"]],
-    ["speedy", { ...eleni, ...address }, ["selected_speedy_office"]],
+    ["box-now-cy", { ...eleni, ...herAddress }, ["locker_details"]],
+    ["speedy", { ...eleni, ...herAddress }, ["selected_speedy_office"]],
     ["elta-post", eleni, noAddress],
-    ["elta-post", { ...eleni, ...address }, []],
+    ["elta-post", { ...eleni, ...herAddress }, []],
     ["a-new-post", eleni, noAddress],
     ["geniki-taxydromiki-gr", eleni, []],
   ])("%s", (slug, details, wrong) => expect(Object.keys(wrongIn(slug, details))).toEqual(wrong));

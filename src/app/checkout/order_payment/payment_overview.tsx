@@ -8,7 +8,6 @@ import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { CourierCard } from "@/packages/zarnel_ui/cards/courier_card";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { PaymentSection } from "../paying/payment_section";
-import { StaysOpen } from "../paying/stays_open";
 import { SummaryCheckoutCard } from "../summary/summary_checkout_card";
 
 interface Props {
@@ -33,7 +32,6 @@ export function PaymentOverview({
   const { courier, isMeeting, itemBundle } = order;
   return (
     <View style={styles.column}>
-      {isSubmitting && <StaysOpen />}
       <CardSection title={t("item_delivery")}>
         <View style={styles.delivery}>
           {isMeeting ? (

@@ -12,6 +12,7 @@ import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { StaysOpen } from "../paying/stays_open";
 import { PaymentOverview } from "./payment_overview";
 import { RetryPaymentCubit } from "./retry_payment_cubit";
 import { ShippingDetails } from "./shipping_details";
@@ -74,6 +75,7 @@ function Body({ hasPaymentProfile }: Pick<RetryPaymentProps, "hasPaymentProfile"
   const { deliveryAddress } = order;
   return (
     <ScrollingForm form={form}>
+      {isSubmitting && <StaysOpen />}
       <PaymentOverview
         order={order}
         paymentDetails={paymentDetails}

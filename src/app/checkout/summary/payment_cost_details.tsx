@@ -56,7 +56,9 @@ export function CostRow({ label, value, previous, isTotal = false }: CostRowProp
             {previous}
           </ZText>
         )}
-        <ZText type={type}>{value}</ZText>
+        <ZText type={type} style={styles.value}>
+          {value}
+        </ZText>
       </View>
     </View>
   );
@@ -65,7 +67,8 @@ export function CostRow({ label, value, previous, isTotal = false }: CostRowProp
 const styles = StyleSheet.create({
   rows: { gap: 10 },
   row: { flexDirection: "row", alignItems: "flex-end", gap: 16 },
-  label: { flex: 1 },
-  values: { alignItems: "flex-end" },
+  label: { flexGrow: 1, flexShrink: 1 },
+  values: { flexShrink: 1, alignItems: "flex-end" },
+  value: { textAlign: "right" },
   previous: { color: grey[700], textDecorationLine: "line-through" },
 });

@@ -1,0 +1,108 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { BrowserConfig } from "@/core/data/models/browser_config";
+import type { Services } from "@/core/locator";
+import { type Marketplace, startTestMarketplace } from "@/core/testing/test_marketplace";
+import { parseNational } from "@/packages/phone_number/numbering_plans";
+import type { Fault } from "../../../../marketplace/world/world";
+import { eleni, herAddress, herLocker, servicesOfEleni, withPayPal } from "../testing/eleni";
+import { AcceptPaymentCubit } from "./accept_payment_cubit";
+import { errorsOfStep } from "./errors_of_step";
+import { RetryPaymentCubit } from "./retry_payment_cubit";
+
+let marketplace: Marketplace;
+let services: Services;
+
+beforeAll(async () => {
+  marketplace = await startTestMarketplace();
+});
+afterAll(() => marketplace.close());
+
+beforeEach(async () => {
+  marketplace.world.reset();
+  services = await servicesOfEleni();
+});
+
+/** Eleni still has to pay for something that Nikos sells. Gives the order's id. */
+async function owe(details: object): Promise<string> {
+  const people = { buyer: "eleni@zarnel.test", seller: "nikos@zarnel.test", isAskedFor: true };
+  const answer = await fetch(`${marketplace.url}/_control/orders`, {
+    method: "POST",
+    headers: { "content-type": "application/json" },
+    body: JSON.stringify({ ...people, ...details }),
+  });
+  return (await answer.json()).ids[0];
+}
+
+const statusOf = (id: string) => marketplace.world.orders.get(id)?.status;
+
+async function accept(courier?: string) {
+  const order = await services.repository.fetchOrder(await owe({ courier }));
+  const given = { order, address: undefined, country: "GR", hasPaymentProfile: false };
+  const cubit = new AcceptPaymentCubit({ ...given, methods: withPayPal }, services.repository);
+  cubit.updateBrowserConfig(new BrowserConfig({}));
+  return cubit;
+}
+
+const details = { ...eleni, ...herAddress };
+
+describe("what a seller asked for", () => {
+  it.each([
+    [undefined, ["paymentOverview"]],
+    ["elta-post", ["shippingDetails", "paymentOverview"]],
+    ["box-now", ["shippingDetails", "courierServiceSelection", "paymentOverview"]],
+  ])("is paid in steps with %s", async (courier, steps) => {
+    const cubit = await accept(courier);
+    const seen: string[] = [cubit.state.step];
+    cubit.updateShipmentDetails(details);
+    while (cubit.state.step !== "paymentOverview") {
+      if (cubit.state.step === "courierServiceSelection") {
+        await cubit.goToNextStep(); // stays without a locker
+        cubit.selectBoxNowBox(herLocker);
+      }
+      await Promise.all([cubit.goToNextStep(), cubit.goToNextStep()]);
+      seen.push(cubit.state.step);
+    }
+    expect(seen).toEqual(steps);
+    await vi.waitFor(() => expect(cubit.state.paymentDetails).toBeDefined(), 20_000);
+    await cubit.pay();
+    expect(cubit.state.paymentInitiated).toBe(true);
+    expect(statusOf(cubit.state.order.id)).toBe("payment_pending_authorization");
+  });
+
+  it.each([
+    ["nothing", {}, ["address_line_1", "city", "postal_code", "name", "surname", "phone"]],
+    ["a name that was removed", { ...details, firstName: "" }, ["name"]],
+    ["a wrong postal code", { ...details, postalCode: "0123" }, ["postal_code"]],
+    ["a wrong number", { ...details, phone: parseNational("GR", "12") }, ["phone"]],
+    ["all that is needed", details, []],
+  ])("isn't sent to %s, unless it is complete", async (_, typed, wrong) => {
+    const cubit = await accept("elta-post");
+    cubit.updateShipmentDetails(typed);
+    expect(Object.keys(errorsOfStep(cubit.state))).toEqual(wrong);
+  });
+});
+
+describe("paying again", () => {
+  async function retry() {
+    const id = await owe({ courier: "elta-post", moves: ["refuse"] });
+    const cubit = new RetryPaymentCubit(id, withPayPal, services.repository);
+    await vi.waitFor(() => expect(cubit.state.isInitiating).toBe(false), 20_000);
+    cubit.updateBrowserConfig(new BrowserConfig({}));
+    return { id, cubit };
+  }
+
+  it.each<[string, Omit<Fault, "path" | "times">, boolean]>([
+    ["half an answer", { answer: "half" }, true],
+    ["a lost connection", { answer: "drop" }, false],
+    ["an error of the server", { status: 500 }, false],
+  ])("finds out after %s what became of it", async (_, fault, isPaid) => {
+    const { id, cubit } = await retry();
+    const path = `/payments/orders/${id}/payment-failed/retry`;
+    marketplace.world.fail({ path, times: 1, ...fault });
+    await cubit.pay();
+    expect([cubit.state.paymentInitiated, cubit.state.isSubmitting]).toEqual([isPaid, false]);
+    await cubit.pay(); // by hand, and in any case paid once
+    expect(cubit.state.paymentInitiated).toBe(true);
+    expect(statusOf(id)).toBe("payment_pending_authorization");
+  });
+});

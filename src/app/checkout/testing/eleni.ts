@@ -1,0 +1,40 @@
+import { PaymentMethodDetails } from "@/core/data/models/payment_method";
+import { BoxNowBox } from "@/core/data/models/pickup_points";
+import type { Services } from "@/core/locator";
+import { createTestServices } from "@/core/testing/test_marketplace";
+import { parseNational } from "@/packages/phone_number/numbering_plans";
+import type { ChosenMethod } from "../paying/paying_cubit";
+
+/** The buyer of all tests, who never paid before. */
+export const eleni = {
+  firstName: "Eleni",
+  lastName: "Dimitriou",
+  phone: parseNational("GR", "6941234567"),
+};
+
+export const herAddress = { addressLine1: "Ermou 1", city: "Athens", postalCode: "10563" };
+
+export const herLocker = new BoxNowBox({
+  id: "box-1",
+  lat: 37.9,
+  lng: 23.7,
+  title: "Ermou 1",
+  name: "BoxNow",
+  postalCode: "10563",
+  addressLine1: "Ermou 1",
+  addressLine2: "",
+});
+
+export const withPayPal: ChosenMethod = {
+  getSelectedPaymentMethod: async () => PaymentMethodDetails.paypal,
+  setShowValidationError: () => {},
+};
+
+/** What her containers work with, signed in. */
+export async function servicesOfEleni(): Promise<Services> {
+  const services = createTestServices();
+  const { repository } = services;
+  const { accessToken } = await repository.authenticate("zarnel123", "eleni@zarnel.test");
+  await repository.persistToken(accessToken);
+  return services;
+}

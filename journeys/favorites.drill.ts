@@ -1,6 +1,15 @@
+import type { Page } from "@playwright/test";
 import { card, type Visit } from "./drill/visit.ts";
 
 const by = "maria@zarnel.test";
+
+/** A button of a dialog, or once that is closed, the one that opens it. */
+const orAgain = (name: string, opener: string | RegExp) => (page: Page) =>
+  page
+    .getByRole("button", { name, exact: true })
+    .or(page.getByRole("button", { name: opener }).first())
+    .or(page.getByRole("switch", { name: opener }).first())
+    .last();
 
 export const visits: Visit[] = [
   {
@@ -29,7 +38,7 @@ export const visits: Visit[] = [
     steps: [
       { see: "7 sellers" },
       { tap: (page) => page.getByRole("switch", { name: /^Following/ }).first(), see: "Unfollow" },
-      { tap: "Unfollow", see: "6 sellers" },
+      { tap: orAgain("Unfollow", /^Following/), see: "6 sellers" },
     ],
   },
   {
@@ -37,14 +46,14 @@ export const visits: Visit[] = [
     by,
     at: "/saved_searches",
     steps: [
-      { tap: "Rename search: Pet supplies", see: "Search name" },
+      { tap: "Rename search: Αυτοκίνητα", see: "Search name" },
       {
         fill: { "Search name": "For Anna" },
-        tap: "Save changes",
+        tap: orAgain("Save changes", /^Rename search/),
         see: "The search has been renamed.",
       },
       { tap: "Delete: For Anna", see: "Delete this saved search?" },
-      { tap: "Delete", see: "The search has been deleted." },
+      { tap: orAgain("Delete", "Delete: For Anna"), see: "The search has been deleted." },
     ],
   },
 ];

@@ -15,7 +15,10 @@ export const visits: Visit[] = [
   {
     page: "promotions",
     at: "/",
-    steps: [{ see: card }, { tap: "Sell something", see: "Email", mayFailSilently: true }],
+    steps: [
+      { see: card },
+      { tap: (page) => page.getByRole("button", { name: "Sell something" }).first(), see: "Email" },
+    ],
   },
   {
     page: "timeline",

@@ -18,7 +18,7 @@ import type { SearchResult } from "@/core/data/models/search_result";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
-import { primary } from "@/packages/zarnel_ui/tokens/colors";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ProductPage } from "../product_page/product_page";
 
 export interface ImmersiveNavigationData {
@@ -124,7 +124,7 @@ function InSight({ place, position, isAtOnce, children }: InSightProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: primary[100] },
+  page: { flex: 1, backgroundColor: grey[100] },
   window: { flex: 1, overflow: "hidden" },
   row: { flex: 1, flexDirection: "row" },
   hidden: { display: "none" },

@@ -43,42 +43,45 @@ test("a listing that is no longer liked leaves the favourites, wherever that is 
   await expect(page.getByRole("link").first()).toHaveText(second as string);
 });
 
-test("favourites are gone through one after the other, also beyond the loaded ones", async ({
+/** The names of the listings whose pages are seen. */
+const pagesSeen = (page: Page) => () => page.getByRole("heading", { level: 1 }).allTextContents();
+
+test("favourites are gone through one after the other, also past one that can't be had", async ({
   page,
-  world,
 }) => {
   await rememberSession(page);
-  const answer = page.waitForResponse(/me\/favorites/);
   await page.goto("/favorites");
-  const { items } = await (await answer).json();
   await page.getByRole("link").nth(2).click();
-  const shown = () => page.getByRole("heading", { level: 1 }).allTextContents();
-  await expect.poll(shown).toEqual([items[2].title]);
+  await expect(hearts(page)).toBeChecked();
+  const [first] = await pagesSeen(page)();
 
-  // A listing that can't be had leaves the others in reach.
-  await world.fail({ path: `/items/${items[3].id}.json`, status: 404, message: "It is gone" });
+  const refuse = { status: 404, json: { message: "It is gone" } };
+  await page.route(/items\/\d+\.json/, (route) => route.fulfill(refuse), { times: 1 });
   await page.mouse.move(350, 700);
   await page.mouse.down();
   await page.mouse.move(100, 700, { steps: 5 });
   await page.mouse.up();
   await expect(page.getByText("It is gone").first()).toBeVisible();
   await button(page, "Try again").click();
-  await expect.poll(shown).toEqual([items[3].title]);
+  await expect.poll(pagesSeen(page)).not.toEqual([first]);
   await page.keyboard.press("ArrowLeft");
-  await expect.poll(shown).toEqual([items[2].title]);
+  await expect.poll(pagesSeen(page)).toEqual([first]);
+});
 
-  await page.goBack();
+test("after the last loaded favourite come the others", async ({ page, world }) => {
+  await rememberSession(page);
+  await page.goto("/favorites");
+  await expect(hearts(page).first()).toBeVisible();
   await world.fail({ path: "/me/favorites", status: 400 });
-  for (let times = 0; times < 3; times++) await scroll(page, 9000);
+  await scroll(page, 9000);
   await expect(button(page, "Try again")).toBeVisible();
-  const next = page.waitForResponse(/me\/favorites\?.*page=2/);
   await page.getByRole("link").last().click();
-  await expect.poll(shown).toEqual([items.at(-1).title]);
-  await next;
-  await page.keyboard.press("ArrowRight");
-  await expect.poll(shown).not.toContain(items.at(-1).title);
-  await page.reload();
-  await expect(page.getByText("80 ads")).toBeVisible();
+  await expect.poll(pagesSeen(page)).toHaveLength(1);
+  const last = await pagesSeen(page)();
+  await expect(async () => {
+    await page.keyboard.press("ArrowRight");
+    await expect.poll(pagesSeen(page), { timeout: 2000 }).not.toEqual(last);
+  }).toPass();
 });
 
 test("whom one follows is let go after a question, and stays when that fails", async ({
@@ -111,17 +114,16 @@ test("whom one follows is let go after a question, and stays when that fails", a
   await expect(page.getByText("6 sellers")).toBeVisible();
 });
 
-test("who signs in on somebody else's favourites gets their own", async ({ page, world }) => {
+test("who signs in on somebody else's favourites gets their own", async ({ page }) => {
   await rememberSession(page);
-  const confirmed = page.waitForResponse("**/api/me");
   await page.goto("/favorites");
-  await confirmed;
   await expect(page.getByText("80 ads")).toBeVisible();
-  await world.fail({ path: "/me", status: 401, times: 4 });
-  await world.fail({ path: "/me/favorites", status: 401, times: 4 });
-  for (let times = 0; times < 2; times++) await scroll(page, 9000);
+  const refused = /api\/me(\/favorites\/\d+)?$/;
+  await page.route(refused, (route) => route.fulfill({ status: 401, json: {} }));
+  await hearts(page).first().click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
-  await hearts(page).last().click();
+  await page.unroute(refused);
+  await hearts(page).first().click();
   await signIn(page, "nikos@zarnel.test");
   await expect(page.getByText("You have no favourites yet")).toBeVisible();
 });

@@ -24,6 +24,19 @@ export const visits: Visit[] = [
     ],
   },
   {
+    page: "report a conversation",
+    by: "maria@zarnel.test",
+    at: "/report_conversation?conversationId=2000000",
+    steps: [
+      {
+        fill: { Reason: "He asks for my password" },
+        tap: (page) => page.getByRole("checkbox"),
+        see: (page) => page.getByRole("checkbox", { checked: true }),
+      },
+      { tap: "Report", see: /^Thank you/ },
+    ],
+  },
+  {
     page: "transport request",
     by: "maria@zarnel.test",
     at: "/transportation_request_creation/2000000",

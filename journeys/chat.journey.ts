@@ -48,6 +48,30 @@ test("two people talk, and each sees at once what the other says", async ({
   await nikos.context().close();
 });
 
+test("a picture that the line has swallowed is sent again, and arrives once", async ({
+  page: maria,
+  browser,
+  baseURL,
+}) => {
+  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  await rememberSession(maria);
+  await Promise.all([maria.goto(conversation), nikos.goto(conversation)]);
+  await expect(maria.getByRole("button", { name: "Request payment" })).toBeVisible();
+
+  await maria.context().setOffline(true);
+  await maria.getByRole("button", { name: "Attach" }).click();
+  const [chooser] = await Promise.all([
+    maria.waitForEvent("filechooser"),
+    maria.getByRole("button", { name: "Gallery" }).click(),
+  ]);
+  await chooser.setFiles("assets/app/icon.png");
+  await expect(maria.getByText("Not sent")).toBeVisible();
+  await maria.context().setOffline(false);
+  await maria.getByRole("link", { name: "Try again" }).click();
+  await expect(nikos.getByRole("button", { name: "Gallery" })).toHaveCount(1);
+  await nikos.context().close();
+});
+
 test("an offer is made, countered and accepted, and each sees the other's step", async ({
   page: maria,
   browser,
@@ -71,8 +95,37 @@ test("an offer is made, countered and accepted, and each sees the other's step",
 
   await nikos.getByRole("button", { name: "Accept" }).click();
   await nikos.getByRole("button", { name: "Yes" }).click();
-  await expect(nikos.getByText("/buy_it_now")).toBeVisible();
+  await expect(nikos).toHaveURL(/buy_it_now/);
   await expect(maria.getByText("Accepted the offer of 25,50 €")).toBeVisible();
   await expect(maria.getByRole("button", { name: "Cancel" })).toBeHidden();
   await nikos.context().close();
+});
+
+test("who is bothered blocks and reports the other person, and leaves", async ({ page, world }) => {
+  await rememberSession(page);
+  await page.goto(conversation);
+  const about = page.getByRole("button", { name: "About this person" });
+  await about.click();
+  await page.getByRole("button", { name: "Block user" }).click();
+  await about.click();
+  await expect(page.getByRole("button", { name: "Unblock user" })).toBeVisible();
+
+  await page.getByRole("button", { name: "Report conversation" }).click();
+  const report = page.getByRole("button", { name: "Report", exact: true });
+  await page.getByRole("checkbox").click();
+  await expect(report).toBeDisabled();
+  await page.getByRole("textbox", { name: "Reason" }).fill("He asks for my password");
+  await report.click();
+  await expect(page.getByText("Thank you for your report.")).toBeVisible();
+
+  await world.fail({ path: "/chat/2000000", method: "DELETE", status: 422, message: "Not now" });
+  const leave = async () => {
+    await page.getByRole("button", { name: "Leave conversation" }).click();
+    await page.getByRole("dialog").getByRole("button").last().click();
+  };
+  await leave();
+  await expect(page.getByText("Not now")).toBeVisible();
+  await about.click();
+  await leave();
+  await expect(about).toBeHidden();
 });

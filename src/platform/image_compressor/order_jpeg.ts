@@ -1,6 +1,10 @@
+import { PlatformException } from "../platform_exception";
 import type { JpegOrder } from "./draw_jpeg";
 
-/** Has a worker draw the JPEG, so that the page stays responsive. */
+/**
+ * Has a worker draw the JPEG, so that the page stays responsive. A `PlatformException` says nothing about
+ * the picture: the worker's own code couldn't be loaded.
+ */
 export function orderJpeg(order: JpegOrder): Promise<Blob> {
   const worker = new Worker(new URL("./jpeg_worker", import.meta.url));
   return new Promise<Blob>((resolve, reject) => {
@@ -8,7 +12,8 @@ export function orderJpeg(order: JpegOrder): Promise<Blob> {
       if (typeof data === "string") reject(new Error(data));
       else resolve(data);
     };
-    worker.onerror = ({ message }) => reject(new Error(message));
+    worker.onerror = ({ message }) =>
+      reject(message ? new Error(message) : new PlatformException("NoWorker"));
     worker.postMessage(order);
   }).finally(() => worker.terminate());
 }

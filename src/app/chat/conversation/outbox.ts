@@ -7,6 +7,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { Cubit } from "@/packages/bloc/cubit";
 import { FormatException } from "@/packages/record/format_exception";
 import { ApiException, failureOf } from "@/packages/zarnel_api/api_exception";
+import { PlatformException } from "@/platform/platform_exception";
 
 /** One of the user's own messages, from the tap on "send" until the server's copy of it is seen. */
 interface Letter {
@@ -69,7 +70,10 @@ export class Outbox extends Cubit<readonly Message[]> {
       try {
         await this.repository.postImageToConversation(this.conversationId, asset, asset.name);
       } catch (error) {
-        if (error instanceof ApiException || error instanceof FormatException) throw error;
+        const isAboutPicture = ![ApiException, FormatException, PlatformException].some(
+          (kind) => error instanceof kind,
+        );
+        if (!isAboutPicture) throw error;
         throw new UnusablePicture("No picture can be made of the file", { cause: error });
       }
     });

@@ -57,11 +57,18 @@ function NextStep() {
 
 function NextStepButton() {
   const action = useBlocState(ConversationBloc, (state) => state.conversation.escrowAction);
-  return action === EscrowAction.pay ? null : <ChatEscrowActionButton />;
+  if (action === EscrowAction.pay || action === EscrowAction.none) return null;
+  return (
+    <View style={styles.button}>
+      <ChatEscrowActionButton />
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
   column: { gap: 12 },
+  // The icon stands beside the label.
+  button: { minWidth: 230 },
   row: { flexDirection: "row", gap: 5 },
   icon: { marginTop: 2 },
   text: { flexShrink: 1 },

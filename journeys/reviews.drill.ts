@@ -1,0 +1,19 @@
+import type { Visit } from "./drill/visit.ts";
+
+export const visits: Visit[] = [
+  {
+    page: "review",
+    by: "maria@zarnel.test",
+    at: "/review_request/4000008",
+    steps: [
+      { see: "See the order" },
+      { tap: "4 out of 5 stars", see: "Write a review" },
+      { tap: "Write a review", see: "You will see it here as soon as it is written." },
+    ],
+  },
+  {
+    page: "somebody's reviews",
+    at: "/user_reviews/100000",
+    steps: [{ see: "What people like" }, { scroll: true, see: /ago$/ }],
+  },
+];

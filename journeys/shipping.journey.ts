@@ -1,0 +1,155 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { secondPerson } from "./support/second_person.ts";
+import type { World } from "./support/world.ts";
+
+/** Maria buys from Nikos. */
+let maria: Page;
+let nikos: Page;
+
+test.beforeEach(async ({ page, browser, baseURL }) => {
+  maria = page;
+  await rememberSession(maria);
+  nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+});
+test.afterEach(() => nikos.context().close());
+
+/** Both look at an order that has come this far. */
+async function open(world: World, courier: string, ...moves: string[]): Promise<string> {
+  const people = { buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" };
+  const order = { ...people, courier, moves: ["order-request/approve", ...moves] };
+  const { ids } = await world.control<{ ids: [string] }>("orders", order);
+  await Promise.all([maria, nikos].map((person) => person.goto(`/order/${ids[0]}`)));
+  return ids[0];
+}
+
+const tap = (person: Page, name: string) =>
+  person.getByRole("button", { name, exact: true }).click();
+const sees = (person: Page, title: string | RegExp) =>
+  expect(person.getByRole("heading", { name: title })).toBeVisible();
+const field = (person: Page, name: string) => person.getByRole("textbox", { name, exact: true });
+const confirm = (person: Page, name: string) =>
+  person.getByRole("dialog").getByRole("button", { name, exact: true }).click();
+
+const fillIn = async (person: Page, texts: Record<string, string>) => {
+  for (const [name, text] of Object.entries(texts)) await field(person, name).fill(text);
+};
+const address = {
+  Address: "Ερμού 12",
+  City: "Πάτρα",
+  "Postal code": "26221",
+  Phone: "694 123 4500",
+};
+
+test("a seller gets the courier's label and learns what to do with it", async ({ world }) => {
+  await open(world, "box-now");
+  await tap(nikos, "Send the parcel");
+  await fillIn(nikos, { Name: "", "Last name": "Γεωργίου", ...address });
+  await tap(nikos, "Create shipping label");
+  await expect(nikos.getByText("Name is required")).toBeVisible();
+  await expect(nikos.getByText("Parcel size is required")).toBeVisible();
+  await field(nikos, "Name").fill("Νίκος");
+  await nikos.getByRole("radio", { name: /^Medium/ }).click();
+  await tap(nikos, "Create shipping label");
+  await expect(nikos.getByText(/^Tracking number: ZV/)).toBeVisible();
+  await expect(nikos.getByText(/17 × 45 × 60 cm/)).toBeVisible();
+  await tap(nikos, "Got it");
+  await sees(nikos, "3. Send the parcel");
+  await sees(maria, "3. Waiting for the parcel to be sent");
+});
+
+test("a seller sends a parcel by himself, and mistypes its number", async ({ world }) => {
+  await open(world, "elta-post");
+  await tap(nikos, "Send the parcel");
+  await tap(nikos, "Continue");
+  await expect(nikos.getByRole("button", { name: "Submit" })).toBeDisabled();
+  await field(nikos, "Tracking number").fill("  ");
+  await tap(nikos, "Submit");
+  await expect(nikos.getByText("This is not a tracking number")).toBeVisible();
+  await field(nikos, "Tracking number").fill("RR123456789GR");
+  await tap(nikos, "Submit");
+  await sees(maria, "3. The parcel is on its way");
+
+  await tap(nikos, "Parcel details");
+  await nikos.getByRole("link", { name: "Is the tracking number wrong?" }).click();
+  await expect(nikos.getByText("You entered the number RR123456789GR.")).toBeVisible();
+  await field(nikos, "Tracking number").fill("RR987654321GR");
+  await tap(nikos, "Correct it");
+  await expect(nikos.getByText("The tracking number has been corrected.")).toBeVisible();
+  await maria.reload();
+  await tap(maria, "Parcel details");
+  await expect(maria.getByText("RR987654321GR")).toBeVisible();
+});
+
+/** Maria has the parcel and doesn't like what is in it. */
+async function askForRefund(reason: string) {
+  await tap(maria, "Check and approve");
+  await expect(maria.getByRole("button", { name: "Decline" })).toBeDisabled();
+  await maria.getByRole("checkbox", { name: "I have read and understood the above" }).click();
+  await confirm(maria, "Decline");
+  await field(maria, "Tell the seller why you want to return the item.").fill(reason);
+}
+
+test("a buyer sends a thing back, and the seller approves the return", async ({ world }) => {
+  const id = await open(world, "elta-post", "parcels/ship", "deliver");
+  await askForRefund("It has a scratch");
+  await confirm(maria, "Submit");
+  await expect(maria.getByText("Your request has been sent")).toBeVisible();
+  await confirm(maria, "OK");
+
+  await tap(nikos, "Answer the request");
+  await expect(nikos.getByText("It has a scratch")).toBeVisible();
+  await tap(nikos, "Accept");
+  await fillIn(nikos, { "First name": "Ν", "Last name": "Γεωργίου", ...address });
+  await tap(nikos, "Accept");
+  await expect(nikos.getByText("First name needs at least 2 characters")).toBeVisible();
+  await field(nikos, "First name").fill("Νίκος");
+  await tap(nikos, "Accept");
+  await expect(nikos.getByText("You accepted the request")).toBeVisible();
+  await confirm(nikos, "OK");
+
+  await tap(maria, "Send the item back");
+  await expect(maria.getByText(/^Ερμού 12, 26221, Πάτρα/)).toBeVisible();
+  await field(maria, "Tracking number").fill("RR123456789GR");
+  await expect(maria.getByRole("button", { name: "Continue" })).toBeDisabled();
+  await maria.getByRole("combobox", { name: "Courier" }).click();
+  await maria.getByRole("option", { name: "ELTA" }).click();
+  await tap(maria, "Continue");
+  await sees(nikos, "The return is on its way");
+
+  await world.control("order", { id, move: "deliver" });
+  await tap(nikos, "Check the return");
+  await nikos.getByRole("checkbox", { name: "I have read and understood the above" }).click();
+  await confirm(nikos, "Approve");
+  await expect(nikos.getByText("You approved the return. The buyer gets a refund.")).toBeVisible();
+  await sees(maria, /Refund$/);
+});
+
+test("a seller declines a refund, and the staff decides", async ({ world }) => {
+  const id = await open(world, "elta-post", "parcels/ship", "deliver", "shipment/reject");
+  await tap(nikos, "Answer the request");
+  await tap(nikos, "Decline");
+  await tap(nikos, "Decline");
+  await expect(nikos.getByText("Reason is required")).toBeVisible();
+  await field(nikos, "Reason").fill("It had none when I sent it");
+  await tap(nikos, "Decline");
+  await expect(nikos.getByText("You declined the request")).toBeVisible();
+  await confirm(nikos, "OK");
+  await sees(maria, "The refund request was declined");
+  await tap(maria, "See the request");
+  await expect(maria.getByRole("dialog").getByText("Έχει μια γρατζουνιά")).toBeVisible();
+  await confirm(maria, "OK");
+  await world.control("order", { id, move: "decide-for-buyer" });
+  await sees(maria, /Refund$/);
+});
+
+test("what a buyer has typed stays when time runs out meanwhile", async ({ world }) => {
+  await open(world, "elta-post", "parcels/ship", "deliver");
+  await askForRefund("It has a scratch");
+  await world.control("clock", { days: 3 });
+  await sees(nikos, "Order complete");
+  await confirm(maria, "Submit");
+  await expect(maria.getByText("The order has moved on in the meantime")).toBeVisible();
+  await expect(maria.getByRole("dialog").getByRole("textbox")).toHaveValue("It has a scratch");
+});

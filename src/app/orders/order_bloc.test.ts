@@ -65,7 +65,7 @@ const shows = async (...states: string[]) => {
   await vi.waitFor(() => expect(shown).toEqual(states), { timeout: 5000, interval: 10 });
   shown.length = 0;
 };
-const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
+const settle = () => new Promise((resolve) => setTimeout(resolve, 400));
 const hear = (orderStatus: unknown) =>
   services.pusher
     .subscribe(channelOfOrder(order), page)

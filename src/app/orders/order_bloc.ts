@@ -43,6 +43,9 @@ interface Surroundings {
   readonly appLifecycle?: Observable<LifecycleState>;
 }
 
+/** So much later than its event the answer to a request may come. */
+const answerMs = 300;
+
 /**
  * One order as the server has it. The page, its steps and the sheets and pages that they open all read
  * it here; whoever changes the order on the server adds `RefreshOrder`. One event runs after the other.
@@ -160,7 +163,10 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     const channel = this.pusher.subscribe(name, this);
     channel.bind("notify-escrow-order", (data) => {
       const status = (data as { orderStatus?: unknown } | undefined)?.orderStatus;
-      if (typeof status === "string") this.add(new OrderStatusReceived(status));
+      // Whoever moved it on himself has the new state by then.
+      if (typeof status === "string") {
+        setTimeout(() => this.add(new OrderStatusReceived(status)), answerMs);
+      }
     });
     // It may have moved on before the channel was open, or while the connection was down.
     channel.bind("pusher:subscription_succeeded", () => void this.lookForNews());

@@ -1,6 +1,6 @@
 import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
-import { partOfOrder } from "@/app/routing/part_of_order";
+import { partOfOpenOrder } from "@/app/routing/part_of_order";
 import type { Order } from "@/core/data/models/order";
 import type { OrderBloc } from "./order_bloc";
 import type { OrderPreview } from "./order_state";
@@ -25,6 +25,6 @@ export const ordersPages: PagesOf<OrdersPages> = {
       () => import("./refund_request/review_refund_request_page"),
       "ReviewRefundRequestPage",
     ),
-    ...partOfOrder,
+    ...partOfOpenOrder,
   },
 };

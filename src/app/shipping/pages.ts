@@ -1,7 +1,7 @@
 import type { OrderBloc } from "@/app/orders/order_bloc";
 import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
-import { partOfOrder } from "@/app/routing/part_of_order";
+import { partOfOpenOrder, partOfOrder } from "@/app/routing/part_of_order";
 import type { Order } from "@/core/data/models/order";
 
 export interface ShippingPages {
@@ -24,7 +24,7 @@ export const shippingPages: PagesOf<ShippingPages> = {
     address: "/manual_shipment_route/:orderId",
     for: "confirmed",
     page: pageOnDemand(() => import("./by_hand/manual_shipment_page"), "ManualShipmentPage"),
-    ...partOfOrder,
+    ...partOfOpenOrder,
   },
   "/update_tracking_number": {
     address: "/update_tracking_number/:orderId",
@@ -33,6 +33,6 @@ export const shippingPages: PagesOf<ShippingPages> = {
       () => import("./by_hand/update_tracking_number_page"),
       "UpdateTrackingNumberPage",
     ),
-    ...partOfOrder,
+    ...partOfOpenOrder,
   },
 };

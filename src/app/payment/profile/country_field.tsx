@@ -1,3 +1,4 @@
+import { t } from "@/app/common/t";
 import type { Country } from "@/core/data/models/country";
 import { Dropdown } from "@/packages/zarnel_ui/inputs/dropdown";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -25,7 +26,7 @@ export function CountryField({ countries, code, onChanged, ...field }: CountryFi
       searchedBy={(country) => [nameOf(country)]}
       buildItem={(country) => <ZText type="bodyLarge">{nameOf(country)}</ZText>}
     >
-      <ZText numberOfLines={1}>{selected ? nameOf(selected) : code}</ZText>
+      <ZText numberOfLines={1}>{selected ? nameOf(selected) : code || t("select_option")}</ZText>
     </Dropdown>
   );
 }

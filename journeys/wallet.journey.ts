@@ -1,0 +1,122 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last();
+const field = (page: Page, name: string) => page.getByRole("textbox", { name, exact: true }).last();
+const nikos = "nikos@zarnel.test";
+
+async function choosePicture(page: Page, side: string, file: Parameters<Page["setInputFiles"]>[1]) {
+  await button(page, side).click();
+  const [chooser] = await Promise.all([
+    page.waitForEvent("filechooser"),
+    page.getByText("Photo gallery").click(),
+  ]);
+  await chooser.setFiles(file);
+}
+
+test("before a first payout people prove who they are", async ({ page, world }) => {
+  await world.control("payment-profile", { email: nikos, change: { kycStatus: "none" } });
+  await rememberSession(page, nikos);
+  await page.goto("/payments_overview");
+  await button(page, "Withdraw").click();
+  await field(page, "First name").fill("N1kos");
+  await button(page, "Continue").click();
+  await expect(page.getByText("A name has letters only")).toBeVisible();
+  await field(page, "First name").fill("Nikolaos");
+  await button(page, "Continue").click();
+  await expect(button(page, "Submit")).toBeDisabled();
+  const unreadable = { name: "a.jpg", mimeType: "image/jpeg", buffer: Buffer.from("no picture") };
+  await choosePicture(page, "Front", unreadable);
+  await expect(page.getByText("This photo can't be opened. Choose another one.")).toBeVisible();
+  await choosePicture(page, "Front", "assets/app/icon.png");
+  await choosePicture(page, "Back", "assets/app/foreground.png");
+  await button(page, "Submit").click();
+  await expect(page.getByText("Thank you! We will check your documents")).toBeVisible();
+
+  await button(page, "Withdraw").click();
+  await expect(page.getByText("Your documents are being checked")).toBeVisible();
+  await button(page, "OK").click();
+  await world.control("clock", { minutes: 5 });
+  await page.getByRole("tab", { name: "Billing details" }).click();
+  await expect(field(page, "First name")).toHaveValue("Nikolaos");
+  await page.goBack(); // to the wallet, and not away from the page
+  await button(page, "Withdraw").click();
+  await expect(button(page, "Withdrawal")).toBeDisabled(); // there is no bank account yet
+});
+
+test("a first payout: a bank account, the code for it, and the very amount that was shown", async ({
+  page,
+  world,
+}) => {
+  await world.control("wallet", { email: nikos, balance: 100_050 });
+  await rememberSession(page, nikos);
+  await page.goto("/payments_overview");
+  await expect(page.getByText("€ 1.000,50")).toBeVisible();
+  await button(page, "Withdraw").click();
+  await button(page, "Edit: Bank account").click();
+  await field(page, "IBAN").fill("GR16 0110 1250 0000 0001 2300 696");
+  await expect(page.getByText("Check the IBAN")).toBeVisible();
+  await expect(button(page, "Add account")).toBeDisabled();
+  await field(page, "IBAN").fill("GR16 0110 1250 0000 0001 2300 695");
+  await field(page, "Address").fill("Ermou 1");
+  await field(page, "City").fill("Athens");
+  await button(page, "Add account").click();
+  await expect(field(page, "Postal code")).toBeFocused();
+  await field(page, "Postal code").fill("10563");
+  await page.getByRole("combobox", { name: /^Country/ }).click();
+  await page.getByRole("option", { name: "Greece", exact: true }).click();
+  // He has no two-factor authentication yet; who closes its set-up can begin it again.
+  for (const ending of ["Close", "Get started"]) {
+    await button(page, "Add account").click();
+    await button(page, ending).click();
+  }
+  const code = page.getByRole("dialog").getByRole("textbox");
+  await code.fill("123456");
+  await button(page, "Continue").click();
+  await code.fill("6912345678");
+  await button(page, "Send code").click();
+  await code.fill("123456");
+  await button(page, "Finish").click();
+  await expect(page.getByText("IBAN: GR1601101250000000012300695")).toBeVisible();
+
+  await button(page, "Edit: Amount").click();
+  await field(page, "Amount").fill("9,99");
+  await expect(page.getByText("The amount is too small to withdraw")).toBeVisible();
+  await field(page, "Amount").fill("1000,51");
+  await expect(page.getByText("You don't have that much to withdraw")).toBeVisible();
+  await expect(button(page, "Continue")).toBeDisabled();
+  await field(page, "Amount").fill("600,05");
+  await button(page, "Continue").click();
+  await expect(page.getByText("Withdraw in parts: on").first()).toBeVisible();
+  const bodies: unknown[] = [];
+  page.on("request", (request) => {
+    const isPayout = request.method() === "POST" && request.url().endsWith("/withdrawals");
+    if (isPayout) bodies.push(request.postDataJSON());
+  });
+  await button(page, "Withdrawal").dblclick();
+  await expect(page.getByText("We are sending € 600,05 to your bank account.")).toBeVisible();
+  expect(bodies).toMatchObject([{ amount: 60_005, multiple_installments: true }]);
+  await button(page, "OK").click();
+  await expect(page.getByText("€ 400,45")).toBeVisible();
+  await expect(button(page, "Withdraw")).toBeDisabled(); // until the bank has this one
+});
+
+test("many transactions scroll like few, and none is lost or comes twice", async ({
+  page,
+  world,
+}) => {
+  await world.control("orders", { buyer: "eleni@zarnel.test", seller: nikos, times: 150 });
+  await rememberSession(page, nikos);
+  const pages: string[] = [];
+  page.on("response", (response) => {
+    const { pathname, searchParams } = new URL(response.url());
+    if (pathname.endsWith("/payments/orders")) pages.push(searchParams.get("page") ?? "");
+  });
+  await page.goto("/payments_overview?tabIndex=1");
+  await expect(page.getByText("Sold").first()).toBeVisible();
+  while (pages.length < 5) await scroll(page, 9000);
+  expect(pages).toEqual(Array.from({ length: pages.length }, (_, index) => String(index + 1)));
+  expect(await page.getByText("Sold", { exact: true }).count()).toBeLessThan(60); // the others aren't drawn
+});

@@ -15,10 +15,11 @@ const page = await browser.newPage({ viewport: { width: 412, height: 915 } });
 // English texts come with the app's own script, those of other languages beside it.
 await answerFirstQuestions(page, "el");
 
-const answers: Response[] = [];
-page.on("response", (answer) => answers.push(answer));
+const all: Response[] = [];
+page.on("response", (answer) => all.push(answer));
 await page.goto(marketplace.url);
 await page.getByRole("switch", { name: "Αγαπημένο" }).first().waitFor();
+const answers = [...all];
 
 let bytes = 0;
 for (const answer of answers) {

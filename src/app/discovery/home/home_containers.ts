@@ -1,3 +1,4 @@
+import { firstValueFrom } from "rxjs";
 import {
   PaginatedListingsBloc,
   PaginatedListingsLoaded,
@@ -24,14 +25,15 @@ function ask(): Asked {
 
 let asked: Asked | undefined;
 
+/** What else home shows waits for it, so that nothing holds up the first listings. */
+export let firstPictures: Promise<unknown> | undefined;
+
 /** Home's answers and first pictures are on their way while the app still prepares to draw them. */
 export function askForHome(): void {
   asked = ask();
-  const { feed } = asked;
-  const subscription = feed.stream.subscribe((state) => {
-    subscription.unsubscribe();
-    if (!(state instanceof PaginatedListingsLoaded)) return;
-    for (const { image } of state.listings.slice(0, seenFirst)) void loadPicture(image);
+  firstPictures = firstValueFrom(asked.feed.stream, { defaultValue: undefined }).then((state) => {
+    const listings = state instanceof PaginatedListingsLoaded ? state.listings : [];
+    return Promise.all(listings.slice(0, seenFirst).map(({ image }) => loadPicture(image)));
   });
 }
 

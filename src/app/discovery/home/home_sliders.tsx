@@ -9,10 +9,14 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import { grey, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { firstPictures } from "./home_containers";
 import { slidesHeight } from "./slides/slides_height";
 
 const HomeCarousel = viewOnDemand(
-  () => import("./slides/home_carousel"),
+  async () => {
+    await firstPictures;
+    return import("./slides/home_carousel");
+  },
   "HomeCarousel",
   EmptySlide,
 );

@@ -28,7 +28,6 @@ export const visits: Visit[] = [
     page: "courier's label",
     by: seller,
     at,
-    mayClose: true,
     before: order("box-now"),
     steps: [
       { tap: "Send the parcel", see: "How big is the parcel?" },

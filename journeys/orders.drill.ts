@@ -58,5 +58,20 @@ export const visits: Visit[] = [
       },
     ],
   },
-  { page: "order that is complete", by: seller, at: "/order/4000008", steps: [{ see: "Receipt" }] },
+  {
+    page: "order with a refund request",
+    by: buyer,
+    at,
+    before: deal({
+      courier: "elta-post",
+      moves: ["order-request/approve", "parcels/ship", "deliver", "shipment/reject"],
+    }),
+    steps: [{ tap: "See the request", see: /γρατζουνιά/ }],
+  },
+  {
+    page: "order that is complete",
+    by: seller,
+    at: "/order/4000008",
+    steps: [{ see: "4. Order complete" }, { tap: "Parcel details", see: "Track the parcel" }],
+  },
 ];

@@ -93,7 +93,9 @@ test("a parcel is sent, received and approved", async ({ world }) => {
   await confirm(maria, "Confirm");
   await sees(maria, "4. Check your purchase");
   await sees(nikos, "4. Waiting for approval");
-  await world.control("order", { id, move: "shipment/approve" });
+  await tap(maria, "Check and approve");
+  await readFirst(maria);
+  await confirm(maria, "Approve");
   await both((person) => sees(person, "5. Order complete"));
 });
 
@@ -126,6 +128,15 @@ test("what is typed about a problem stays when the order moves on meanwhile", as
   await expect(text).toHaveValue("It was another one");
   await tap(maria, "Submit");
   await expect(maria.getByText("The order has moved on in the meantime")).toBeVisible();
+});
+
+test("both read again why the money is asked for, each in his own language", async ({ world }) => {
+  const moves = ["order-request/approve", "parcels/ship", "deliver", "shipment/reject"];
+  await order(world, { courier: "elta-post", moves: [...moves, "refund-request/reject"] });
+  await both((person) => tap(person, "See the request"));
+  await expect(maria.getByText(/γρατζουνιά/)).toBeVisible();
+  await tap(nikos, "See translation");
+  await expect(nikos.getByText("It has a scratch that the photos don't show.")).toBeVisible();
 });
 
 test("the conversation knows what was done on the order's page", async ({ world }) => {

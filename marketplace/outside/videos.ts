@@ -30,7 +30,7 @@ export function createVideoSlot({ clock }: World, origin: string) {
 /** Stands in for the video host: resumable uploads, and the finished videos. */
 export async function videos(server: FastifyInstance) {
   const directory = mkdtempSync(join(tmpdir(), "zarnel-videos-"));
-  server.addHook("onClose", () => rm(directory, { recursive: true, force: true }));
+  server.addHook("onClose", () => rm(directory, { recursive: true, force: true, maxRetries: 5 }));
 
   let uploads: ReturnType<typeof acceptUploads> | undefined;
 

@@ -1,10 +1,10 @@
 import type { Page } from "@playwright/test";
-import type { Visit } from "./drill/visit.ts";
+import type { Step, Visit } from "./drill/visit.ts";
 import type { World } from "./support/world.ts";
 
 const by = "maria@zarnel.test";
 
-/** Her saved card pays all of it, which asks for no code. */
+/** A card pays all of it, which asks for no code. */
 const emptyWallet = (world: World) => world.control("wallet", { email: by, balance: 0 });
 
 /** The first purchase after a beginning always has the same number. */
@@ -17,21 +17,30 @@ const owe = (details: object) => async (world: World) => {
 
 const radio = (name: RegExp) => (page: Page) => page.getByRole("radio", { name }).first();
 const pay = (page: Page) => page.getByRole("button", { name: /^Pay €/ });
-const isPaid = "The payment was successful!";
+
+/** A new one: those that are saved may not be there. */
+const payWithCard: Step[] = [
+  { tap: radio(/New card/), see: "Card number" },
+  {
+    fill: { "Card number": "4111  1111  1111  1111", CVV: "123", "Expiry date": "12/39" },
+    tap: pay,
+    // From here on the order has its payment; what became of that isn't up to these pages.
+    see: /^(Your payment is being processed…|The payment was successful!|See the order)$/,
+  },
+];
 
 export const visits: Visit[] = [
   {
     page: "checkout",
     by,
     at: "/buy_it_now/1000002",
-    mayClose: true,
     before: emptyWallet,
     steps: [
       { see: "How buying via Zarnel works" },
       { tap: "Choose a locker", see: radio(/BoxNow Market Square/) },
       { tap: radio(/BoxNow Market Square/), see: "Show map" },
       { tap: "Select", see: "Change locker" },
-      { tap: pay, see: isPaid },
+      ...payWithCard,
     ],
   },
   {
@@ -43,21 +52,15 @@ export const visits: Visit[] = [
     page: "payment that a seller asked for",
     by,
     at: `/order/${firstOrder}`,
-    mayClose: true,
     before: owe({ isAskedFor: true }),
-    steps: [
-      { tap: "Pay", see: "Delivery address" },
-      { tap: "Continue", see: pay },
-      { tap: pay, see: isPaid },
-    ],
+    steps: [{ tap: "Pay", see: "Delivery address" }, { tap: "Continue", see: pay }, ...payWithCard],
   },
   {
     page: "payment after a refusal",
     by,
     at: `/retry_payment/${firstOrder}`,
-    mayClose: true,
     before: owe({ isAskedFor: true, moves: ["refuse"] }),
-    steps: [{ see: "Deliver to" }, { tap: pay, see: isPaid }],
+    steps: [{ see: "Deliver to" }, ...payWithCard],
   },
   {
     page: "request for a payment",

@@ -120,7 +120,7 @@ test("what a seller asked for is paid in steps, and again after a refusal", asyn
   await expect(page.getByText("The payment did not go through")).toBeVisible({ timeout: 20_000 });
   await button(page, "See the order").click();
 
-  await button(page, "Try again").click();
+  await button(page, "Pay again").click();
   await expect(page.getByText(/\(locker\)$/)).toBeVisible();
   await button(page, /^Pay €/).click();
   await isPaid(page);

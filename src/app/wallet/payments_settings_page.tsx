@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
@@ -7,7 +7,7 @@ import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { SidewaysSwipe } from "@/packages/zarnel_ui/scrolling/sideways_swipe";
-import { SideBySide } from "@/packages/zarnel_ui/side_by_side";
+import { LateView, SideBySide } from "@/packages/zarnel_ui/side_by_side";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { forbidScreenshots } from "@/platform/error_reporting";
@@ -66,23 +66,16 @@ function PaymentsSettings({ profile }: { profile: PaymentProfile }) {
         style={styles.tabs}
       >
         <SideBySide shown={tab}>
-          <Tab isShown={tab === 0}>{<OverviewBody />}</Tab>
-          <Tab isShown={tab === 1}>{<TransactionsBody />}</Tab>
-          <Tab isShown={tab === 2}>{<ReviewsBody />}</Tab>
-          <Tab isShown={tab === 3}>{<PaymentProfileBody profile={profile} />}</Tab>
-          <Tab isShown={tab === 4}>{<CardsBody />}</Tab>
-          <Tab isShown={tab === 5}>{<BankAccountsBody />}</Tab>
+          <LateView isShown={tab === 0}>{<OverviewBody />}</LateView>
+          <LateView isShown={tab === 1}>{<TransactionsBody />}</LateView>
+          <LateView isShown={tab === 2}>{<ReviewsBody />}</LateView>
+          <LateView isShown={tab === 3}>{<PaymentProfileBody profile={profile} />}</LateView>
+          <LateView isShown={tab === 4}>{<CardsBody />}</LateView>
+          <LateView isShown={tab === 5}>{<BankAccountsBody />}</LateView>
         </SideBySide>
       </SidewaysSwipe>
     </View>
   );
-}
-
-/** Made when it is first shown, and kept from then on. */
-function Tab({ isShown, children }: { isShown: boolean; children: ReactNode }) {
-  const [wasShown, setWasShown] = useState(isShown);
-  if (isShown && !wasShown) setWasShown(true);
-  return wasShown && children;
 }
 
 const styles = StyleSheet.create({

@@ -134,6 +134,11 @@ export class ConflictException extends ApiResponseException {}
 
 /** An active order for the item already exists. */
 export class ActiveOrderException extends ConflictException {
+  /** As the server shows it. */
+  get order(): Json {
+    return checkedInnerMap(this.details, "order") ?? {};
+  }
+
   get orderId(): string | undefined {
     return idOfOrder(this.details);
   }

@@ -28,6 +28,18 @@ export function SideBySide({ shown, children }: SideBySideProps) {
   );
 }
 
+interface LateViewProps {
+  isShown: boolean;
+  children: ReactNode;
+}
+
+/** One of them that is made when it is first shown, and kept from then on. */
+export function LateView({ isShown, children }: LateViewProps) {
+  const [wasShown, setWasShown] = useState(isShown);
+  if (isShown && !wasShown) setWasShown(true);
+  return wasShown && children;
+}
+
 const slide = (from: string) =>
   moves({
     frames: { from: { transform: `translateX(${from})` }, to: { transform: "translateX(0px)" } },

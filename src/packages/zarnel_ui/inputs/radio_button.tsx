@@ -12,6 +12,8 @@ interface RadioButtonProps<Value> {
   onChanged: (value: Value) => void;
   /** A text, or a `ZText` in another style. */
   label: ReactNode;
+  /** The label takes all the room there is, and can be tapped all over. */
+  isFullWidth?: boolean;
 }
 
 /** A choice with its label; put those that belong together into a view of the role "radiogroup". */
@@ -20,6 +22,7 @@ export function RadioButton<Value>({
   value,
   onChanged,
   label,
+  isFullWidth = false,
 }: RadioButtonProps<Value>) {
   const isSelected = value === groupValue;
   const color = zThemeData.radioTheme.fillColor({ selected: isSelected });
@@ -29,14 +32,16 @@ export function RadioButton<Value>({
       aria-checked={isSelected}
       onPress={() => onChanged(value)}
       hitSlop={2}
-      style={styles.row}
+      style={[styles.row, isFullWidth && styles.wideRow]}
     >
       <View style={styles.radio}>
         <View style={[styles.ring, { borderColor: color }]}>
           {isSelected && <View style={[styles.dot, { backgroundColor: color }]} />}
         </View>
       </View>
-      <View style={styles.label}>{typeof label === "string" ? <ZText>{label}</ZText> : label}</View>
+      <View style={[styles.label, isFullWidth && styles.wideLabel]}>
+        {typeof label === "string" ? <ZText>{label}</ZText> : label}
+      </View>
     </Tappable>
   );
 }
@@ -51,6 +56,7 @@ const styles = StyleSheet.create({
     maxWidth: "100%",
     borderRadius: 4,
   },
+  wideRow: { alignSelf: "stretch" },
   radio: { width: tapSize, height: tapSize, alignItems: "center", justifyContent: "center" },
   ring: {
     width: size,
@@ -62,4 +68,5 @@ const styles = StyleSheet.create({
   },
   dot: { width: dot, height: dot, borderRadius: dot / 2 },
   label: { flexShrink: 1, paddingRight: 8 },
+  wideLabel: { flexGrow: 1 },
 });

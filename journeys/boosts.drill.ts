@@ -1,0 +1,43 @@
+import type { Visit } from "./drill/visit.ts";
+
+const by = "maria@zarnel.test";
+const ad = "1000001";
+
+export const visits: Visit[] = [
+  {
+    page: "boost a listing",
+    by,
+    at: `/boost_ad/${ad}`,
+    steps: [
+      { see: /^1 week/ },
+      { tap: "Boost the ad", see: "Pay with Zarnel Wallet" },
+      { tap: "Pay with Zarnel Wallet", see: "Go to my ad" },
+    ],
+  },
+  {
+    page: "boost several listings",
+    by,
+    at: `/boost_ads_overview_page?selected_package=7_days_v2&boostable_ads=${ad}`,
+    steps: [
+      { see: /^Pay .* and boost$/ },
+      { tap: "increase", see: "2 weeks" },
+      { tap: /^Pay .* and boost$/, see: "Cancel this boost" },
+    ],
+  },
+  {
+    page: "boosts",
+    by,
+    at: "/boosted_ads",
+    steps: [{ see: /^1 week/ }, { tap: "Boosted ads", see: "You have no boosted ads yet" }],
+  },
+  {
+    page: "free boosts",
+    by,
+    at: "/boosted_ads?initialTabIndex=1",
+    steps: [
+      { tap: "Choose an ad", see: "Boost" },
+      { tap: "Boost", see: "Yes" },
+      { tap: "Yes", see: "Go to my ad" },
+    ],
+  },
+];

@@ -1,0 +1,55 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole("button", { name, exact: true }).filter({ visible: true });
+
+test("a seller boosts one of her ads from the wallet, and it shows at once", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/manage_ads");
+  await button(page, "Boost").first().click();
+  await page.getByRole("radio", { name: /^1 week/ }).click();
+  await button(page, "Boost the ad").click();
+  await expect(page.getByText("€ 2,98").last()).toBeVisible();
+  await button(page, "Pay with Zarnel Wallet").click();
+  await button(page, "Go to my ad").click();
+  await expect(button(page, "Your ad is boosted")).toBeVisible();
+});
+
+test("several ads are boosted in one order, which outlives a refused card", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/boosted_ads");
+  await button(page, "Continue").click();
+  for (let count = 0; count < 3; count++) await button(page, "Select").first().click();
+  await button(page, "Boost").click();
+  await expect(page.getByText("You save 10%")).toBeVisible();
+  await button(page, "Delete").first().click();
+  await button(page, "Pay € 9,92 and boost").click();
+
+  await tellPhone(page, "choose", { payment: "Refused" });
+  await page.getByRole("radio", { name: "Other payment methods" }).click();
+  await button(page, "Choose how to pay").click();
+  await expect(page.getByText("The payment did not go through.")).toBeVisible();
+
+  // Whoever comes back later finds the order again.
+  await page.reload();
+  await expect(page.getByText("You already have a boost that is not paid.")).toBeVisible();
+  await tellPhone(page, "choose", { payment: "Authorised" });
+  await page.getByRole("radio", { name: "Other payment methods" }).click();
+  await button(page, "Choose how to pay").click();
+  await button(page, "Go to my ads").click();
+  await expect(page.getByRole("tab", { name: "Boosted ads", selected: true })).toBeVisible();
+  await expect(button(page, "Boosted")).toHaveCount(2);
+});
+
+test("a free boost is spent on one ad", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/boosted_ads?initialTabIndex=1");
+  await button(page, "Choose an ad").click();
+  await button(page, "Boost").first().click();
+  await button(page, "Yes").click();
+  await expect(page.getByText("Your ad will be boosted soon!")).toBeVisible();
+  await expect(page.getByRole("tab", { name: /Specials\s*1/ })).toBeVisible();
+});

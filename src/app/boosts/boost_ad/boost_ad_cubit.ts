@@ -1,0 +1,40 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { PackageTypes } from "@/core/data/models/package_types";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { type OrderToPay, pendingOrderOf } from "../payment/order_to_pay";
+
+/** Where the seller goes on: to the payment, or to the overview where there is no order yet. */
+type NextStep = OrderToPay | "overview";
+
+export class BoostAdState extends Value {
+  readonly isSubmitting: boolean = false;
+  readonly nextStep?: NextStep;
+  readonly storeBoostErrors?: ApiResponseException;
+}
+
+/** Orders a boost for one listing. */
+export class BoostAdCubit extends RequestCubit<BoostAdState> {
+  readonly goToBoostCheckout = this.sends(
+    (packageType: PackageTypes) => this.order(packageType).catch(pendingOrderOf),
+    {
+      during: () => new BoostAdState().copyWith({ isSubmitting: true }),
+      done: (nextStep) => new BoostAdState().copyWith({ nextStep }),
+      failed: (storeBoostErrors) => new BoostAdState().copyWith({ storeBoostErrors }),
+    },
+  );
+
+  constructor(
+    private readonly adId: string,
+    private readonly repository: Pick<Repository, "submitAdToBoost"> = locate("repository"),
+  ) {
+    super(new BoostAdState());
+  }
+
+  private async order(packageType: PackageTypes): Promise<NextStep> {
+    const { order } = await this.repository.submitAdToBoost(this.adId, packageType);
+    return order ? { order, isPending: false } : "overview";
+  }
+}

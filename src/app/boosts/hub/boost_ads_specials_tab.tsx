@@ -1,0 +1,112 @@
+import { useCallback } from "react";
+import { StyleSheet, View } from "react-native";
+import { BoostableListing } from "@/app/common/listings/boostable_listing";
+import { t } from "@/app/common/t";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshIndicators } from "@/app/session/authentication_event";
+import type { Listing } from "@/core/data/models/listing";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { BoostOrderSuccessPage } from "../payment/boost_order_success_page";
+import { BoostableAds } from "../selection/boostable_ads";
+import { BoostAdsSpecialsCubit } from "./boost_ads_specials_cubit";
+import { FreeBoostQuestion } from "./free_boost_question";
+
+/** Lets the seller boost a listing for nothing, as long as there is such a boost. */
+export function BoostAdsSpecialsTab() {
+  const cubit = useBloc(BoostAdsSpecialsCubit);
+  const authentication = useBloc(AuthenticationBloc);
+  const { isLoading, loadError, isBoosting, inBoostMode, order, freeBoost } = useBlocState(cubit);
+  useBlocListener(cubit, (previous, next) => {
+    if (next.order && !previous.order) authentication.add(new RefreshIndicators());
+    if (next.error && !previous.error) {
+      ZarnelSnackbar.error(t("order_unexpected_error_occured"));
+      void cubit.fetchFreeBoosts(); // it may be used up all the same
+    }
+  });
+
+  if (isBoosting || isLoading) return <CentredSpinner />;
+  if (inBoostMode) return <Ads />;
+  if (order) return <BoostOrderSuccessPage order={order} canPop />;
+  if (loadError) {
+    const retry = () => void cubit.fetchFreeBoosts();
+    return <RetryBlock message={loadError.message} onRetry={retry} />;
+  }
+  return (
+    <ScrollPage>
+      <View style={styles.content}>
+        <SpecialsBanner isEligible={freeBoost !== undefined} />
+        {freeBoost ? (
+          <>
+            <ZText role="heading" aria-level={2} type="titleMedium">
+              {t("specials.eligible.text.title")}
+            </ZText>
+            <ZText>{t("specials.eligible.text.subtitle")}</ZText>
+            <PrimaryButton.filled
+              isFullWidth
+              label={t("specials.eligible.cta")}
+              icon={icons.boost}
+              onPress={() => cubit.enterBoostMode()}
+            />
+          </>
+        ) : (
+          <ZText>{t("specials.not_eligible.subtitle")}</ZText>
+        )}
+      </View>
+    </ScrollPage>
+  );
+}
+
+function SpecialsBanner({ isEligible }: { isEligible: boolean }) {
+  return (
+    <View style={[styles.banner, linearGradients.pinkYellow]}>
+      <ZText style={styles.bannerText}>
+        {t(isEligible ? "specials.eligible.title" : "specials.not_eligible.title")}
+      </ZText>
+    </View>
+  );
+}
+
+function Ads() {
+  const cubit = useBloc(BoostAdsSpecialsCubit);
+  const renderCard = useCallback(
+    (listing: Listing) => {
+      const ask = async ({ id }: Listing) => {
+        const isSure = await showZarnelModalBottomSheet(() => <FreeBoostQuestion />, {
+          enableDrag: false,
+        }).result;
+        if (isSure === true && !cubit.isClosed) void cubit.activateFreePromo(id);
+      };
+      return <BoostableListing listing={listing} onBoost={ask} />;
+    },
+    [cubit],
+  );
+  return (
+    <View style={styles.ads}>
+      <BoostableAds flavor="boostable" renderCard={renderCard} />
+      <SpecialsBanner isEligible />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingHorizontal: 12, paddingVertical: 16 },
+  banner: {
+    minHeight: 45,
+    justifyContent: "center",
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 4,
+  },
+  bannerText: { fontWeight: "700", textAlign: "center" },
+  ads: { flex: 1 },
+});

@@ -1,0 +1,75 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { useClosePage, useFollowingAddress, useOwnBack } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshIndicators } from "@/app/session/authentication_event";
+import { Provide, provide } from "@/packages/bloc/provide";
+import { SidewaysSwipe } from "@/packages/zarnel_ui/scrolling/sideways_swipe";
+import { LateView, SideBySide } from "@/packages/zarnel_ui/side_by_side";
+import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { BoostAdsSpecialsCubit } from "./boost_ads_specials_cubit";
+import { BoostAdsSpecialsTab } from "./boost_ads_specials_tab";
+import { BoostAdsTabs, tabCount } from "./boost_ads_tabs";
+import { BoostedAdsTab } from "./boosted_ads_tab";
+import { SelectBoostPackageTab } from "./select_boost_package_tab";
+
+/** All about boosts: new ones, those that cost nothing, and those that run. */
+export function BoostAdsTabbedPage({ initialTabIndex = 0 }: { initialTabIndex?: number }) {
+  const create = provide(BoostAdsSpecialsCubit, (read) => {
+    read(AuthenticationBloc).add(new RefreshIndicators());
+    return new BoostAdsSpecialsCubit();
+  });
+  return (
+    <Provide all={[create]}>
+      <BoostAds initial={Math.min(initialTabIndex, tabCount - 1)} />
+    </Provide>
+  );
+}
+
+function BoostAds({ initial }: { initial: number }) {
+  const [tab, setTab] = useState(initial);
+  // Who came for one tab alone leaves from there.
+  const [mayLeave, setMayLeave] = useState(true);
+  const followAddress = useFollowingAddress();
+  const closePage = useClosePage();
+
+  const select = (index: number) => {
+    if (index < 0 || index >= tabCount) return;
+    setTab(index);
+    setMayLeave(index === 0);
+    followAddress({ initialTabIndex: index || undefined });
+  };
+  useOwnBack(() => (mayLeave ? closePage() : select(0)));
+
+  return (
+    <View style={styles.page}>
+      <ZAppBar
+        title={t("select_boost_package.boost_ads")}
+        bottom={<BoostAdsTabs selected={tab} onSelect={select} />}
+      />
+      <SidewaysSwipe
+        onSwipe={(direction) => select(direction === "left" ? tab + 1 : tab - 1)}
+        style={styles.tabs}
+      >
+        <SideBySide shown={tab}>
+          <LateView isShown={tab === 0}>
+            <SelectBoostPackageTab onSpecials={() => select(1)} />
+          </LateView>
+          <LateView isShown={tab === 1}>
+            <BoostAdsSpecialsTab />
+          </LateView>
+          <LateView isShown={tab === 2}>
+            <BoostedAdsTab onBoostAds={() => select(0)} />
+          </LateView>
+        </SideBySide>
+      </SidewaysSwipe>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: mainTheme.scaffoldBackgroundColor },
+  tabs: { flex: 1 },
+});

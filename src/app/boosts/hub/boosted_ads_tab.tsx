@@ -1,0 +1,39 @@
+import { StyleSheet } from "react-native";
+import { BoostableListing } from "@/app/common/listings/boostable_listing";
+import { PaginatedListings } from "@/app/common/listings/paginated_listings";
+import { t } from "@/app/common/t";
+import { push } from "@/app/routing/app_router";
+import type { Listing } from "@/core/data/models/listing";
+import { locate } from "@/core/locator";
+import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { EmptyState } from "../views/empty_state";
+
+/** What the seller has boosted. */
+export function BoostedAdsTab({ onBoostAds }: { onBoostAds: () => void }) {
+  return (
+    <ScrollPage>
+      <PaginatedListings
+        url={`${locate("environment").apiUrl}/boosts/boosted-items`}
+        flavor="boostable"
+        renderCard={renderCard}
+        empty={
+          <EmptyState title={t("boosted_ads_empty_state.no_ads_yet")}>
+            <ZText style={styles.centred}>{t("boosted_ads_empty_state.explanation_1")}</ZText>
+            <ZText style={styles.centred}>{t("boosted_ads_empty_state.explanation_2")}</ZText>
+            <PrimaryButton.filled
+              label={t("select_boost_package.boost_ads")}
+              onPress={onBoostAds}
+            />
+          </EmptyState>
+        }
+      />
+    </ScrollPage>
+  );
+}
+
+const boost = ({ id }: Listing) => push("/boost_ad", { adId: id });
+const renderCard = (listing: Listing) => <BoostableListing listing={listing} onBoost={boost} />;
+
+const styles = StyleSheet.create({ centred: { textAlign: "center" } });

@@ -1,0 +1,161 @@
+import { describe, expect, it, vi } from "vitest";
+import { ChangeStream } from "@/core/data/change_stream";
+import { BoostedAdsOrder } from "@/core/data/models/boosts";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import { Wallet } from "@/core/data/models/wallet";
+import type { AdBoostedUpdate } from "@/core/data/repository/changes";
+import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
+import { BoostAdsPaymentCubit } from "./boost_ads_payment_cubit";
+import { paymentArea } from "./payment_area";
+
+const listing = (id: string) => ({
+  id,
+  title: id,
+  image: "",
+  price_details: { type: { name: "fixed", label: "" } },
+});
+
+const order = (status = "payment_pending_authorization", id = "7") =>
+  BoostedAdsOrder.fromJson({
+    id,
+    status,
+    vat_rate: "0.24",
+    total_cost: 1240,
+    created_at: "2030-01-01T10:00:00Z",
+    package: "weeks_1",
+    items: ["a", "b"].map((ad) => ({
+      id: ad,
+      package: "weeks_1",
+      vat_rate: 0.24,
+      ad: listing(ad),
+    })),
+  });
+
+function refusal(status: number, body: object) {
+  const { request } = asResponseException(undefined);
+  const response = { status, body } as ApiResponseException["response"];
+  return new ApiResponseException({ request, response });
+}
+
+/** An order whose methods are there. */
+async function opened({
+  status = "payment_pending_authorization",
+  pending = async (): Promise<BoostedAdsOrder | undefined> => order("payment_attempt_failed"),
+  pay = async (): Promise<true> => true,
+  sheet = async () => "Authorised",
+} = {}) {
+  const adBoostedUpdates = new ChangeStream<AdBoostedUpdate>();
+  const boosted: string[] = [];
+  adBoostedUpdates.subscribe(({ listingId }) => void boosted.push(listingId));
+  const repository = {
+    adBoostedUpdates,
+    cancelAdsBoostOrder: vi.fn(async () => {}),
+    fetchWallet: async () =>
+      new Wallet({ balance: MoneyAmount.fromCents(5000), withdrawalInProgress: false }),
+    getAdBoostPaymentMethods: async () => ({ paymentMethods: [] }),
+    getBoostPendingOrder: vi.fn(pending),
+    payAdBoostWithWallet: vi.fn(pay),
+  };
+  const cubit = new BoostAdsPaymentCubit(order(status), {
+    hasWallet: true,
+    repository,
+    openSheet: sheet,
+  });
+  await vi.waitFor(() => expect(cubit.state.isInitializing).toBe(false));
+  return { cubit, repository, boosted };
+}
+
+const nothingPending = async () => undefined;
+const offline = async () => {
+  throw refusal(500, {});
+};
+
+describe("The end of the payment provider's sheet", () => {
+  it.each([
+    ["Authorised", "nothing", { completedPayment: true }, 0],
+    ["Cancelled", "methods", {}, 1],
+    ["Error", "methods", {}, 1],
+    ["PAYMENT_ERROR", "methods", {}, 1],
+    ["Refused", "methods", {}, 1],
+    ["PAYMENT_CANCELLED", "methods", {}, 0],
+    ["Pending", "methods", {}, 1],
+    ["Received", "methods", {}, 1],
+    ["constructor", "methods", {}, 1],
+  ])("%s", async (code, area, state, lookUps) => {
+    const { cubit, repository, boosted } = await opened({ sheet: async () => code });
+    await cubit.payByCard();
+    expect(paymentArea(cubit.state)).toBe(area);
+    expect(cubit.state).toMatchObject({ completedPayment: false, isOrderGone: false, ...state });
+    expect(repository.getBoostPendingOrder).toHaveBeenCalledTimes(lookUps);
+    expect(boosted).toEqual(code === "Authorised" ? ["a", "b"] : []);
+  });
+
+  it.each([
+    ["Refused", { isOrderGone: false }],
+    ["Pending", { isOrderGone: true }],
+  ])("%s, when the order isn't to be paid any more", async (code, state) => {
+    const { cubit } = await opened({ sheet: async () => code, pending: nothingPending });
+    await cubit.payByCard();
+    expect(cubit.state).toMatchObject(state);
+  });
+});
+
+describe("A payment from the wallet", () => {
+  const failing = (error: unknown) => async (): Promise<true> => {
+    throw error;
+  };
+  const timeOut = failing(asResponseException(undefined));
+
+  it.each([
+    ["that is refused", failing(refusal(422, { message: "No", error: { code: "x" } })), "No"],
+    ["that the answer denies", failing(refusal(200, { success: false })), "something_went_wrong"],
+  ])("%s can be tried again", async (_, pay, errorMessage) => {
+    const { cubit, repository, boosted } = await opened({ pay });
+    await cubit.payWithWallet();
+    expect(cubit.state.errorMessage).toBe(errorMessage);
+    expect(paymentArea(cubit.state)).toBe("methods");
+    expect(repository.getBoostPendingOrder).not.toHaveBeenCalled();
+    expect(boosted).toEqual([]);
+  });
+
+  it.each([
+    ["is still to be paid", undefined, "methods", false],
+    ["isn't among those to be paid", nothingPending, "nothing", true],
+    ["can't be looked up", offline, "retry", false],
+  ])("without an answer, when the order %s", async (_, pending, area, isOrderGone) => {
+    const { cubit } = await opened({ pay: timeOut, pending });
+    await cubit.payWithWallet();
+    expect(paymentArea(cubit.state)).toBe(area);
+    expect(cubit.state).toMatchObject({ isOrderGone, completedPayment: false });
+  });
+
+  it("asks again what became of it before anything else is offered", async () => {
+    const { cubit, repository } = await opened({ pay: timeOut, pending: offline });
+    await cubit.payWithWallet();
+    await cubit.payWithWallet();
+    expect(repository.payAdBoostWithWallet).toHaveBeenCalledTimes(1);
+    repository.getBoostPendingOrder.mockImplementation(nothingPending);
+    await cubit.initialPaymentMethods();
+    expect(cubit.state.isOrderGone).toBe(true);
+  });
+
+  it("runs once, and keeps the order from being cancelled meanwhile", async () => {
+    const { cubit, repository } = await opened();
+    const paying = [cubit.payWithWallet(), cubit.payWithWallet(), cubit.cancelOrder()];
+    await Promise.all(paying);
+    expect(repository.payAdBoostWithWallet).toHaveBeenCalledTimes(1);
+    expect(repository.cancelAdsBoostOrder).not.toHaveBeenCalled();
+  });
+});
+
+it.each([
+  ["payment_pending_provider_action", "atProvider"],
+  ["unexpected_error_occured", "unexpected"],
+  ["payment_received", "nothing"],
+  ["payment_attempt_failed", "methods"],
+  ["anything else", "methods"],
+])("an order with the status %s", async (status, area) => {
+  const { cubit } = await opened({ status });
+  expect(paymentArea(cubit.state)).toBe(area);
+  expect(cubit.state.completedPayment).toBe(status === "payment_received");
+});

@@ -1,0 +1,204 @@
+import { isRefusal } from "@/app/payment/is_refusal";
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { BoostedAdsOrder } from "@/core/data/models/boosts";
+import { MoneyAmount } from "@/core/data/models/money_amount";
+import { Wallet } from "@/core/data/models/wallet";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Value } from "@/packages/equality/value";
+import type { Json } from "@/packages/record/field";
+import {
+  type ApiResponseException,
+  asResponseException,
+} from "@/packages/zarnel_api/api_exception";
+import { announceBoost } from "./announce_boost";
+import { type CardOutcome, cardOutcome } from "./card_outcome";
+import { openCardSheet } from "./open_card_sheet";
+
+export class BoostAdsPaymentState extends Value {
+  readonly completedPayment: boolean = false;
+  readonly isCancelInProgress: boolean = false;
+  readonly isOrderCancelled: boolean = false;
+  /** Nobody told how a payment ended, and the order isn't among those to be paid any more. */
+  readonly isOrderGone: boolean = false;
+  readonly isInitializing: boolean = false;
+  readonly isPaymentInProgress: boolean = false;
+  /** What the payment provider's sheet is opened with. */
+  readonly paymentMethods?: Json;
+  readonly wallet?: Wallet;
+  /** The key or text of why the last action failed. */
+  readonly errorMessage?: string;
+  readonly paymentMethodsInitializationError?: string;
+
+  constructor(readonly order: BoostedAdsOrder) {
+    super();
+  }
+}
+
+type Payments = Pick<
+  Repository,
+  | "adBoostedUpdates"
+  | "cancelAdsBoostOrder"
+  | "fetchWallet"
+  | "getAdBoostPaymentMethods"
+  | "getBoostPendingOrder"
+  | "payAdBoostWithWallet"
+>;
+
+interface Options {
+  /** Whoever has no payment profile has no wallet either. */
+  readonly hasWallet: boolean;
+  readonly repository?: Payments;
+  readonly openSheet?: typeof openCardSheet;
+}
+
+const emptyWallet = new Wallet({ balance: MoneyAmount.zero, withdrawalInProgress: false });
+
+/** Pays an order of boosts, or cancels it. */
+export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
+  private readonly loadMethods = this.loads(
+    () =>
+      Promise.all([
+        this.repository.getAdBoostPaymentMethods(),
+        this.options.hasWallet ? this.repository.fetchWallet() : emptyWallet,
+      ]),
+    {
+      during: () => this.loading,
+      done: ([paymentMethods, wallet]) =>
+        this.state.copyWith({ isInitializing: false, paymentMethods, wallet }),
+      failed: ({ failure }) =>
+        this.state.copyWith({
+          isInitializing: false,
+          paymentMethodsInitializationError: failure.getError,
+        }),
+    },
+  );
+
+  /** The order after a payment that failed. */
+  private readonly reload = this.loads(() => this.repository.getBoostPendingOrder(), {
+    during: () => this.loading,
+    done: (order = this.state.order) => this.state.copyWith({ isInitializing: false, order }),
+    failed: ({ failure }) =>
+      this.state.copyWith({ isInitializing: false, errorMessage: failure.getError }),
+  });
+
+  /** The order after a payment whose end nobody told. Until it is known, nothing is paid again. */
+  private readonly lookUp = this.loads(() => this.repository.getBoostPendingOrder(), {
+    during: () => this.loading,
+    done: (order) => {
+      this.isOutcomeUnknown = false;
+      const isPending = order?.id === this.state.order.id;
+      return this.state.copyWith({
+        isInitializing: false,
+        ...(isPending ? { order } : { isOrderGone: true }),
+      });
+    },
+    failed: ({ failure }) =>
+      this.state.copyWith({
+        isInitializing: false,
+        paymentMethodsInitializationError: failure.getError,
+      }),
+  });
+
+  readonly cancelOrder = this.sends(
+    () => (this.isBusy ? undefined : this.repository.cancelAdsBoostOrder(this.state.order.id)),
+    {
+      during: () => this.state.copyWith({ isCancelInProgress: true, errorMessage: undefined }),
+      done: () => this.state.copyWith({ isCancelInProgress: false, isOrderCancelled: true }),
+      failed: ({ failure }) =>
+        this.state.copyWith({ isCancelInProgress: false, errorMessage: failure.getError }),
+    },
+  );
+
+  private readonly repository: Payments;
+  private isOutcomeUnknown = false;
+
+  constructor(
+    order: BoostedAdsOrder,
+    private readonly options: Options,
+  ) {
+    super(new BoostAdsPaymentState(order));
+    this.repository = options.repository ?? locate("repository");
+    if (order.status === "payment_received") this.paymentCompleted();
+    else void this.initialPaymentMethods();
+  }
+
+  private get loading(): BoostAdsPaymentState {
+    return this.state.copyWith({
+      isInitializing: true,
+      isPaymentInProgress: false,
+      paymentMethodsInitializationError: undefined,
+    });
+  }
+
+  private get isBusy(): boolean {
+    const { isPaymentInProgress, isCancelInProgress, isInitializing, completedPayment } =
+      this.state;
+    const isRunning = isPaymentInProgress || isCancelInProgress || isInitializing;
+    return isRunning || completedPayment || this.isOutcomeUnknown;
+  }
+
+  /** What the page needs to go on; asked again after a failure. */
+  async initialPaymentMethods(): Promise<void> {
+    if (this.isOutcomeUnknown) await this.lookUp();
+    else await this.loadMethods();
+  }
+
+  async payWithWallet(): Promise<void> {
+    await this.pay(async () => {
+      try {
+        await this.repository.payAdBoostWithWallet(this.state.order.id);
+        return "paid";
+      } catch (thrown) {
+        const error = asResponseException(thrown);
+        if (!isRefused(error)) throw error;
+        this.reportError(error);
+        this.emit(
+          this.state.copyWith({
+            isPaymentInProgress: false,
+            errorMessage: error.failure.getError,
+          }),
+        );
+        return "closed";
+      }
+    });
+  }
+
+  async payByCard(): Promise<void> {
+    const { order, paymentMethods } = this.state;
+    if (!paymentMethods) return;
+    await this.pay(async () => cardOutcome(await openSheet(this.options)(order, paymentMethods)));
+  }
+
+  /** One payment at a time. One that breaks off may have been made all the same. */
+  private async pay(attempt: () => Promise<CardOutcome>): Promise<void> {
+    if (this.isBusy) return;
+    this.emit(this.state.copyWith({ isPaymentInProgress: true, errorMessage: undefined }));
+    let outcome: CardOutcome = "unknown";
+    try {
+      outcome = await attempt();
+    } catch (error) {
+      this.reportError(error);
+      this.emit(this.state.copyWith({ errorMessage: "payment_outcome_unknown" }));
+    }
+    if (this.isClosed) return;
+    if (outcome === "paid") this.paymentCompleted();
+    else if (outcome === "closed") this.emit(this.state.copyWith({ isPaymentInProgress: false }));
+    else if (outcome === "failed") await this.reload();
+    else {
+      this.isOutcomeUnknown = true;
+      await this.lookUp();
+    }
+  }
+
+  private paymentCompleted(): void {
+    this.emit(this.state.copyWith({ completedPayment: true, isPaymentInProgress: false }));
+    announceBoost(this.state.order, this.repository);
+  }
+}
+
+const openSheet = ({ openSheet: open = openCardSheet }: Options) => open;
+
+/** The server said no, in one way or the other. */
+const isRefused = (error: ApiResponseException) =>
+  isRefusal(error) || (error.response?.body as Json | undefined)?.success === false;

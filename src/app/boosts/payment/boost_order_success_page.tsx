@@ -1,0 +1,72 @@
+import { StyleSheet, View } from "react-native";
+import { Links } from "@/app/common/links";
+import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { t } from "@/app/common/t";
+import { AppRouter, pushAboveHome } from "@/app/routing/app_router";
+import { useOwnBack } from "@/app/routing/use_page";
+import type { BoostedAdsOrder } from "@/core/data/models/boosts";
+import { locate } from "@/core/locator";
+import { lookupPlural } from "@/packages/localization/localization";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZPicture } from "@/packages/zarnel_ui/z_picture";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+
+interface BoostOrderSuccessPageProps {
+  order: BoostedAdsOrder;
+  /** Otherwise only the button leads on: what lies below is about an order that is paid. */
+  canPop?: boolean;
+}
+
+/** What follows when a boost is paid. */
+export function BoostOrderSuccessPage({ order, canPop = false }: BoostOrderSuccessPageProps) {
+  const { items } = order;
+  const [first] = items;
+  const goOn = () => {
+    if (first && items.length === 1) {
+      pushAboveHome("/product", ProductNavigationData.fromBoostItem(first));
+    } else pushAboveHome("/boosted_ads", { initialTabIndex: 2 });
+  };
+  return (
+    <ScreenWrapperWithBottomActionButton
+      backgroundColor={zarnelColorsPalette.white}
+      label={t(items.length < 2 ? "go_to_my_ad" : "go_to_my_ads")}
+      onPress={goOn}
+    >
+      {!canPop && <NoWayBack />}
+      <ScrollPage>
+        <View style={styles.content}>
+          <ZPicture path="assets/images/boosted_ads/woman_wink.svg" width={180} />
+          <View style={styles.texts}>
+            <ZText role="heading" aria-level={2} type="titleLarge" style={styles.centred}>
+              {lookupPlural("perform_boost_payment_success.part_1", items.length)}
+            </ZText>
+            <ZText style={styles.centred}>
+              {lookupPlural("perform_boost_payment_success.part_2", items.length)}
+            </ZText>
+          </View>
+          <ZText style={styles.centred}>
+            {t("perform_boost_payment_success.part_3")}{" "}
+            <LinkTextSpan text={t("perform_boost_payment_success.link")} onTap={openHelp} />.
+          </ZText>
+        </View>
+      </ScrollPage>
+    </ScreenWrapperWithBottomActionButton>
+  );
+}
+
+function NoWayBack() {
+  useOwnBack(() => {});
+  return null;
+}
+
+const openHelp = () =>
+  AppRouter.openInExternalWebView(Links.boostAds(locate("environment").supportMainPage));
+
+const styles = StyleSheet.create({
+  content: { alignItems: "center", gap: 32, paddingHorizontal: 16, paddingVertical: 32 },
+  texts: { gap: 8 },
+  centred: { textAlign: "center" },
+});

@@ -1,0 +1,65 @@
+import { useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
+import { pushAboveHome } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
+import { Provide, provide } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { forbidScreenshots } from "@/platform/error_reporting";
+import { BoostAdsPaymentCubit } from "./boost_ads_payment_cubit";
+import { BoostOrderSuccessPage } from "./boost_order_success_page";
+import { OrderOverview } from "./order_overview";
+import type { OrderToPay } from "./order_to_pay";
+
+/** Where an order of boosts is paid, from the wallet or by card. */
+export function BoostedAdsPaymentPage({ order, isPending }: OrderToPay) {
+  useEffect(forbidScreenshots, []);
+  return (
+    <EnsurePaymentProfileLoaded>
+      {(profile) => (
+        <Provide
+          all={[
+            provide(
+              BoostAdsPaymentCubit,
+              () => new BoostAdsPaymentCubit(order, { hasWallet: profile !== undefined }),
+            ),
+          ]}
+        >
+          <Payment isPending={isPending} />
+        </Provide>
+      )}
+    </EnsurePaymentProfileLoaded>
+  );
+}
+
+function Payment({ isPending }: { isPending: boolean }) {
+  const { completedPayment, order } = useBlocState(BoostAdsPaymentCubit);
+  const closePage = useClosePage();
+  useBlocListener(BoostAdsPaymentCubit, (previous, next) => {
+    const { errorMessage, isOrderCancelled, isOrderGone } = next;
+    if (isOrderCancelled && !previous.isOrderCancelled) closePage();
+    if (isOrderGone && !previous.isOrderGone) pushAboveHome("/boosted_ads", { initialTabIndex: 2 });
+    if (errorMessage && !previous.errorMessage) ZarnelSnackbar.error(t(errorMessage));
+  });
+  return (
+    <View style={styles.page}>
+      <ZAppBar
+        title={t(completedPayment ? "boost_order_completed" : "ad_boosts_payment")}
+        hasBackButton={!completedPayment}
+      />
+      {completedPayment ? (
+        <BoostOrderSuccessPage order={order} />
+      ) : (
+        <OrderOverview isPending={isPending} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
+});

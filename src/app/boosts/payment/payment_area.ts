@@ -1,0 +1,20 @@
+import type { BoostAdsPaymentState } from "./boost_ads_payment_cubit";
+
+/** What the page of an order offers below its costs. */
+export type PaymentArea =
+  "loading" | "retry" | "paying" | "nothing" | "atProvider" | "unexpected" | "methods";
+
+const areasByStatus: Readonly<Record<string, PaymentArea>> = {
+  payment_pending_provider_action: "atProvider",
+  unexpected_error_occured: "unexpected",
+  payment_received: "nothing",
+};
+
+export function paymentArea(state: BoostAdsPaymentState): PaymentArea {
+  const { order } = state;
+  if (state.isInitializing) return "loading";
+  if (state.paymentMethodsInitializationError !== undefined) return "retry";
+  if (state.isPaymentInProgress) return "paying";
+  if (state.completedPayment || state.isOrderGone) return "nothing";
+  return areasByStatus[order.status] ?? (order.totalCost ? "methods" : "unexpected");
+}

@@ -1,0 +1,58 @@
+import { StyleSheet } from "react-native";
+import { t } from "@/app/common/t";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { Section } from "../views/section";
+import { BoostAdsPaymentCubit } from "./boost_ads_payment_cubit";
+import { PaymentMethods, type PaymentMethodsProps } from "./payment_methods";
+
+/** An order that can be paid now. */
+export function PendingPayment(choice: PaymentMethodsProps) {
+  const { status, canBeCancelled } = useBlocState(BoostAdsPaymentCubit, (state) => state.order);
+  return (
+    <Section title={t("payment_method")}>
+      {status === "payment_pending_authorization" && (
+        <ZarnelCard.warning text={t("payment_pending_authorization_explanation")} />
+      )}
+      {status === "payment_attempt_failed" && <ZarnelCard.error text={t("payment_failed_retry")} />}
+      <PaymentMethods {...choice} />
+      {canBeCancelled && <CancelButton />}
+    </Section>
+  );
+}
+
+function CancelButton() {
+  const cubit = useBloc(BoostAdsPaymentCubit);
+  const isCancelling = useBlocState(cubit, (state) => state.isCancelInProgress);
+  const cancel = async () => {
+    const ask = () => <ZarnelAlertDialog content={t("are_you_sure_cancel_boost")} />;
+    const isSure = await showZarnelDialog(ask).result;
+    if (isSure === true && !cubit.isClosed) void cubit.cancelOrder();
+  };
+  return (
+    <Tappable role="button" disabled={isCancelling} onPress={cancel} style={styles.cancel}>
+      <ZIcon icon={icons.cross} size={16} color={grey[700]} />
+      <ZText style={styles.label}>{t("cancel_boost_payment")}</ZText>
+    </Tappable>
+  );
+}
+
+const styles = StyleSheet.create({
+  cancel: {
+    flexDirection: "row",
+    alignItems: "center",
+    alignSelf: "center",
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 12,
+  },
+  label: { flexShrink: 1, color: grey[700], textDecorationLine: "underline" },
+});

@@ -29,7 +29,8 @@ export const visits: Visit[] = [
       { tap: "Continue", see: "How do you want to sell it?" },
       { fill: { Price: "12,50" }, tap: "Continue", see: "In my area" },
       { tap: "In my area", see: "Protected payment in advance" },
-      { tap: "Publish ad", see: "Read once." },
+      { tap: "Publish ad", see: "Continue without a boost" },
+      { tap: "Continue without a boost", see: "Read once." },
     ],
   },
   {

@@ -45,6 +45,7 @@ test("somebody sells a book: a photo, a title, what it costs, and it is there", 
   await page.goto("/sell");
   await writeBook(page);
   await page.getByRole("button", { name: "Publish ad", exact: true }).click();
+  await page.getByText("Continue without a boost").click();
   await expect(page).toHaveURL(/product/);
   await expect(page.getByText("Read once.")).toBeVisible();
   await expect(page.getByText("1.234,50").first()).toBeVisible();

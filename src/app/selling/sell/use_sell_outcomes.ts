@@ -1,6 +1,6 @@
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
-import { pushAboveHome } from "@/app/routing/app_router";
+import { push, pushAboveHome } from "@/app/routing/app_router";
 import { ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -38,7 +38,7 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
     onRefused();
   };
 
-  const finish = ({ product, editMode, submitResponse }: SellStepperState) => {
+  const finish = async ({ product, editMode, submitResponse }: SellStepperState) => {
     const { isPublished, isUserConfirmed } = submitResponse;
     read(ManageAdsBloc).add(new RefreshAllAds());
     if (editMode) read(AuthenticationBloc).add(new RefreshIndicators());
@@ -50,8 +50,15 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
       return;
     }
     if (editMode) ZarnelSnackbar.success(t("ad_updated"));
-    else if (isPublished && preferences.read(newCreatedProduct) === undefined)
-      preferences.write(newCreatedProduct, product.id);
+    else if (isPublished) {
+      if (preferences.read(newCreatedProduct) === undefined) {
+        preferences.write(newCreatedProduct, product.id);
+      }
+      const selling = read(SellStepperBloc);
+      read(RestorableSellFlowBloc).add(new TerminateSellFlow());
+      await push("/boost_ad", { adId: product.id, afterPosting: true }).result;
+      if (selling.isClosed) return; // the boost was paid and has led on
+    }
     openProduct(product, {
       isJustCreated: !editMode,
       status: isPublished ? undefined : "Pending",
@@ -60,7 +67,8 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
 
   useBlocListener(SellStepperBloc, (previous, state) => {
     if (state.error) fail(state, state.error);
-    if (state.submitResponse.isSubmitted && !previous.submitResponse.isSubmitted) finish(state);
+    if (state.submitResponse.isSubmitted && !previous.submitResponse.isSubmitted)
+      void finish(state);
   });
 }
 

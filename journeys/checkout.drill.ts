@@ -69,7 +69,11 @@ export const visits: Visit[] = [
     steps: [
       { tap: "Request payment", see: "How will you deliver the item?" },
       { tap: radio(/In person/), see: /^You meet the buyer/ },
-      { tap: "Send payment request", see: /^Write a message/ },
+      {
+        tap: "Send payment request",
+        // Where the first answer was lost, the second try leads to the order that there is.
+        see: /^(Write a message|(\d\. )?Waiting for payment)/,
+      },
     ],
   },
 ];

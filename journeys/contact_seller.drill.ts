@@ -6,9 +6,13 @@ export const visits: Visit[] = [
     by: "maria@zarnel.test",
     at: "/product/1000006",
     steps: [
-      { tap: "Make an offer", see: /^€.*-10%$/ },
-      { tap: /^€.*-10%$/, see: "Your offer" },
-      { tap: "Make an offer", see: /Made an offer of/ },
+      { tap: "Make an offer", see: "Set a price" },
+      { tap: "Set a price", see: (page) => page.getByRole("textbox", { name: "Your offer" }) },
+      {
+        fill: { "Your offer": "50" },
+        tap: (page) => page.getByRole("dialog").getByRole("button", { name: "Make an offer" }),
+        see: /Made an offer of/,
+      },
     ],
   },
 ];

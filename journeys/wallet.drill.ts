@@ -3,7 +3,6 @@ import type { World } from "./support/world.ts";
 
 const by = "maria@zarnel.test";
 const nikos = "nikos@zarnel.test";
-const details = { name: /^Transactions/ };
 
 const needsDocuments = (world: World) =>
   world.control("payment-profile", { email: nikos, change: { kycStatus: "none" } });
@@ -25,7 +24,10 @@ export const visits: Visit[] = [
     page: "transactions",
     by,
     at: "/payments_overview?tabIndex=1",
-    steps: [{ see: "Bought" }, { tap: (page) => page.getByRole("tab", details), see: "Bought" }],
+    steps: [
+      { see: "Bought" },
+      { tap: (page) => page.getByRole("tab", { name: /^Transactions/ }), see: "Bought" },
+    ],
   },
   {
     page: "reviews to write",
@@ -37,9 +39,13 @@ export const visits: Visit[] = [
     page: "billing details",
     by: nikos,
     at: "/payments_overview?tabIndex=3",
+    before: needsDocuments,
     steps: [
-      { fill: { "First name": "Nikolaos" }, tap: "Save", see: "Change your details?" },
-      { tap: "OK", see: "Your details have been saved." },
+      {
+        fill: { "First name": "Nikolaos" },
+        tap: "Save",
+        see: "Your details have been saved.",
+      },
       { tap: "Add tax details", see: "Tax number" },
       {
         fill: { "Tax number": "123456789", "Home address": "Ermou 12" },
@@ -59,7 +65,7 @@ export const visits: Visit[] = [
     steps: [
       { tap: "Delete", see: "Delete this card?" },
       {
-        tap: (page) => page.getByRole("dialog").getByRole("button", { name: "Delete" }),
+        tap: "Delete",
         see: "You have no saved cards. You can save one when you pay.",
       },
     ],
@@ -71,7 +77,7 @@ export const visits: Visit[] = [
     steps: [
       { tap: "Delete", see: "Delete this bank account?" },
       {
-        tap: (page) => page.getByRole("dialog").getByRole("button", { name: "Delete" }),
+        tap: "Delete",
         see: "You haven't added a bank account",
       },
     ],
@@ -115,6 +121,7 @@ export const visits: Visit[] = [
     page: "new bank account",
     by,
     at: "/withdraw",
+    mayClose: true,
     steps: [
       { tap: "Edit: Bank account", see: "Add another account" },
       { tap: "Add another account", see: "IBAN" },

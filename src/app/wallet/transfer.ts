@@ -86,7 +86,7 @@ export class Transfers {
   }
 }
 
-const usualPauses = [0, 2000, 4000];
+const usualPauses = [0, 1500, 2000];
 
 const saying = (key: TextKey, error: ApiResponseException) =>
   new ApiResponseException(error, ApiFailure.fromMessage(key));

@@ -48,7 +48,7 @@ export const visits: Visit[] = [
     by: seller,
     at,
     before: order("geniki-taxydromiki-gr", "parcels/issue-voucher"),
-    steps: [{ tap: last("Send the parcel"), see: "Pack the item well." }],
+    steps: [{ tap: last("Send the parcel"), see: /Pack the item well\.$/ }],
   },
   {
     page: "parcel sent by hand",

@@ -61,8 +61,9 @@ function Content({ sellerId }: { sellerId: string }) {
       />
     );
   }
-  const { user } = overview;
-  const count = user?.reviews?.count ?? 0;
+  const { user, ratingGroups } = overview;
+  const given = Object.values(ratingGroups).reduce((sum, each) => sum + each, 0);
+  const count = user?.reviews?.count ?? given;
   return (
     <ScrollPage>
       {user && <Header user={user} />}

@@ -3,7 +3,7 @@ import { Image } from "@/core/data/models/image";
 import type { ItemBundle } from "@/core/data/models/item_bundle";
 import type { Listing } from "@/core/data/models/listing";
 import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
-import { PriceDetails } from "@/core/data/models/price_details";
+import { PriceDetails, type PriceType } from "@/core/data/models/price_details";
 import type { Product } from "@/core/data/models/product";
 import type { TimelineListing } from "@/core/data/models/timeline";
 
@@ -25,6 +25,7 @@ interface SellProductPreview {
   readonly title?: string;
   /** As the seller typed it: "1.234,50". */
   readonly price?: string;
+  readonly transactionType?: Pick<PriceType, "allowAmount">;
   readonly images: readonly Pick<TokenImageDTO, "url">[];
 }
 
@@ -92,11 +93,12 @@ export class ProductNavigationData implements Fields {
 
   /** The listing that was just put up or changed, while the server has no more of it yet. */
   static fromSellProduct(
-    { id, title, price, images: [first] }: SellProductPreview,
+    { id, title, price, transactionType: priceType, images: [first] }: SellProductPreview,
     { isJustCreated = false, status }: Pick<Fields, "isJustCreated" | "status"> = {},
   ): ProductNavigationData {
     const { type } = PriceDetails.empty;
-    const amount = price === undefined ? undefined : transformFormattedDoubleToDouble(price);
+    const hasAmount = price !== undefined && priceType?.allowAmount !== false;
+    const amount = hasAmount ? transformFormattedDoubleToDouble(price) : undefined;
     return new ProductNavigationData({
       id,
       title,

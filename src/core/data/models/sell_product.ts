@@ -154,9 +154,9 @@ export class SellProduct extends record(
     return this.boxNowCourier !== undefined || availableCouriers.length > 0;
   }
 
-  /** Euros. Kinds of prices without an amount leave the text empty. */
+  /** Euros. The text may still be what was typed for another kind of price. */
   private get amount(): number | undefined {
-    if (!this.price?.trim()) return undefined;
+    if (!this.price?.trim() || this.transactionType?.allowAmount === false) return undefined;
     const amount = transformFormattedDoubleToDouble(this.price);
     if (amount === undefined) throw new TypeError(`"${this.price}" is no price`);
     return amount;

@@ -220,6 +220,12 @@ describe("a listing that is being written", () => {
     expect(SellProduct.fromJson(answer()).copyWith({ price }).toMap().price).toBe(sent);
   });
 
+  it("has no price once it is given away, whatever was typed before", () => {
+    const product = SellProduct.fromJson(answer());
+    const transactionType = product.transactionType?.copyWith({ allowAmount: false });
+    expect(product.copyWith({ transactionType }).toMap().price).toBeUndefined();
+  });
+
   it("isn't sent while it lacks what the server needs", () => {
     expect(() => SellProduct.empty.toMap()).toThrow(TypeError);
     expect(() => SellProduct.fromJson(answer()).copyWith({ price: "cheap" }).toMap()).toThrow(

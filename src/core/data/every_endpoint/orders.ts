@@ -130,7 +130,8 @@ export const orders: EndpointTests = {
     expect(negative.length).toBeGreaterThan(0);
     await repository.submitReviewRequestForm(form);
     const { isPending, currentUserReview } = await repository.getReviewRequest(requestId);
-    expect([isPending, currentUserReview?.rating]).toEqual([false, 4]);
+    // The other one's review is still to come.
+    expect([isPending, currentUserReview?.rating]).toEqual([true, 4]);
     const { reviews, ratingGroups } = await repository.getUserReviews(otherUser?.id ?? "");
     expect(reviews[0]?.options.positive).toEqual(positive.slice(0, 1));
     expect(ratingGroups["4"]).toBeGreaterThan(0);

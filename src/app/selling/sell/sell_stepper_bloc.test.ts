@@ -26,6 +26,7 @@ import {
   SaveDynamicAttributes,
   SaveEscrowMethodOption,
   SavePrice,
+  SaveProductCategory,
   SaveTitle,
   SaveTransactionType,
   SubmitProduct,
@@ -169,6 +170,13 @@ it("asks for the category's form again when going on, if it couldn't be had", as
   marketplace.world.faults = [];
   bloc.add(new GoToNextStep());
   await until(() => bloc.state.currentStep === 2);
+});
+
+it("keeps the answers when the same category is chosen again", async () => {
+  await write("A rare book");
+  const { category, productCategoryAttributes } = bloc.state.product;
+  if (category) bloc.add(new SaveProductCategory(category));
+  expect(bloc.state.product.productCategoryAttributes).toBe(productCategoryAttributes);
 });
 
 it("lets nobody be trapped: back is always free, forward only over what is complete", async () => {

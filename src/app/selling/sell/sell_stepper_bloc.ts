@@ -5,6 +5,7 @@ import type { MediaHandler } from "@/core/data/media/media_handler";
 import { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Category } from "@/core/data/models/category";
+import type { PriceType } from "@/core/data/models/price_details";
 import { SellProduct } from "@/core/data/models/sell_product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -12,7 +13,7 @@ import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, restartable } from "@/packages/bloc/transformers";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { recoverPickedImages } from "@/platform/image_picker";
-import { deliveredBy, EscrowMethodOption, withDefaultCourier } from "./delivery";
+import { deliveredBy, EscrowMethodOption, offersDelivery, withDefaultCourier } from "./delivery";
 import {
   AddImage,
   AddImageFromCamera,
@@ -223,7 +224,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     if (!type || another) return;
     const changed = product.copyWith({
       transactionType: type,
-      allowBid: type.requireBids || type.allowBids,
+      allowBid: takesOffers(type),
       price: this.pricesByType.get(type.value) ?? product.price,
     });
     this.save(deliveredBy(escrowMethodOption, changed), "price_type", "price", "bids");
@@ -248,6 +249,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private async changeCategory(category: Category, emit: Emit<SellStepperState>): Promise<void> {
     const { productCategoryAttributes: previous } = this.product;
     const isNew = category.id !== this.product.category?.id;
+    // Whoever chooses the same one again keeps the answers.
+    if (!isNew && previous) return;
     this.save(
       this.product.copyWith({ category, productCategoryAttributes: undefined }),
       "category",
@@ -267,10 +270,12 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       // Another one was chosen meanwhile, or this one was tried again and is there.
       if (product.category?.id !== category.id || product.productCategoryAttributes) return;
       const { priceTypes, couriers } = loaded;
-      const isSame = ({ value }: { value: number }) => value === product.transactionType?.value;
+      const kept = priceTypes.find(({ value }) => value === product.transactionType?.value);
+      const transactionType = kept ?? priceTypes[0];
       const changed = product.copyWith({
         productCategoryAttributes: loaded.mapFrom(previous),
-        transactionType: priceTypes.find(isSame) ?? priceTypes[0],
+        transactionType,
+        allowBid: kept ? product.allowBid : takesOffers(transactionType),
         enabledCourierOptions: couriers
           .filter(({ toggleInfo }) => toggleInfo?.enabledByDefault)
           .map(({ slug }) => slug),
@@ -341,14 +346,16 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     try {
       const product = await this.repository.getEditableProduct(adId);
       const { everywhere, inYourArea, none } = EscrowMethodOption;
-      const { canMail, category } = product;
-      const hasChoice = category?.allowEscrow && product.transactionType?.allowEscrow;
       emit(
         new SellStepperState().copyWith({
           initialProduct: product,
           product,
           editMode: true,
-          escrowMethodOption: hasChoice ? (canMail ? everywhere : inYourArea) : none,
+          escrowMethodOption: !offersDelivery(product)
+            ? none
+            : product.canMail
+              ? everywhere
+              : inYourArea,
         }),
       );
     } catch (error) {
@@ -387,6 +394,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     }
   }
 }
+
+const takesOffers = (type: PriceType | undefined) => type?.requireBids || type?.allowBids;
 
 function outcomeOf({ success, file, warnStockImage, error }: ImageUploadResultDTO) {
   if (!success || !file) return { error: error ?? "something_went_wrong" };

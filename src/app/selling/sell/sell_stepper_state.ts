@@ -56,14 +56,10 @@ export class SellStepperState extends Value {
     return this.product.images.some(({ error }) => error !== undefined);
   }
 
-  /** The listing differs from the one that was opened. */
+  /** Saving would change the listing that was opened. */
   get isEditProductDirty(): boolean {
-    const parts = (product: SellProduct) => [
-      product.copyWith({ images: [] }),
-      product.images.map(({ token }) => token),
-    ];
     const { initialProduct, product } = this;
-    return initialProduct !== undefined && !same(parts(initialProduct), parts(product));
+    return initialProduct !== undefined && !same(initialProduct.toMap(), product.toMap());
   }
 
   /** What the server says about photos: it names each by its place. */

@@ -43,6 +43,8 @@ it("renews the options of all that hang on an answer, and drops late ones", asyn
   answers.pop()?.();
   await vi.waitFor(() => expect(now()[2]?.[1]).toBe("version of model of b"));
   bloc.add(new SelectAttributeUpdated("version", "version of model of b"));
+  bloc.add(new SelectAttributeUpdated("brand", "b"));
+  expect(now()[2]?.[0]).toBe("version of model of b");
   bloc.add(new SelectAttributeUpdated("brand", "a"));
   expect(now()).toEqual([
     ["a", "b"],

@@ -69,6 +69,8 @@ export class DynamicAttributesBloc extends Bloc<DynamicAttributesEvent, DynamicA
       }),
     );
     this.on(SelectAttributeUpdated, ({ name, value }) => {
+      const before = this.state.attributes.find((each) => each.name === name)?.selectedValue;
+      if (value === (before ?? "")) return this.loadMissingOptions();
       this.change([name], (each) => each.copyWith({ selectedValue: value || undefined }));
       const dependants = this.dependantsOf(name);
       this.change(dependants, (each) => each.copyWith({ selectedValue: undefined, options: [] }));

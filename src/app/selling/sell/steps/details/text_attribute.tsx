@@ -17,7 +17,7 @@ export function TextAttribute({ attribute, refusal }: AttributeProps) {
       errorText={refusal}
       onChange={save}
       // A default that was left as it is becomes the answer.
-      onSaved={save}
+      onSaved={selectedValue === undefined && defaultValue !== undefined ? save : undefined}
     />
   );
 }

@@ -109,6 +109,15 @@ describe("a session that the device remembers", () => {
     await until(app, isSignedIn);
   });
 
+  it("outlasts a vault that doesn't give up the token at first", async () => {
+    vi.spyOn(users.accessToken, "get").mockRejectedValueOnce(new Error("locked"));
+    const app = openApp();
+    await settle();
+    expect(app.authentication.state.getUser.isFromLocalStorage).toBe(true);
+    app.online.next(true);
+    await until(app, isSignedIn);
+  });
+
   it("doesn't stand in for the next person's, whose record can't be had", async () => {
     const app = openApp();
     await until(app, isSignedIn);
@@ -203,6 +212,16 @@ it("a session that can't begin tells what was done before it", async () => {
   await until(app, isSignedOut);
   expect(app.messages.state).toEqual(new SignedOutGlobalMessage("password_changed_log_in"));
   expect(await readSecret("token")).toBeUndefined();
+});
+
+it("a token that the vault doesn't take ends the sign-in with a reason", async () => {
+  const app = openApp();
+  await until(app, isSignedOut);
+  vi.spyOn(app.repository, "persistToken").mockRejectedValueOnce(new Error("locked"));
+  app.seen.length = 0;
+  app.authentication.add(new LoggedIn("t1", true));
+  await vi.waitFor(() => expect(app.seen.at(-1)).toBe(AuthenticationUnauthenticated.name));
+  expect(app.seen).toContain(AuthenticationError.name);
 });
 
 describe("signing out", () => {

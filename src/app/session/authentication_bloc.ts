@@ -99,8 +99,11 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     if (remembered) {
       emit(new AuthenticationAuthenticated(remembered.copyWith({ isFromLocalStorage: true })));
     }
-    if (!(await this.repository.hasToken())) {
-      emit(new AuthenticationUnauthenticated());
+    const hasToken = await this.repository.hasToken().catch((error) => this.reportError(error));
+    if (!hasToken) {
+      // A vault that fails tells nothing of the session: it is asked again once the device is online.
+      if (hasToken === undefined && remembered) this.followConnectivity();
+      else emit(new AuthenticationUnauthenticated());
       return;
     }
     // A server in trouble is no reason to sign anyone out, only one that refuses the token.
@@ -115,10 +118,20 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     this.refusedPushToken = undefined;
     // Without a connection it would stand in for the new person's.
     await this.repository.deleteUserRecord();
-    await this.repository.persistToken(token);
-    const error = await this.loadUser(emit);
+    const error = (await this.keepToken(token)) ?? (await this.loadUser(emit));
     if (error) await this.giveUp(error, emit, achieved);
     else if (greetUser && this.user) this.globalMessages.add(new UserSignedIn(this.user.name));
+  }
+
+  /** Gives the failure, if the device's vault doesn't take the token. */
+  private async keepToken(token?: string): Promise<ApiResponseException | undefined> {
+    try {
+      await this.repository.persistToken(token);
+      return undefined;
+    } catch (error) {
+      this.reportError(error);
+      return asResponseException(error);
+    }
   }
 
   private async refreshUser(emit: Emit<AuthenticationState>): Promise<void> {

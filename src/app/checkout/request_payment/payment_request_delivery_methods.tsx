@@ -39,7 +39,7 @@ export function PaymentRequestDeliveryMethods() {
   return (
     <View ref={view} collapsable={false}>
       <CardSection title={t("select_delivery_method")}>
-        <View role="radiogroup" style={styles.options}>
+        <View role="radiogroup" aria-label={t("select_delivery_method")} style={styles.options}>
           {options.map((option) => (
             <View key={option} style={styles.option}>
               <RadioButton

@@ -56,6 +56,7 @@ function Lockers({ selectedBox, onSelected }: Props) {
 }
 
 const look: PickupPointLook<BoxNowBox> = {
+  label: () => t("select_locker_for_pickup"),
   placeholder: "assets/images/boxnow/box_now_logo_wide.png",
   nothingNear: ({ regionAddress }) => t("no_lockers_in_area", { args: [regionAddress] }),
   title: ({ title }) => title,

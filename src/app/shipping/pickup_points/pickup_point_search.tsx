@@ -15,6 +15,8 @@ import type { PickupPointsCubit } from "./pickup_points_cubit";
 
 /** How the points of one courier are shown. */
 export interface PickupPointLook<Point> {
+  /** Names the list for screen readers. */
+  readonly label: () => string;
   /** Until a place is known. */
   readonly placeholder: PicturePath;
   readonly nothingNear: (place: Place) => string;
@@ -57,7 +59,7 @@ function Found<Point extends { readonly id: string }>(props: Props<Point>) {
   }
   if (points.length === 0) return <ZText style={styles.nothing}>{look.nothingNear(place)}</ZText>;
   return (
-    <View role="radiogroup" style={styles.points}>
+    <View role="radiogroup" aria-label={look.label()} style={styles.points}>
       {points.map((point) => (
         <PointTile
           key={point.id}

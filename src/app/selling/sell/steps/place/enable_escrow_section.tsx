@@ -39,7 +39,13 @@ export function EnableEscrowSection() {
     bloc.add(new SaveEscrowMethodOption(option));
   };
   return (
-    <View ref={view} tabIndex={-1} role="radiogroup" style={styles.section}>
+    <View
+      ref={view}
+      tabIndex={-1}
+      role="radiogroup"
+      aria-label={t("where_do_you_want_to_sell")}
+      style={styles.section}
+    >
       <StepHeading text={t("where_do_you_want_to_sell")} />
       <Refusal message={field.error ?? refusal} />
       <MethodCard

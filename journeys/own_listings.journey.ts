@@ -110,3 +110,16 @@ test("a listing is deleted with a word about why; a failure keeps what was writt
   const letter = await world.lastLetter();
   expect(letter.subject).toBe(`Listing 1000172 deleted: ${JSON.stringify(feedback)}`);
 });
+
+test("a paused listing doesn't go back to review by mistake, without any change", async ({
+  page,
+}) => {
+  await page.goto("/product/1000174");
+  await button(page, "Edit ad").last().click();
+  for (const step of ["2", "3", "4", "5"]) {
+    await button(page, "Continue").click();
+    await expect(page.locator("[aria-current=step]")).toHaveAccessibleName(new RegExp(`^${step}`));
+  }
+  await button(page, "Submit for review").click();
+  await expect(page.getByRole("dialog")).toContainText("the description contains contact details");
+});

@@ -77,7 +77,12 @@ export async function selling(server: FastifyInstance) {
         place: showPlace(listing.place),
         category: showCategory(category),
         can_mail: listing.canMail,
-        status_details: { status, reason: ruling?.reason, pending_user_action: Boolean(ruling) },
+        status_details: {
+          status,
+          reason: ruling?.reason,
+          reason_label: ruling?.label,
+          pending_user_action: Boolean(ruling),
+        },
         couriers: listing.couriers ?? [],
         parcel_details: { weight: listing.canMail ? listing.weight : null },
         metadata: Object.fromEntries(

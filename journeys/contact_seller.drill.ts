@@ -2,6 +2,19 @@ import type { Visit } from "./drill/visit.ts";
 
 export const visits: Visit[] = [
   {
+    page: "question",
+    by: "maria@zarnel.test",
+    at: "/product/1000006",
+    steps: [
+      { tap: "Ask a question", see: "Write a message…" },
+      {
+        fill: { "Write a message…": "Does it come with a lock?" },
+        tap: (page) => page.getByRole("button", { name: "Send a message" }),
+        see: "Does it come with a lock?",
+      },
+    ],
+  },
+  {
     page: "offer",
     by: "maria@zarnel.test",
     at: "/product/1000006",

@@ -20,7 +20,7 @@ export const visits: Visit[] = [
     at: `/boost_ads_overview_page?selected_package=7_days_v2&boostable_ads=${ad}`,
     steps: [
       { see: /^Pay .* and boost$/ },
-      { tap: "increase", see: "2 weeks" },
+      { tap: "Increase", see: "2 weeks" },
       { tap: /^Pay .* and boost$/, see: "Cancel this boost" },
     ],
   },

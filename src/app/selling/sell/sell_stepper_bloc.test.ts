@@ -193,6 +193,7 @@ it("lets nobody be trapped: back is always free, forward only over what is compl
 
 it("follows the kind of price with delivery, and remembers what was typed for each", async () => {
   await write("A school book");
+  await killAndRestart();
   const [fixed, negotiable, free] = bloc.state.product.productCategoryAttributes?.priceTypes ?? [];
   const now = () => [bloc.state.product.canMail, bloc.state.product.price];
   bloc.add(new SaveTransactionType(negotiable?.label ?? ""));

@@ -222,10 +222,14 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     const [type, another] = types.filter((each) => each.label === label);
     if (another) this.reportError(new Error(`Two kinds of prices are called "${label}"`));
     if (!type || another) return;
+    const { transactionType: previous, price } = product;
+    // An edited listing, or a draft that was found again, came with its price.
+    if (this.pricesByType.size === 0 && previous && price)
+      this.pricesByType.set(previous.value, price);
     const changed = product.copyWith({
       transactionType: type,
       allowBid: takesOffers(type),
-      price: this.pricesByType.get(type.value) ?? product.price,
+      price: this.pricesByType.get(type.value) ?? price,
     });
     this.save(deliveredBy(escrowMethodOption, changed), "price_type", "price", "bids");
   }

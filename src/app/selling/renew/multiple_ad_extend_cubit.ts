@@ -41,7 +41,9 @@ export class MultipleAdExtendCubit extends RequestCubit<MultipleAdExtendState> {
       return this.state.copyWith({
         isLoadInProgress: false,
         expiredAds: [...ads.filter(isFirst), ...ads.filter((ad) => !isFirst(ad))],
-        selectedAds: ads.length === 1 ? idsOf(ads) : selectedAds,
+        // What isn't offered can't be seen to be ticked, nor be unticked.
+        selectedAds:
+          ads.length === 1 ? idsOf(ads) : idsOf(ads).filter((id) => selectedAds.includes(id)),
       });
     },
     failed: (error) => this.state.copyWith({ isLoadInProgress: false, error }),

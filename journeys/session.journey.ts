@@ -73,6 +73,13 @@ test("whoever signs in while a search is open sees the own hearts there", async 
   await expect(heart).toBeChecked();
 });
 
+test("whoever signs in on a seller's page sees that they follow the seller", async ({ page }) => {
+  await page.goto("/search?seller=100001");
+  await page.getByRole("button", { name: "Follow", exact: true }).click();
+  await signIn(page, "maria@zarnel.test"); // has followed him for long
+  await expect(page.getByRole("button", { name: "Following" })).toBeVisible();
+});
+
 test("signing out in one tab does so in the others", async ({ page, context }) => {
   await rememberSession(page);
   await openMenu(page);

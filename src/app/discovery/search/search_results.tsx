@@ -34,7 +34,7 @@ export function SearchResults() {
         seller &&
         searchWithSeller && (
           <UserSearchDetailsContainer
-            key={`${seller.id} ${userId}`}
+            key={seller.id}
             seller={seller}
             isMyProfile={seller.id === userId}
           />

@@ -39,7 +39,13 @@ export class UserPublicProfileCubit extends RequestCubit<UserPublicProfileState>
   readonly getUserPublicProfile = this.loads(
     (userId: string) => this.repository.getUserDetails(userId),
     {
-      during: () => this.state.copyWith({ isProfileLoadInProgress: true, error: undefined }),
+      // Whether the seller is followed depends on who asks.
+      during: () =>
+        this.state.copyWith({
+          isProfileLoadInProgress: true,
+          userProfile: undefined,
+          error: undefined,
+        }),
       done: (profile) => this.withProfile(profile),
       failed: (error) => this.state.copyWith({ isProfileLoadInProgress: false, error }),
     },

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { UserCard } from "@/app/common/views/user_card";
+import { useVisitorChange } from "@/app/session/visitor";
 import type { User, UserDetails } from "@/core/data/models/user";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -39,6 +40,8 @@ function Header({ seller, isMyProfile }: Props) {
   useBlocListener(UserPublicProfileCubit, (previous, { error }) => {
     if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
   });
+
+  useVisitorChange(() => void profile.getUserPublicProfile(seller.id));
 
   const edit = () => showZarnelDialog(() => <EditInfoDialog bio={userProfile?.bio} />);
   return (

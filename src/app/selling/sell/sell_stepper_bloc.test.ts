@@ -127,7 +127,10 @@ it("keeps the draft when the app is killed, at every step and after every photo"
   bloc.add(new AddImage([await photo(), await photo()]));
   await killAndRestart();
   await until(() => !bloc.state.areImagesUploading);
-  await submit();
+  const isSent = submit();
+  bloc.add(new GoToPreviousStep());
+  expect(bloc.state.currentStep).toBe(4);
+  await isSent;
   const [listing] = published("A crime novel");
   expect(listing).toMatchObject({ price: { amount: 1234.5 }, canMail: true, weight: 2 });
   expect(listing?.photos).toHaveLength(3);

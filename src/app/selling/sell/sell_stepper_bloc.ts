@@ -298,7 +298,10 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   }
 
   private handleSteps(): void {
-    const goTo = (currentStep: number) => this.emit(this.state.copyWith({ currentStep }));
+    const goTo = (currentStep: number) => {
+      // What is changed while the listing is being sent would be lost.
+      if (!this.state.isBeingSent) this.emit(this.state.copyWith({ currentStep }));
+    };
     this.on(GoToPreviousStep, () => goTo(Math.max(0, this.state.currentStep - 1)));
     this.on(GoToStep, ({ step }) => {
       const { currentStep, product } = this.state;

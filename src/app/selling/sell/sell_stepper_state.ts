@@ -4,7 +4,7 @@ import { same } from "@/packages/equality/same";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { EscrowMethodOption } from "./delivery";
-import { isStepComplete } from "./step_completeness";
+import { isStepComplete, lastStep } from "./step_completeness";
 
 /** What became of the listing when it was sent. */
 export class SubmitResult extends Value {
@@ -46,6 +46,10 @@ export class SellStepperState extends Value {
 
   get isCurrentStepComplete(): boolean {
     return this.isStepComplete(this.currentStep);
+  }
+
+  get isBeingSent(): boolean {
+    return this.continueButtonLoading && this.currentStep === lastStep;
   }
 
   get areImagesUploading(): boolean {

@@ -1,13 +1,11 @@
 import type { Page } from "@playwright/test";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
+import { pressBack } from "./support/press_back.ts";
 
 // Keys and the browser's back button, where something lies above the page.
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-
-/** The browser may stay where it is: then there is no navigation to wait for. */
-const goBack = (page: Page) => page.goBack({ timeout: 500 }).catch(() => {});
 
 test("back closes what may be dismissed, also on the first page of a visit", async ({ page }) => {
   await page.goto("/mailbox");
@@ -16,9 +14,9 @@ test("back closes what may be dismissed, also on the first page of a visit", asy
   await button(page, "Sheet").click();
   await button(page, "Ask first").click();
   await expect(dialogs).toHaveCount(2);
-  await goBack(page);
+  await pressBack(page);
   await expect(dialogs).toHaveCount(1);
-  await goBack(page);
+  await pressBack(page);
   await expect(dialogs).toHaveCount(0);
   await expect(page.getByRole("heading", { name: "Overlays" })).toBeVisible();
 
@@ -27,7 +25,7 @@ test("back closes what may be dismissed, also on the first page of a visit", asy
   await expect(dialogs).toHaveCount(0);
   await page.reload();
   await expect(button(page, "Overlays")).toBeVisible();
-  await goBack(page);
+  await pressBack(page);
   await expect(page).toHaveURL("/mailbox");
 });
 

@@ -1,5 +1,6 @@
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
+import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
@@ -62,7 +63,7 @@ test("back closes what is open above the page, then the page", async ({ page }) 
   await expect(sheet).toBeVisible();
 
   // The browser stays where it is: there is no navigation to wait for.
-  await page.goBack({ timeout: 500 }).catch(() => {});
+  await pressBack(page);
   await expect(sheet).toBeHidden();
   await expect(page).toHaveURL("/unconfirmed_navigation");
   await page.goBack();

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
 const goOn = (page: Page) => page.getByRole("button", { name: "Continue" }).click();
@@ -12,9 +13,6 @@ async function addPhotos(page: Page, ...files: string[]): Promise<void> {
   ]);
   await chooser.setFiles(files);
 }
-
-/** The phone's own button. The page may stay: there is nothing to wait for. */
-const pressBack = (page: Page) => page.evaluate(() => history.back());
 
 async function choose(page: Page, field: string, option: string): Promise<void> {
   await page.getByRole("combobox", { name: field }).click();

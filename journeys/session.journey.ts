@@ -41,11 +41,11 @@ test("a session that the server has ended is asked for again where it is needed"
 }) => {
   await rememberSession(page);
   await page.goto("/payments_overview");
-  await expect(page.getByText("/payments_overview")).toBeVisible();
+  await expect(page.getByText("Available balance")).toBeVisible();
   await world.fail({ path: "/me", status: 401, times: 2 });
   await page.reload();
   await signIn(page, "maria@zarnel.test");
-  await expect(page.getByText("/payments_overview")).toBeVisible();
+  await expect(page.getByText("Available balance")).toBeVisible();
 });
 
 test("a heart finds out that the session has ended: the page stays, and asks to sign in when that is needed", async ({

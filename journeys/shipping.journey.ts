@@ -106,7 +106,7 @@ test("a buyer sends a thing back, and the seller approves the return", async ({ 
   await expect(nikos.getByText("First name needs at least 2 characters")).toBeVisible();
   await field(nikos, "First name").fill("Νίκος");
   await tap(nikos, "Accept");
-  await expect(nikos.getByText("You accepted the request")).toBeVisible();
+  await expect(nikos.getByRole("heading", { name: "You accepted the request" })).toBeVisible();
   await confirm(nikos, "OK");
 
   await tap(maria, "Send the item back");
@@ -134,7 +134,7 @@ test("a seller declines a refund, and the staff decides", async ({ world }) => {
   await expect(nikos.getByText("Reason is required")).toBeVisible();
   await field(nikos, "Reason").fill("It had none when I sent it");
   await tap(nikos, "Decline");
-  await expect(nikos.getByText("You declined the request")).toBeVisible();
+  await expect(nikos.getByRole("heading", { name: "You declined the request" })).toBeVisible();
   await confirm(nikos, "OK");
   await sees(maria, "The refund request was declined");
   await tap(maria, "See the request");

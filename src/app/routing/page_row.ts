@@ -11,8 +11,8 @@ export interface PageRow<Args = never> {
   readonly address: string;
   /** Who may see the page: anyone, signed-in people, or signed-in people with a confirmed account. */
   readonly for?: "anyone" | "signedIn" | "confirmed";
-  /** Gets the arguments as its props. A row without a page shows a plain one that names the route. */
-  readonly page?: FunctionComponent<NonNullable<Args>>;
+  /** Gets the arguments as its props. */
+  readonly page: FunctionComponent<NonNullable<Args>>;
   /** How the page comes into view. */
   readonly appears?: "slides" | "atOnce" | "overThePageBelow";
 

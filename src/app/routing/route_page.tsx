@@ -12,7 +12,6 @@ import { LoadingPage } from "./loading_page";
 import type { PageRow } from "./page_row";
 import type { RouteName } from "./route_arguments";
 import { openable, routes } from "./routes";
-import { UnbuiltPage } from "./unbuilt_page";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 import { useClosedByEscape, useClosePage } from "./use_page";
 
@@ -79,7 +78,7 @@ function Page({ id, name, args }: PageProps) {
   if (name !== unnamedPage && openable(name, args) !== name) {
     return <OtherPage id={id} name={openable(name, args)} args={args} />;
   }
-  return Content ? <Content {...(args as object)} /> : <UnbuiltPage name={name} />;
+  return <Content {...(args as object)} />;
 }
 
 /** What can't be loaded counts as missing, and leads to the nearest page that does without. */

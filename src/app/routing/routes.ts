@@ -18,7 +18,7 @@ import type { RouteArguments, RouteName } from "./route_arguments";
 
 /** Every page of the app. Each feature has its own rows. */
 export const routes: PagesOf<RouteArguments> = {
-  "/": { address: "/" }, // comes with the app itself: see `RoutePage`
+  "/": { address: "/", page: () => null }, // home comes with the app itself: see `RoutePage`
   ...authorizationPages,
   ...boostsPages,
   ...chatPages,

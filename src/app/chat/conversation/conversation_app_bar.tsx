@@ -65,7 +65,7 @@ export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps
             onPress={() => AppRouter.goToSearchPageWithSeller(user)}
             style={styles.name}
           >
-            <ZText role="heading" aria-level={1} type="titleMedium" numberOfLines={1}>
+            <ZText role="heading" aria-level={1} type="titleMedium" style={styles.title}>
               {user.name}
             </ZText>
           </Tappable>
@@ -91,4 +91,5 @@ export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps
 
 const styles = StyleSheet.create({
   name: { minHeight: 44, justifyContent: "center", paddingHorizontal: 8, borderRadius: 4 },
+  title: { textAlign: "center" },
 });

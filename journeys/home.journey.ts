@@ -103,6 +103,16 @@ test("a visitor who signs in for a heart is back at that listing", async ({ page
   await expect(heart).toBeChecked();
 });
 
+test("who signs in for a heart sees the own ones on what was there before", async ({ page }) => {
+  await page.goto("/");
+  const own = page.getByRole("switch", { name: "Favourite", checked: true });
+  await expect(hearts(page).first()).toBeVisible();
+  await expect(own).toHaveCount(0);
+  await hearts(page).first().click();
+  await signIn(page, "maria@zarnel.test");
+  await expect(own).not.toHaveCount(0);
+});
+
 test("the configuration decides whether followed sellers take the nearby tab's place", async ({
   page,
   world,

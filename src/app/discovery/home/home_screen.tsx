@@ -12,7 +12,8 @@ import { frontRoute, push } from "@/app/routing/app_router";
 import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
 import { RestorableSellFlowListener } from "@/app/selling/restorable_sell_flow_view";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { visitorOf } from "@/app/session/visitor";
+import { useVisitorChange, visitorOf } from "@/app/session/visitor";
+import { locate } from "@/core/locator";
 import { Provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -33,6 +34,7 @@ export function HomeScreen() {
   usePageTitle("");
   useRequiredUpdate();
   useRetention();
+  useOwnHearts();
   const hasBeenSeen = useHasBeen(useIsInSight());
   const hasBeenInFront = useHasBeen(useIsFocused());
   return (
@@ -42,6 +44,16 @@ export function HomeScreen() {
       {hasBeenInFront && <FirstTasks />}
     </DeepLinksRouterWidget>
   );
+}
+
+/** Home lies below all pages, so it sees everybody sign in. */
+function useOwnHearts() {
+  const session = useBloc(AuthenticationBloc);
+  useVisitorChange(() => {
+    if (!session.state.user) return;
+    const recalled = locate("repository").recallFavorites();
+    recalled.catch(() => {}); // they come with the next listings
+  });
 }
 
 function useHasBeen(isNow: boolean): boolean {

@@ -12,5 +12,13 @@ export function favoritesRepository(api: Api, { favoriteListingUpdates }: Change
   return {
     favoriteAd: (listingId: string) => change(listingId, true),
     unfavoriteAd: (listingId: string) => change(listingId, false),
+
+    /** Listings that were loaded for a visitor learn what the person likes who has signed in since. */
+    async recallFavorites(): Promise<void> {
+      const { items } = await api.getFavoriteListings();
+      for (const { id } of items) {
+        favoriteListingUpdates.publish({ listingId: id, isFavorite: true });
+      }
+    },
   };
 }

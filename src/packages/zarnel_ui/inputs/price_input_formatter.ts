@@ -3,7 +3,9 @@ import type { EditValue, TextInputFormatter } from "./edit_value";
 
 /** "1234,567" as "1.234,56": at most eight digits before the comma, two after it. */
 export const priceInputFormatter: TextInputFormatter = (previous, edited) => {
-  const next = isPointTyped(previous, edited) ? withCommaAtCaret(edited) : edited;
+  const next = isPointTyped(previous, edited)
+    ? withCommaAtCaret(edited)
+    : asPasted(previous, edited);
   const [whole = "", decimals, tooMany] = next.text.replaceAll(".", "").trim().split(",");
   if (tooMany !== undefined || whole.length > 8) return previous;
   if (next.text === "") return next;
@@ -24,3 +26,11 @@ const withCommaAtCaret = ({ text, caret }: EditValue): EditValue => ({
   text: `${text.slice(0, caret - 1)},${text.slice(caret)}`,
   caret,
 });
+
+/** Elsewhere a price may have been written the English way: "1,234.50". */
+function asPasted(previous: EditValue, edited: EditValue): EditValue {
+  const isPasted = edited.text.length > previous.text.length + 1;
+  if (!isPasted || !/\.\d\d?$/.test(edited.text)) return edited;
+  const text = edited.text.replaceAll(",", "").replace(/\.(\d\d?)$/, ",$1");
+  return { text, caret: edited.caret + text.length - edited.text.length };
+}

@@ -16,7 +16,8 @@ test("a question opens the conversation with the seller, after a word about safe
   await page.getByPlaceholder("Write a message…").fill("Does it come with a lock?");
   await page.getByRole("button", { name: "Send a message" }).click();
   await expect(page).toHaveURL(/\/conversation\//);
-  await expect(page.getByText("Does it come with a lock?")).toBeVisible();
+  const said = page.getByText("Does it come with a lock?").and(page.locator(":not(textarea)"));
+  await expect(said).toBeVisible();
 });
 
 test("an offer can be corrected, and stands in the conversation as it was typed", async ({

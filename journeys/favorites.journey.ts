@@ -185,7 +185,7 @@ test.describe("1,000 entries", () => {
         await button(page, "Delete").last().click();
       }
       await expect.poll(() => textAt(page, 600)).not.toBe(removed);
-      expect(await textAt(page, 200)).toBe(above);
+      await expect.poll(() => textAt(page, 200)).toBe(above);
     });
   }
 });

@@ -214,11 +214,14 @@ test("a purchase that needed another country goes on there, once", async ({ page
     sessionStorage.setItem("hasRedirection", "true");
     const key = "hydrated_box/AppEnvironmentCubit";
     const state = JSON.parse(localStorage.getItem(key) ?? "{}");
-    state.redirectionRouteData = { redirectionRoute: "/buy_it_now", arguments: { adId: "77" } };
+    state.redirectionRouteData = {
+      redirectionRoute: "/buy_it_now",
+      arguments: { adId: "1000002" },
+    };
     localStorage.setItem(key, JSON.stringify(state));
   });
   await page.goto("/");
-  await expect(page).toHaveURL("/buy_it_now/77");
+  await expect(page).toHaveURL("/buy_it_now/1000002");
   await page.goto("/");
   await expect(hearts(page).first()).toBeVisible();
   await expect(page).toHaveURL("/");

@@ -3,18 +3,19 @@ import type { Page } from "@playwright/test";
 /** Turns the mouse's wheel over the page, and waits until what it moved stands still and is drawn. */
 export async function scroll(page: Page, distance: number): Promise<void> {
   await page.mouse.move(200, 600);
-  const isStill = page.evaluate(
-    () =>
-      new Promise<void>((resolve) => {
-        const whenDrawn = () => requestIdleCallback(() => resolve(), { timeout: 1000 });
-        const once = { capture: true, once: true };
-        document.addEventListener("scrollend", whenDrawn, once);
-        // At its end already, nothing moves after the wheel.
-        document.addEventListener("wheel", () => setTimeout(whenDrawn, 1000), once);
-      }),
-  );
+  // It has to listen before the wheel turns.
+  await page.evaluate(() => {
+    const isStill = new Promise<void>((resolve) => {
+      const whenDrawn = () => requestIdleCallback(() => resolve(), { timeout: 1000 });
+      const once = { capture: true, once: true };
+      document.addEventListener("scrollend", whenDrawn, once);
+      // At its end already, nothing moves after the wheel.
+      document.addEventListener("wheel", () => setTimeout(whenDrawn, 1000), once);
+    });
+    Reflect.set(globalThis, "isStill", isStill);
+  });
   await page.mouse.wheel(0, distance);
-  await isStill;
+  await page.evaluate(() => Reflect.get(globalThis, "isStill"));
 }
 
 /** Pulls the page down from its beginning with a finger, which refreshes it. */

@@ -84,9 +84,7 @@ export function useDrawnRows(keys: readonly Key[]) {
     const growth = row === -1 ? 0 : (tops[row] as number) - (reader.current?.top ?? 0);
     if (Math.abs(growth) > 0.1) scroll.moveAlong(growth);
     follow();
-    // The page hears of it later, when somebody may have asked for more in vain.
-    const content = scroll.contentView()?.getBoundingClientRect();
-    if (content) scroll.update({ content: content.height });
+    scroll.measure();
   });
 
   useLayoutEffect(() => settle());

@@ -61,6 +61,12 @@ export class Scroll implements Readonly<State> {
     for (const listener of [...this.listeners]) listener();
   }
 
+  /** Learns the page's height now: what was drawn last is otherwise told late. */
+  measure(): void {
+    const height = this.contentView()?.getBoundingClientRect().height;
+    if (height && height !== this.content) this.update({ content: height });
+  }
+
   readonly subscribe = (listener: () => void) => {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
@@ -150,7 +156,9 @@ export function useNearEnd(
 ): void {
   const scroll = useScroll();
   const look = useEffectEvent(() => {
-    if (scroll.isShown && isNear(scroll)) askForMore?.();
+    if (!scroll.isShown || !isNear(scroll)) return;
+    scroll.measure();
+    if (isNear(scroll)) askForMore?.();
   });
   const isWanted = askForMore !== undefined;
   useEffect(() => {

@@ -58,8 +58,9 @@ test("a picture that the line has swallowed is sent again, and arrives once", as
   await Promise.all([maria.goto(conversation), nikos.goto(conversation)]);
   await expect(maria.getByRole("button", { name: "Request payment" })).toBeVisible();
 
-  await maria.context().setOffline(true);
   await maria.getByRole("button", { name: "Attach" }).click();
+  await expect(maria.getByRole("button", { name: "Gallery" })).toBeVisible();
+  await maria.context().setOffline(true);
   const [chooser] = await Promise.all([
     maria.waitForEvent("filechooser"),
     maria.getByRole("button", { name: "Gallery" }).click(),

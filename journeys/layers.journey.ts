@@ -55,3 +55,16 @@ test("the keyboard reaches the menu before the endless feed", async ({ page }) =
   await page.keyboard.press("Tab");
   await expect(button(page, "Menu")).toBeFocused();
 });
+
+test("a sheet that can't be fetched leaves the page as it is, and opens once it can", async ({
+  page,
+}) => {
+  await page.route(/overlay_view/, (route) => route.abort());
+  await page.goto("/search");
+  const sort = page.getByRole("combobox", { name: "Sort by" });
+  await sort.click();
+  await expect(page.getByRole("alert")).toContainText("No internet connection");
+  await page.unroute(/overlay_view/);
+  await sort.click();
+  await expect(page.getByText("Newest first")).toBeVisible();
+});

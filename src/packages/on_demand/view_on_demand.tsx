@@ -1,4 +1,10 @@
-import { type ComponentType, type FunctionComponent, useEffect, useState } from "react";
+import {
+  type ComponentType,
+  type FunctionComponent,
+  useEffect,
+  useEffectEvent,
+  useState,
+} from "react";
 
 type ViewOnDemand<Props> = FunctionComponent<Props> & {
   /** Loads the code before the view is needed, which then appears at once. */
@@ -10,12 +16,13 @@ const Nothing = () => null;
 /**
  * A view whose code is loaded when it is first shown. It does without React's `lazy`, which draws what
  * has come in steps and may begin anew in between: that would make the view's containers twice, and
- * their requests with them.
+ * their requests with them. What can't be loaded fails where the view stands, unless `onMissing` copes.
  */
 export function viewOnDemand<Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
   name: Name,
   Placeholder: FunctionComponent = Nothing,
+  onMissing?: (props: Props) => void,
 ): ViewOnDemand<Props> {
   let loaded: ComponentType<Props> | undefined;
   const prepare = async () => {
@@ -25,11 +32,14 @@ export function viewOnDemand<Name extends string, Props extends object>(
   function View(props: Props) {
     const [Loaded, setView] = useState(() => loaded);
     const [failure, setFailure] = useState<{ error: unknown }>();
+    const fail = useEffectEvent((error: unknown) =>
+      onMissing ? onMissing(props) : setFailure({ error }),
+    );
     useEffect(() => {
       if (loaded) return;
       prepare().then(
         () => setView(() => loaded),
-        (error) => setFailure({ error }),
+        (error) => fail(error),
       );
     }, []);
     if (failure) throw failure.error;

@@ -2,15 +2,26 @@ import { type ReactNode, useEffect } from "react";
 import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import { Provide } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { lookup } from "@/packages/localization/localization";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { holdFirstPage, onBackButton } from "@/platform/back_button";
 import { onEscapeKey } from "@/platform/escape_key";
 import { Layer } from "./layer";
 import { frontOf, openOverlays } from "./open_overlays";
 import { TooltipHost } from "./tooltip_host";
+import { ZarnelSnackbar } from "./zarnel_snackbar";
 
 /** How overlays move weighs more than home, which does without. */
-export const OverlayView = viewOnDemand(() => import("./overlay_view"), "OverlayView");
+export const OverlayView = viewOnDemand(
+  () => import("./overlay_view"),
+  "OverlayView",
+  undefined,
+  ({ overlay }) => {
+    openOverlays.closeOverlay(overlay.id);
+    openOverlays.remove(overlay.id);
+    ZarnelSnackbar.error(lookup("no_network_error"));
+  },
+);
 
 /**
  * The one place where sheets and dialogs appear: above the pages, which are out of reach meanwhile. The

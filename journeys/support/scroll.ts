@@ -8,9 +8,12 @@ export async function scroll(page: Page, distance: number): Promise<void> {
     const isStill = new Promise<void>((resolve) => {
       const whenDrawn = () => requestIdleCallback(() => resolve(), { timeout: 1000 });
       const once = { capture: true, once: true };
+      let isMoving = false;
+      document.addEventListener("scroll", () => (isMoving = true), once);
       document.addEventListener("scrollend", whenDrawn, once);
       // At its end already, nothing moves after the wheel.
-      document.addEventListener("wheel", () => setTimeout(whenDrawn, 1000), once);
+      const look = () => setTimeout(() => isMoving || whenDrawn(), 1000);
+      document.addEventListener("wheel", look, once);
     });
     Reflect.set(globalThis, "isStill", isStill);
   });

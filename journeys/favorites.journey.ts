@@ -9,10 +9,14 @@ const button = (page: Page, name: string | RegExp) => page.getByRole("button", {
 
 /** What stands at a height of the screen: the text of its row. */
 const textAt = (page: Page, height: number) =>
-  page.evaluate(
-    (y) => document.elementFromPoint(60, y)?.closest("[role=link]")?.textContent,
-    height,
-  );
+  page.evaluate((y) => {
+    const distance = (link: Element) => {
+      const { left, top, bottom } = link.getBoundingClientRect();
+      return left < 100 ? Math.abs((top + bottom) / 2 - y) : Infinity;
+    };
+    const links = [...document.querySelectorAll("[role=link]")];
+    return links.sort((one, other) => distance(one) - distance(other))[0]?.textContent;
+  }, height);
 
 /** The last of these that begins above a height of the screen. */
 async function lastAbove(all: Locator, height: number): Promise<Locator> {
@@ -181,7 +185,7 @@ test.describe("1,000 entries", () => {
       if (address === "/favorites") {
         await (await lastAbove(hearts(page), 600)).click();
       } else {
-        await (await lastAbove(button(page, /^Delete:/), 620)).click();
+        await (await lastAbove(button(page, /^Delete:/), 612)).click();
         await button(page, "Delete").last().click();
       }
       await expect.poll(() => textAt(page, 600)).not.toBe(removed);

@@ -10,7 +10,8 @@ test("signing in leads to the very page that was asked for", async ({ page }) =>
   await page.goto("/payments_overview?tabIndex=3");
   await signIn(page, "maria@zarnel.test");
   await expect(page).toHaveURL("/payments_overview?tabIndex=3");
-  await expect(page.getByRole("textbox")).toHaveCount(0);
+  const asked = page.getByRole("tab", { name: "Billing details", selected: true });
+  await expect(asked).toBeVisible();
 
   await page.reload();
   await expect(page).toHaveURL("/payments_overview?tabIndex=3");

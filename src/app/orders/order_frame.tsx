@@ -4,8 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
-import { UserRating } from "@/app/common/views/user_rating";
+import { UserCard } from "@/app/common/views/user_card";
 import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_view";
 import { push } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -134,23 +133,17 @@ interface OrderOtherUserDetailsBarProps {
 }
 
 function OrderOtherUserDetailsBar({ user, onConversation }: OrderOtherUserDetailsBarProps) {
-  const { avatar, name, reviews, superSeller, id } = user;
   return (
-    <View style={styles.row}>
-      <UserCircleAvatar avatar={avatar} radius={22} isSuperSeller={superSeller} hasBadge />
-      <View style={styles.texts}>
-        <ZText type="titleSmall" numberOfLines={1}>
-          {name}
-        </ZText>
-        <UserRating
-          averageRating={reviews?.rating ?? ""}
-          reviewsCount={reviews?.count ?? 0}
-          onTap={() => push("/user_reviews", { sellerId: id })}
-        />
-      </View>
-      {onConversation && (
-        <RoundedIconButton icon={icons.conversation} label={t("messages")} onTap={onConversation} />
-      )}
+    <View style={styles.person}>
+      <UserCard user={user} isCompact>
+        {onConversation && (
+          <RoundedIconButton
+            icon={icons.conversation}
+            label={t("messages")}
+            onTap={onConversation}
+          />
+        )}
+      </UserCard>
     </View>
   );
 }
@@ -173,6 +166,13 @@ const styles = StyleSheet.create({
     flexDirection: "row",
     alignItems: "center",
     gap: 12,
+    minHeight: 64,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    backgroundColor: colors.white,
+  },
+  person: {
+    justifyContent: "center",
     minHeight: 64,
     paddingHorizontal: 16,
     paddingVertical: 10,

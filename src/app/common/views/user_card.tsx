@@ -13,18 +13,30 @@ interface Props {
   user: User;
   /** The label of a place to name. */
   place?: string;
+  /** For a bar above what the page is about. */
+  isCompact?: boolean;
   /** Stands at the end: a follow button. */
   children?: ReactNode;
 }
 
-/** A seller's picture, name and rating. */
-export function UserCard({ user, place, children }: Props) {
+/** A person's picture, name and rating. */
+export function UserCard({ user, place, isCompact = false, children }: Props) {
   const { id, avatar, name, superSeller, reviews } = user;
   return (
     <View style={styles.card}>
-      <UserCircleAvatar avatar={avatar} radius={30} isSuperSeller={superSeller} hasBadge />
-      <View style={styles.texts}>
-        <ZText type="titleMedium">{name}</ZText>
+      <UserCircleAvatar
+        avatar={avatar}
+        radius={isCompact ? 22 : 30}
+        isSuperSeller={superSeller}
+        hasBadge
+      />
+      <View style={[styles.texts, isCompact && styles.compactTexts]}>
+        <ZText
+          type={isCompact ? "titleSmall" : "titleMedium"}
+          numberOfLines={isCompact ? 1 : undefined}
+        >
+          {name}
+        </ZText>
         <UserRating
           averageRating={reviews?.rating ?? ""}
           reviewsCount={reviews?.count ?? 0}
@@ -47,6 +59,7 @@ export function UserCard({ user, place, children }: Props) {
 const styles = StyleSheet.create({
   card: { flexDirection: "row", alignItems: "center", gap: 12 },
   texts: { flex: 1, gap: 4 },
+  compactTexts: { gap: 2 },
   place: { flexDirection: "row", alignItems: "center", gap: 4 },
   placeName: { flexShrink: 1 },
 });

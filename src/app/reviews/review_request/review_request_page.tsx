@@ -1,8 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
-import { UserRating } from "@/app/common/views/user_rating";
+import { UserCard } from "@/app/common/views/user_card";
 import { push } from "@/app/routing/app_router";
 import type { OrderLite } from "@/core/data/models/order_lite";
 import type { ReviewRequest } from "@/core/data/models/review_request";
@@ -121,21 +120,10 @@ function TransactionCard({ order: { id, itemBundle } }: { order: OrderLite }) {
 }
 
 function UserReviewCard({ user }: { user: User }) {
-  const { id, avatar, name, superSeller, reviews } = user;
   return (
     <>
-      <View style={styles.row}>
-        <UserCircleAvatar avatar={avatar} radius={22} isSuperSeller={superSeller} hasBadge />
-        <View style={styles.texts}>
-          <ZText type="titleSmall" numberOfLines={1}>
-            {name}
-          </ZText>
-          <UserRating
-            averageRating={reviews?.rating ?? ""}
-            reviewsCount={reviews?.count ?? 0}
-            onTap={() => push("/user_reviews", { sellerId: id })}
-          />
-        </View>
+      <View style={styles.person}>
+        <UserCard user={user} isCompact />
       </View>
       <Divider />
     </>
@@ -152,6 +140,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 12,
   },
+  person: { justifyContent: "center", minHeight: 72, paddingHorizontal: 16, paddingVertical: 12 },
   picture: { width: 44, height: 44, borderRadius: 4 },
   texts: { flex: 1, gap: 2 },
   link: { color: colors.link, textDecorationLine: "underline" },

@@ -14,15 +14,18 @@ import type { Fault } from "../../../marketplace/world/world";
 import type { ApiParts } from "./api/api_parts";
 import { createLaterApi } from "./api/later_api";
 import { account } from "./every_endpoint/account";
+import { boosts } from "./every_endpoint/boosts";
 import { chat } from "./every_endpoint/chat";
 import { favorites } from "./every_endpoint/favorites";
 import { listings } from "./every_endpoint/listings";
 import { orders } from "./every_endpoint/orders";
 import { paying } from "./every_endpoint/paying";
+import { payouts } from "./every_endpoint/payouts";
 import { people } from "./every_endpoint/people";
 import { search } from "./every_endpoint/search";
 import { selling } from "./every_endpoint/selling";
 import { signingIn } from "./every_endpoint/signing_in";
+import { wallet } from "./every_endpoint/wallet";
 import type { Repository } from "./repository/repository";
 
 let marketplace: Marketplace;
@@ -77,40 +80,10 @@ const areas = {
   ...selling,
   ...paying,
   ...orders,
+  ...wallet,
+  ...payouts,
+  ...boosts,
 };
-
-/** The local marketplace is still to learn these. */
-const unanswered = [
-  "getPromotedBoostPackages",
-  "submitAdToBoost",
-  "createBoostOrder",
-  "submitAdsToBoost",
-  "getFreePromoCreate",
-  "activateFreePromo",
-  "getBoostPendingOrder",
-  "cancelAdsBoostOrder",
-  "payAdBoostWithWallet",
-  "getAdBoostPaymentMethods",
-  "createPartialPaymentProfile",
-  "completePaymentProfile",
-  "saveDac7Data",
-  "getKYCStatus",
-  "submitKycDocuments",
-  "fetchWithdrawalOrderOverviewDetails",
-  "submitWithdrawalOrder",
-  "fetchWithdrawalOrders",
-  "fetchWithdrawalOrderDetails",
-  "getBankAccounts",
-  "addBankAccount",
-  "deleteBankAccount",
-  "fetchWallet",
-  "getWalletDepositDetails",
-  "getWalletDepositDetailsById",
-  "getUsersDeposits",
-  "fetchDonationData",
-  "donate",
-  "fetchDonationListings",
-];
 
 describe("every endpoint is answered:", () => {
   it.each(Object.entries(areas))("%s", (_, call) =>
@@ -118,8 +91,7 @@ describe("every endpoint is answered:", () => {
   );
 
   it("and none is left out", () => {
-    const known = [...called, ...unanswered];
-    expect([...endpoints].filter((name) => !known.includes(name))).toEqual([]);
+    expect([...endpoints].filter((name) => !called.has(name))).toEqual([]);
   });
 });
 

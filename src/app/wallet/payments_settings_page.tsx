@@ -48,7 +48,7 @@ function PaymentsSettings({ profile }: { profile: PaymentProfile }) {
   const [mayLeave, setMayLeave] = useState(true);
 
   const select = (index: number) => {
-    if (index < 0 || index >= tabCount) return;
+    if (index === tab || index < 0 || index >= tabCount) return;
     bloc.add(new PaymentsSettingsTabUpdated(index));
     setMayLeave(index === 0);
     followAddress({ tabIndex: index || undefined });
@@ -71,7 +71,8 @@ function PaymentsSettings({ profile }: { profile: PaymentProfile }) {
           <LateView isShown={tab === 2}>{<ReviewsBody />}</LateView>
           <LateView isShown={tab === 3}>{<PaymentProfileBody profile={profile} />}</LateView>
           <LateView isShown={tab === 4}>{<CardsBody />}</LateView>
-          <LateView isShown={tab === 5}>{<BankAccountsBody />}</LateView>
+          {/* Anew each time: accounts are added while withdrawing. */}
+          {tab === 5 && <BankAccountsBody />}
         </SideBySide>
       </SidewaysSwipe>
     </View>

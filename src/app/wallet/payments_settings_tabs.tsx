@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     minHeight: 55,
     alignItems: "center",
     justifyContent: "center",
-    gap: 6,
+    gap: 10,
     paddingHorizontal: 16,
     paddingVertical: 4,
   },

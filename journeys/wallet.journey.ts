@@ -38,10 +38,11 @@ test("before a first payout people prove who they are", async ({ page, world }) 
   await button(page, "Withdraw").click();
   await expect(page.getByText("Your documents are being checked")).toBeVisible();
   await button(page, "OK").click();
-  await world.control("clock", { minutes: 5 });
   await page.getByRole("tab", { name: "Billing details" }).click();
+  await expect(page.getByText("Identity: being checked")).toBeVisible();
   await expect(field(page, "First name")).toHaveValue("Nikolaos");
   await page.goBack(); // to the wallet, and not away from the page
+  await world.control("clock", { minutes: 5 });
   await button(page, "Withdraw").click();
   await expect(button(page, "Withdrawal")).toBeDisabled(); // there is no bank account yet
 });

@@ -118,6 +118,8 @@ class Profiles extends Cubit<PaymentProfileSuccess> {
   updatePaymentProfile(profile: PaymentProfile): void {
     this.emit(new PaymentProfileSuccess(profile));
   }
+
+  async refreshPaymentProfile(): Promise<void> {}
 }
 
 const verified = PaymentProfile.empty.copyWith({

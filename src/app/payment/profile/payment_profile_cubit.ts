@@ -32,6 +32,12 @@ export class PaymentProfileCubit extends RequestCubit<PaymentProfileState> {
         : new PaymentProfileFailure(error.message),
   });
 
+  /** Asks again. What is known stays in sight meanwhile, and when that fails. */
+  readonly refreshPaymentProfile = this.loads(() => this.repository.paymentProfile(), {
+    done: (profile) => new PaymentProfileSuccess(profile),
+    failed: () => this.state,
+  });
+
   constructor(
     private readonly repository: Pick<Repository, "paymentProfile"> = locate("repository"),
   ) {

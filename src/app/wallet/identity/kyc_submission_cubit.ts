@@ -64,12 +64,18 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
 
   private readonly submitKyc = this.sends(() => this.sendPictures(), {
     during: () => this.busy,
-    done: () => this.state.copyWith({ isSubmitting: false, isSubmitted: true }),
+    done: () => {
+      void this.profiles.refreshPaymentProfile(); // it tells that the documents are being checked
+      return this.state.copyWith({ isSubmitting: false, isSubmitted: true });
+    },
     failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
   });
 
   constructor(
-    private readonly profiles: Pick<PaymentProfileCubit, "state" | "updatePaymentProfile">,
+    private readonly profiles: Pick<
+      PaymentProfileCubit,
+      "state" | "updatePaymentProfile" | "refreshPaymentProfile"
+    >,
     private readonly repository: Pick<
       Repository,
       "completePaymentProfile" | "submitKycDocuments"

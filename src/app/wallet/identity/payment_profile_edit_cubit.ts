@@ -60,7 +60,7 @@ export class PaymentProfileEditCubit extends RequestCubit<PaymentProfileEditStat
     (edits: Partial<Identity>) =>
       this.repository.completePaymentProfile(this.state.paymentProfile.copyWith(edits)),
     {
-      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+      during: () => this.state.copyWith({ isSubmitting: true, isUpdated: false, error: undefined }),
       done: (profile, sent) => {
         this.profiles.updatePaymentProfile(profile);
         const { edits } = this.state;

@@ -31,19 +31,19 @@ export function DonationPage({ refresh }: { refresh: () => void }) {
 
 function LoadedDonation({ refresh }: { refresh: () => void }) {
   const cubit = useBloc(DonationCreationCubit);
-  const { donationData, isInitialLoading } = useBlocState(cubit);
+  const { donationData, error } = useBlocState(cubit);
   const closePage = useClosePage();
   useBlocListener(cubit, (previous, next) => {
-    const { successfulDonation, isOutcomeUnknown, error } = next;
+    const { donationData, successfulDonation, isOutcomeUnknown, error } = next;
     if (isOutcomeUnknown && !previous.isOutcomeUnknown) {
       ZarnelSnackbar.alert(t("money_outcome_unknown"));
     }
-    if (error && error !== previous.error) {
+    if (donationData && error && error !== previous.error) {
       ZarnelSnackbar.error(t(error.message));
       if (previous.isOutcomeUnknown) refresh();
     }
     if (successfulDonation && !previous.successfulDonation) {
-      const charity = next.donationData?.charity.name ?? "";
+      const charity = donationData?.charity.name ?? "";
       closePage();
       void pushPage(() => <SuccessfulDonationPage charity={charity} />).result.then(refresh);
     }
@@ -53,15 +53,15 @@ function LoadedDonation({ refresh }: { refresh: () => void }) {
   return (
     <View style={styles.page}>
       <ZAppBar title={t("donation.donate")} />
-      {isInitialLoading ? (
-        <LoadingLine />
-      ) : (
+      {error ? (
         <View style={styles.centre}>
           <RetryBlock
-            message="something_went_wrong"
+            message={error.message}
             onRetry={() => void cubit.fetchDonationData(undefined)}
           />
         </View>
+      ) : (
+        <LoadingLine />
       )}
     </View>
   );

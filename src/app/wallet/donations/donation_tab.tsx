@@ -26,10 +26,10 @@ export function DonationTab() {
 
 function Donations() {
   const bloc = useBloc(DonationTransactionsBloc);
-  const hasFailed = useBlocState(bloc, ({ error }) => error !== undefined);
+  const hasNothing = useBlocState(bloc, ({ items, error }) => !!error && items.length === 0);
   return (
     <>
-      {!hasFailed && (
+      {!hasNothing && (
         <>
           <DonationCard />
           <Divider />

@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links } from "@/app/common/links";
@@ -22,6 +23,7 @@ import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { copyText } from "@/platform/clipboard";
+import { forbidScreenshots } from "@/platform/error_reporting";
 import { DepositDetailsCubit } from "./deposit_details_cubit";
 
 interface Props {
@@ -32,6 +34,7 @@ interface Props {
 
 /** What has to be on the bank transfer with which a wallet is topped up. */
 export function DepositOverviewPage({ depositId, details }: Props) {
+  useEffect(forbidScreenshots, []);
   const create = provide(DepositDetailsCubit, () => new DepositDetailsCubit(depositId, details));
   return (
     <View style={styles.page}>

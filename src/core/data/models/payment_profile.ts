@@ -80,19 +80,6 @@ export class PaymentProfile extends record(
     dac7: Dac7.none,
   });
 
-  /** What the checkout's shipping details already tell. */
-  static fromShippingDetails(details: Readonly<Record<string, string | undefined>>) {
-    return PaymentProfile.empty.copyWith({
-      firstName: details.first_name,
-      lastName: details.last_name,
-      addressLine1: details.address_line_1,
-      addressLine2: details.address_line_2,
-      city: details.city,
-      postalCode: details.postal_code,
-      country: details.country,
-    });
-  }
-
   /** The body that completes a profile; the address is not part of it. */
   override toJson(): Json {
     const { year, month, day } = this.birthdayParts ?? {};

@@ -1,7 +1,11 @@
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
-import { findErrors, ReviewRefundRequestState } from "./review_refund_request_cubit";
+import {
+  findErrors,
+  ReviewRefundRequestCubit,
+  ReviewRefundRequestState,
+} from "./review_refund_request_cubit";
 
 const details = new ShipmentDetails({
   firstName: "Νίκος",
@@ -32,4 +36,20 @@ it.each([
   ["a refusal needs a reason", state, { rejection_reason: "required" }],
 ])("%s", (_, answer, errors) => {
   expect(findErrors(answer)).toEqual(errors);
+});
+
+it("tells what became of the answer that was sent, wherever the seller taps meanwhile", async () => {
+  const order = { orderId: "1", add: vi.fn() } as never;
+  const submitRefundRequestApproval = vi.fn().mockResolvedValue(undefined);
+  const answers = { submitRefundRequestApproval } as never;
+  const cubit = new ReviewRefundRequestCubit(order, { country: "GR" }, answers);
+  cubit.goToApprovalStep();
+  cubit.updateShipmentDetails(details);
+  const answering = cubit.submit();
+  cubit.goToFirstStep();
+  await answering;
+  expect(cubit.state).toMatchObject({
+    refundRequestApproved: true,
+    refundRequestRejected: false,
+  });
 });

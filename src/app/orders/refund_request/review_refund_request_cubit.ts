@@ -68,7 +68,9 @@ export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestSt
     super(new ReviewRefundRequestState(ShipmentDetails.fromDefaultAddress(address, country)));
   }
 
+  /** Not while the answer is on its way: what becomes of it belongs to this step. */
   goToFirstStep(): void {
+    if (this.state.isLoading) return;
     this.emit(this.state.copyWith({ step: 0, approvalPath: false }));
   }
 

@@ -56,14 +56,14 @@ function ReviewShipment({ order, isReturn }: ReviewShipmentPageProps) {
     if (next.error && next.error !== previous.error) {
       ZarnelSnackbar.error(t(next.error.failure.getError));
     }
-    if (next.approvalSubmitted) {
+    if (next.approvalSubmitted && !previous.approvalSubmitted) {
       const thanks = isReturn
         ? t("return_approved_seller_explanation", { args: [order.seller.name] })
         : t("shipment_approved_success_explanation", { args: [order.seller.name] });
       ZarnelSnackbar.success(thanks, { durationInMs: 10_000 });
       close();
     }
-    if (next.rejectionSubmitted) {
+    if (next.rejectionSubmitted && !previous.rejectionSubmitted) {
       close();
       showZarnelDialog(() => <RejectionSubmitted isReturn={isReturn} />);
     }

@@ -48,7 +48,8 @@ function Content({ sellerId }: { sellerId: string }) {
   const { overview, reviewsData, hasReachedMax, error } = useBlocState(bloc);
   const isOwnPage = useBlocState(AuthenticationBloc, ({ user }) => user?.id === sellerId);
   useBlocListener(bloc, (previous, next) => {
-    if (next.error && next.error !== previous.error) {
+    // Before there is anything to read, the page itself says what went wrong.
+    if (next.overview && next.error && next.error !== previous.error) {
       ZarnelSnackbar.error(t(next.error.failure.getError));
     }
   });

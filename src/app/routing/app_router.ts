@@ -4,7 +4,7 @@ import { Subject } from "rxjs";
 import type { Category } from "@/core/data/models/category";
 import type { RequestParams } from "@/core/data/models/request_params";
 import type { User } from "@/core/data/models/user";
-import { openMailProgram, openPhoneDialler, openWebPage } from "@/platform/links";
+import { openMailProgram, openOutside, openPhoneDialler, openWebPage } from "@/platform/links";
 import type { AddressValues } from "./address";
 import type { RouteArguments, RouteName } from "./route_arguments";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
@@ -179,6 +179,7 @@ export const AppRouter = {
   openInPdfView: (url: string) => push("/pdfview_page", { url }),
 
   openInExternalWebView: openWebPage,
+  openInExternalApplication: openOutside,
   openInEmailClient: openMailProgram,
   openInContactDetails: openPhoneDialler,
 };

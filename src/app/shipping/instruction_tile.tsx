@@ -30,10 +30,15 @@ export const Bold = ({ text }: { text: string | number }) => (
   <ZText style={styles.bold}>{text}</ZText>
 );
 
+interface PageLinkProps {
+  text: string;
+  url: string | undefined;
+  open?: (url: string) => void;
+}
+
 /** Words that open a page, when there is one. */
-export function PageLink({ text, url }: { text: string; url: string | undefined }) {
-  if (!url) return text;
-  return <LinkTextSpan text={text} onTap={() => AppRouter.openInExternalWebView(url)} />;
+export function PageLink({ text, url, open = AppRouter.openInExternalWebView }: PageLinkProps) {
+  return url ? <LinkTextSpan text={text} onTap={() => open(url)} /> : text;
 }
 
 const styles = StyleSheet.create({

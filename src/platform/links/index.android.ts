@@ -9,6 +9,12 @@ export function openWebPage(address: string): void {
   if (page) openBrowserAsync(page).catch(() => {});
 }
 
+/** Leaves the address to the phone, which may have another app for it. */
+export function openOutside(address: string): void {
+  const page = webAddress(address);
+  if (page) open(page);
+}
+
 export function openMailProgram(to: string, subject: string): void {
   open(mailAddress(to, subject));
 }

@@ -8,6 +8,9 @@ export function openWebPage(address: string): void {
   if (page) window.open(page, "_blank", "noopener");
 }
 
+/** Leaves the address to the phone, which may have another app for it. */
+export const openOutside = openWebPage;
+
 export function openMailProgram(to: string, subject: string): void {
   window.open(mailAddress(to, subject), "_self");
 }

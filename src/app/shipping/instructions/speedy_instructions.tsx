@@ -1,5 +1,6 @@
 import { Fragment } from "react";
 import { t } from "@/app/common/t";
+import { AppRouter } from "@/app/routing/app_router";
 import { lookupPlural } from "@/packages/localization/localization";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { InstructionTile, PageLink } from "../instruction_tile";
@@ -45,6 +46,7 @@ export function ShipmentInstructionsSpeedy({ order, instructions }: Instructions
           <PageLink
             text={t("speedy_shipping_instructions.visit_nearest_branch.part2")}
             url={discoverPointsUrl}
+            open={AppRouter.openInExternalApplication}
           />{" "}
           {t("speedy_shipping_instructions.visit_nearest_branch.part3")}{" "}
           <PageLink
@@ -61,6 +63,7 @@ export function ShipmentInstructionsSpeedy({ order, instructions }: Instructions
           <PageLink
             text={t("speedy_shipping_instructions.did_you_ship_it.link")}
             url={courierTrackingUrl}
+            open={AppRouter.openInExternalApplication}
           />
         </ZText>
       )}

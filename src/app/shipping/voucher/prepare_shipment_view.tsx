@@ -67,7 +67,7 @@ function ReturnShipmentDetails() {
       />
       <View>
         <CustomTextFormField
-          caption={t("email")}
+          caption="Email"
           value={email}
           isEnabled={false}
           prefixIcon={<ZIcon icon={icons.email} size={16} color={grey[500]} style={styles.icon} />}

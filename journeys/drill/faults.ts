@@ -31,10 +31,13 @@ function halve(_name: string, value: unknown) {
   return Object.fromEntries([...members, ...later.map(([name]) => [name, null])]);
 }
 
-/** "GET /items/:id", the same on every country site. */
+/** Numbers, and names that a server made up. */
+const ids = /[0-9a-f]{8}(-?[0-9a-f]{4}){3}-?[0-9a-f]{12}|\d{2,}/g;
+
+/** "GET /items/:id", the same on every country site and each time that the world begins. */
 export function endpointOf(request: Request): string {
   const { pathname, searchParams } = new URL(request.url());
-  const path = pathname.replace(/^(\/sites\/[^/]+)?(\/api)?/, "").replace(/\d{2,}/g, ":id");
+  const path = pathname.replace(/^(\/sites\/[^/]+)?(\/api)?/, "").replace(ids, ":id");
   const isNextPage = Number(searchParams.get("page")) > 1;
   return `${request.method()} ${path}${isNextPage ? " (next page)" : ""}`;
 }

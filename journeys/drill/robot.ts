@@ -23,6 +23,12 @@ export interface Outcome extends Try {
   problems: Map<string, string>;
 }
 
+/** Whether something that people want to be done was never done. */
+function isLost(endpoint = "", fault: FaultName) {
+  const isDeed = !/^(GET|HEAD) |\/(fcm|broadcasting|statistics|logout)\b/.test(endpoint);
+  return isDeed && (fault === "error 500" || fault === "no answer");
+}
+
 const { launchOptions, viewport, hasTouch, isMobile, locale, timezoneId } = config.use ?? {};
 const phone = {
   ...{ viewport, hasTouch, isMobile, locale, timezoneId },
@@ -65,10 +71,13 @@ export class Robot {
     await answerFirstQuestions(page);
     if (visit.by) await rememberSession(page, visit.by);
     await visit.before?.(world);
+    let isMet = false;
     if (fault) {
-      await page.route("**", (route, request) =>
-        endpointOf(request) === endpoint ? faults[fault](route) : route.fallback(),
-      );
+      await page.route("**", (route, request) => {
+        if (endpointOf(request) !== endpoint) return route.fallback();
+        isMet = true;
+        return faults[fault](route);
+      });
     }
 
     const walk = new Walk(page, world, watch, visit.steps);
@@ -81,6 +90,10 @@ export class Robot {
     }
     if (step && (!fault || fault === "slow")) watch.note(`doesn't work: ${wordsFor(page, step)}`);
     if (!fault) return;
+    if (!isMet) watch.note("never asks this endpoint");
+    if (!step && !watch.complaints && isLost(endpoint, fault)) {
+      watch.note("shows a success that isn't");
+    }
 
     await page.unrouteAll({ behavior: "ignoreErrors" });
     // A refused token may end the session, and then there is another page.

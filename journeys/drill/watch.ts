@@ -53,7 +53,10 @@ export class Watch {
 
   private follow(request: Request) {
     this.running.add(request);
-    if (["fetch", "xhr"].includes(request.resourceType())) this.endpoints.add(endpointOf(request));
+    // A page also fetches files of its own, such as a photo that was chosen.
+    const isForServer = request.url().startsWith("http");
+    const isData = ["fetch", "xhr"].includes(request.resourceType());
+    if (isData && isForServer) this.endpoints.add(endpointOf(request));
   }
 
   private async look() {

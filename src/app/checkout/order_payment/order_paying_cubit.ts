@@ -1,6 +1,10 @@
 import type { Order } from "@/core/data/models/order";
 import type { CreatePaymentDetails } from "@/core/data/models/payment";
 import type { Repository } from "@/core/data/repository/repository";
+import {
+  ActiveOrderException,
+  type ApiResponseException,
+} from "@/packages/zarnel_api/api_exception";
 import { type ChosenMethod, PayingCubit } from "../paying/paying_cubit";
 import { PayingState } from "../paying/paying_state";
 
@@ -18,6 +22,12 @@ export abstract class OrderPayingCubit<State extends OrderPayingState> extends P
     private readonly orders: Pick<Repository, "fetchOrder">,
   ) {
     super(initial, methods);
+  }
+
+  /** Nobody pays an order twice: an earlier attempt has come through after all. */
+  protected override async refused(error: ApiResponseException): Promise<Partial<PayingState>> {
+    const isOwn = error instanceof ActiveOrderException && error.orderId === this.state.order?.id;
+    return isOwn ? { paymentInitiated: true } : { error };
   }
 
   /** An order that has moved on has its payment, or can't be paid any more; both its page tells. */

@@ -91,6 +91,18 @@ describe("paying again", () => {
     return { id, cubit };
   }
 
+  it("shows the outcome when the server has a payment of the order already", async () => {
+    const { id, cubit } = await retry();
+    marketplace.world.fail({
+      path: `/payments/orders/${id}/payment-failed/retry`,
+      status: 409,
+      code: "active_order_already_exists",
+      error: { order: { id } },
+    });
+    await cubit.pay();
+    expect(cubit.state).toMatchObject({ paymentInitiated: true, error: undefined });
+  });
+
   it.each<[string, Omit<Fault, "path" | "times">, boolean]>([
     ["half an answer", { answer: "half" }, true],
     ["a lost connection", { answer: "drop" }, false],

@@ -1,6 +1,8 @@
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
+import { replace } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { ActiveOrderException } from "@/packages/zarnel_api/api_exception";
 import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
 import type { AnyPayingCubit } from "../paying/paying_cubit";
 import { usePaying } from "../paying/use_paying";
@@ -15,7 +17,10 @@ export function useOrderPaying(cubit: AnyPayingCubit, form: FormFields): void {
       void PaymentProcessing.show(next.order.id).then(() => close(true));
     }
     const { error } = next;
-    const hasMovedOn = error?.failure.code === "order_status_precondition_failed";
-    if (hasMovedOn && error !== previous.error) close(false);
+    if (!error || error === previous.error) return;
+    if (error instanceof ActiveOrderException && error.orderId) {
+      replace("/order", { orderId: error.orderId }); // the buyer has bought the same thing there
+    }
+    if (error.failure.code === "order_status_precondition_failed") close(false);
   });
 }

@@ -29,7 +29,7 @@ export function PaymentShippingAddressStep() {
         caption={t("name")}
         initialValue={details.firstName}
         onChange={(firstName) => change({ firstName })}
-        autofillHints="name-given"
+        autofillHints="given-name"
         textCapitalization="words"
         textInputAction="next"
       />
@@ -38,7 +38,7 @@ export function PaymentShippingAddressStep() {
         caption={t("surname")}
         initialValue={details.lastName}
         onChange={(lastName) => change({ lastName })}
-        autofillHints="name-family"
+        autofillHints="family-name"
         textCapitalization="words"
         textInputAction="next"
       />

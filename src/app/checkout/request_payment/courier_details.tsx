@@ -18,7 +18,8 @@ import { priceInputFormatter } from "@/packages/zarnel_ui/inputs/price_input_for
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { goesByWeight, PaymentRequestCreateCubit } from "./payment_request_create_cubit";
+import { goesByWeight } from "./delivery_options";
+import { PaymentRequestCreateCubit } from "./payment_request_create_cubit";
 
 interface CourierProps {
   courier: Courier;
@@ -134,6 +135,7 @@ export function MipShipment() {
 export function ManualShipment({ courier }: CourierProps) {
   const cubit = useBloc(PaymentRequestCreateCubit);
   const couriers = useBlocState(cubit, (state) => state.paymentRequestCreate?.formFields.couriers);
+  const weight = useBlocState(cubit, (state) => state.weight);
   const [cost, setCost] = useState(() => textOf(cubit.state.shipmentAmount));
   const openHelp = () =>
     AppRouter.openInExternalWebView(
@@ -156,6 +158,7 @@ export function ManualShipment({ courier }: CourierProps) {
         />
       )}
       <PriceInputfield
+        key={weight} // which brings a cost of its own: nothing is missing any more
         name="shipping_cost"
         label={t("shipping_cost")}
         hintText={t("shipping_cost")}

@@ -1,4 +1,4 @@
-import type { Courier } from "@/core/data/models/courier";
+import { CalculationMethod, type Courier } from "@/core/data/models/courier";
 
 /** How the thing gets to the buyer. */
 export const deliveryOptions = {
@@ -33,3 +33,13 @@ export function optionOf(courier: Courier): DeliveryOption {
   if (courier.isSpeedy) return "speedy";
   return courier.isGenikiTaxydromiki ? "genikiTaxydromiki" : "manualShipment";
 }
+
+/** One for each kind of integrated courier that the app knows; the other two are always there. */
+export function optionsWith(couriers: readonly Courier[]): readonly DeliveryOption[] {
+  const integrated = couriers.filter(({ isIntegrated }) => isIntegrated).map(optionOf);
+  const known = integrated.filter((option) => option !== "manualShipment");
+  return [...new Set(known), "meetInPerson", "manualShipment"];
+}
+
+export const goesByWeight = ({ shipping }: Courier): boolean =>
+  shipping?.inputAttributes.shippingCost.calculationMethod === CalculationMethod.parcelWeight;

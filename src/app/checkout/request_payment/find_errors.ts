@@ -1,20 +1,23 @@
 import { lookup } from "@/packages/localization/localization";
 import type { FormErrors } from "../paying/paying_state";
+import { goesByWeight } from "./delivery_options";
 import type { PaymentRequestCreateState } from "./payment_request_create_state";
 
-/** The first thing that keeps the request from being sent, by its field. */
+/** What keeps the request from being sent first, by its fields. */
 export function findErrors(state: PaymentRequestCreateState): FormErrors {
-  const { itemAmount, deliveryMethod, weight, shipmentAmount, paymentRequestCreate } = state;
-  const lowest = paymentRequestCreate?.formValues.minPurchaseAmount;
+  const { itemAmount, deliveryMethod, courier, weight, shipmentAmount } = state;
+  const lowest = state.paymentRequestCreate?.formValues.minPurchaseAmount;
   if (!itemAmount) return { purchase_amount: "required" };
   if (lowest && itemAmount.finalCost < lowest.finalCost) {
     return { purchase_amount: lookup("min_amount", { args: [lowest.amountInEuroFormatted] }) };
   }
   if (!deliveryMethod) return { delivery_method: "required" };
-  const goesByWeight = deliveryMethod === "speedy" || deliveryMethod === "genikiTaxydromiki";
-  if (goesByWeight && weight === undefined) {
-    return { weight: lookup("required", { args: [lookup("parcel_weight")] }) };
+  const noWeight = weight === undefined && {
+    weight: lookup("required", { args: [lookup("parcel_weight")] }),
+  };
+  if (deliveryMethod === "speedy" || deliveryMethod === "genikiTaxydromiki") return { ...noWeight };
+  if (deliveryMethod === "manualShipment" && !shipmentAmount) {
+    return { ...(courier && goesByWeight(courier) && noWeight), shipping_cost: "required" };
   }
-  if (deliveryMethod === "manualShipment" && !shipmentAmount) return { shipping_cost: "required" };
   return {};
 }

@@ -82,6 +82,14 @@ describe("a payment request", () => {
     expect(server.submitPaymentRequest).not.toHaveBeenCalled();
   });
 
+  it("by a courier of the seller's choice lacks the weight too where that tells the cost", async () => {
+    const cubit = await open(null);
+    cubit.updatePrice("3");
+    cubit.updateCourier(Courier.fromJson(courier("cyprus-post", true)));
+    await cubit.submitPaymentRequest();
+    expect(Object.keys(cubit.state.errors)).toEqual(["weight", "shipping_cost"]);
+  });
+
   it.each([
     ["1.234,56", "boxNow", 123_456, { delivery_method: "SHIPMENT", courier_id: "box-now-id" }],
     ["12,5", "meetInPerson", 1250, { delivery_method: "MEETING", shipping_cost: null }],

@@ -1,5 +1,5 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
-import { CalculationMethod, type Courier } from "@/core/data/models/courier";
+import type { Courier } from "@/core/data/models/courier";
 import { DeliveryMethod } from "@/core/data/models/delivery_method";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
@@ -11,7 +11,7 @@ import {
   ActiveOrderException,
   type ApiResponseException,
 } from "@/packages/zarnel_api/api_exception";
-import { type DeliveryOption, optionOf } from "./delivery_options";
+import { type DeliveryOption, goesByWeight, optionOf } from "./delivery_options";
 import { findErrors } from "./find_errors";
 import { PaymentRequestCreateState } from "./payment_request_create_state";
 
@@ -122,9 +122,6 @@ function readAmount(text: string): MoneyAmount | undefined | "unreadable" {
   const euros = transformFormattedDoubleToDouble(text);
   return euros === undefined ? "unreadable" : MoneyAmount.fromEuro(euros);
 }
-
-export const goesByWeight = ({ shipping }: Courier): boolean =>
-  shipping?.inputAttributes.shippingCost.calculationMethod === CalculationMethod.parcelWeight;
 
 function costByWeight(courier: Courier, weight: number | undefined): MoneyAmount | undefined {
   if (!goesByWeight(courier)) return undefined;

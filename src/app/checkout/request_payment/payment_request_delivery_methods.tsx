@@ -16,7 +16,7 @@ import {
   MipShipment,
   ParcelWeightSelection,
 } from "./courier_details";
-import { type DeliveryOption, deliveryOptions, optionOf } from "./delivery_options";
+import { type DeliveryOption, deliveryOptions, optionsWith } from "./delivery_options";
 import { PaymentRequestCreateCubit } from "./payment_request_create_cubit";
 
 /** How the buyer gets the thing; each way asks for something else. */
@@ -30,8 +30,7 @@ export function PaymentRequestDeliveryMethods() {
     view: () => view.current,
   });
   const couriers = paymentRequestCreate?.formFields.couriers ?? [];
-  const integrated = couriers.filter(({ isIntegrated }) => isIntegrated).map(optionOf);
-  const options: readonly DeliveryOption[] = [...integrated, "meetInPerson", "manualShipment"];
+  const options = optionsWith(couriers);
   const choose = (option: DeliveryOption) => {
     cubit.updateDeliveryMethod(option);
     field.changed();
@@ -46,6 +45,7 @@ export function PaymentRequestDeliveryMethods() {
                 value={option}
                 groupValue={deliveryMethod}
                 onChanged={choose}
+                isFullWidth
                 label={
                   <View style={styles.label}>
                     <ZText type="bodyLarge" style={styles.name}>
@@ -82,7 +82,13 @@ function Details({ option }: { option: DeliveryOption }) {
 const styles = StyleSheet.create({
   options: { padding: 8 },
   option: { paddingVertical: 4 },
-  label: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 12 },
+  label: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "space-between",
+    gap: 12,
+  },
   name: { flexShrink: 1 },
   details: { padding: 12 },
   error: { paddingHorizontal: 12, color: colors.error },

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { Links } from "@/app/common/links";
 import { t } from "@/app/common/t";
@@ -18,8 +18,9 @@ import { digitsOnly, filtered, lengthLimit } from "@/packages/zarnel_ui/inputs/e
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
+import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
-import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { forbidScreenshots } from "@/platform/error_reporting";
@@ -30,16 +31,20 @@ export function CreditCardCreationForm() {
   const cubit = useBloc(PaymentMethodsCubit);
   const rememberCard = useBlocState(cubit, (state) => state.rememberCard);
   const form = useForm();
+  const scroll = useScroll();
+  const view = useRef<View>(null);
   const { cardNumber, cvx, expirationDate } = cubit.typedCard;
   useEffect(forbidScreenshots, []);
 
-  useBlocListener(cubit, (previous, { cardErrors }) => {
+  useBlocListener(cubit, (previous, { cardErrors, errorMessage }) => {
     if (cardErrors !== previous.cardErrors) form.showErrors(cardErrors);
+    const isRefused = errorMessage !== undefined && errorMessage !== previous.errorMessage;
+    if (isRefused) scroll.bringIntoView(view.current, "middle");
   });
 
   return (
     <Form form={form}>
-      <View style={styles.form}>
+      <View ref={view} collapsable={false} style={styles.form}>
         <CustomTextFormField
           name="cardNumber"
           caption={t("add_card_card_number_label")}
@@ -101,7 +106,7 @@ export function CreditCardCreationForm() {
         <InfoClickText
           text={t("data_protection_hint_more_info")}
           url={Links.dataProtection(locate("environment").supportMainPage)}
-          fontSize={textTheme.bodySmall.fontSize}
+          fontSize={12}
         />
       </View>
     </Form>
@@ -125,8 +130,9 @@ const dateFormatters = [digitsOnly, shortYear, lengthLimit(4), cardMonthInputFor
 
 const styles = StyleSheet.create({
   form: { gap: 16, paddingBottom: 16 },
-  row: { flexDirection: "row", gap: 16 },
-  half: { flex: 1 },
+  row: { flexDirection: "row", flexWrap: "wrap", gap: 16 },
+  // Large texts need the whole width.
+  half: { flexGrow: 1, flexBasis: 110 * textScaleFactor() },
   checkbox: { paddingHorizontal: 0 },
   prefix: { marginHorizontal: 12 },
   // No higher than the field beside it.

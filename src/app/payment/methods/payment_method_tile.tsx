@@ -27,6 +27,7 @@ export function PaymentMethodTile({ method, label, logos = [], children }: Payme
         value={method.resourceId}
         groupValue={chosen.resourceId}
         onChanged={() => cubit.paymentMethodSelected(method)}
+        isFullWidth
         label={
           <View style={styles.title}>
             <ZText type="bodyMedium" style={styles.label}>
@@ -45,6 +46,13 @@ export function PaymentMethodTile({ method, label, logos = [], children }: Payme
 }
 
 const styles = StyleSheet.create({
-  title: { flexDirection: "row", alignItems: "center", gap: 8, paddingVertical: 8 },
-  label: { flexShrink: 1 },
+  title: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    gap: 8,
+    paddingVertical: 8,
+  },
+  // The number of a card has no blanks: without the width a browser doesn't break it.
+  label: { flexShrink: 1, minWidth: 0 },
 });

@@ -19,13 +19,13 @@ export function MoneyAmountText({
   amount,
   strikeThrough = false,
   showsFree = false,
-  leadingText = "",
+  leadingText,
   style = textTheme.titleMedium,
 }: MoneyAmountTextProps) {
   const previous = strikeThrough ? previousPrice(amount) : undefined;
   return (
     <View style={styles.row}>
-      <ZText style={style}>{leadingText}</ZText>
+      {leadingText && <ZText style={style}>{leadingText}</ZText>}
       {previous && <ZText style={[style, styles.previous]}>{previous}</ZText>}
       {amount.finalCost === 0 && showsFree ? (
         <FreePriceChip />

@@ -6,6 +6,7 @@ import type { Product } from "@/core/data/models/product";
 import { countryCode, countryOptions } from "@/core/environment/country_option";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
@@ -33,7 +34,13 @@ export function BuyItNowSection({ product }: { product: Product }) {
         amount={purchaseAmount}
         previousPrice={hasOtherPrice ? priceDetails?.formatted : undefined}
       />
-      {!costs.hasZarnelNoCourier && <DeliveryOptions product={product} costs={costs} />}
+      {!costs.hasZarnelNoCourier && (
+        <>
+          <Divider />
+          <DeliveryOptions product={product} costs={costs} />
+        </>
+      )}
+      <Divider />
       <PriceDetailsTile
         icon="assets/images/escrow-icon.svg"
         title={t("buyer_protection")}

@@ -1,8 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { FreePriceChip } from "@/app/common/views/free_price_chip";
+import { MoneyAmountText } from "@/app/common/views/money_amount_text";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { grey, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { type PicturePath, ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
@@ -44,13 +45,11 @@ export function PriceDetailsTile({
             {previousPrice}
           </ZText>
         )}
-        {amount.finalCost === 0 && !isMuted ? (
-          <FreePriceChip />
-        ) : (
-          <ZText type="titleSmall" style={[styles.amount, isMuted && styles.muted]}>
-            {amount.amountInEuroFormatted}
-          </ZText>
-        )}
+        <MoneyAmountText
+          amount={amount}
+          showsFree={!isMuted}
+          style={[styles.amount, isMuted && styles.muted]}
+        />
       </View>
     </View>
   );
@@ -62,6 +61,6 @@ const styles = StyleSheet.create({
   title: { fontWeight: "400" },
   amounts: { alignItems: "flex-end" },
   previous: { textDecorationLine: "line-through", color: grey[700] },
-  amount: { fontWeight: "500" },
+  amount: { ...textTheme.titleSmall, fontWeight: "500" },
   muted: { color: withOpacity(grey.main, 0.6) },
 });

@@ -65,7 +65,7 @@ export function BuyItNowCheckoutView({ hasPaymentProfile }: { hasPaymentProfile:
           />
         </View>
       ) : (
-        <NotForSale checkout={checkout} />
+        <NotForSale checkout={checkout} canBeHandedOver={state.canBeHandedOver} />
       )}
       <SummaryCheckoutCard
         title={ad.title}

@@ -7,7 +7,7 @@ import { costsWithCourier, type OrderCosts } from "../order_costs";
 import { PayingState } from "../paying/paying_state";
 
 /** Stands among the couriers of what can't be sent. */
-export const noCourier = "zarnel-no-courier";
+const noCourier = "zarnel-no-courier";
 
 export class BuyItNowState extends PayingState {
   readonly isLoadingInProgress: boolean = true;
@@ -50,10 +50,13 @@ export class BuyItNowState extends PayingState {
     return this.selectedCourierSlug !== noCourier;
   }
 
+  get canBeHandedOver(): boolean {
+    return this.isMeeting || this.parcelCanBeShipped;
+  }
+
   get isBuyable(): boolean {
     const { seller, isReadyToBuy = false } = this.checkoutConfig ?? {};
-    const canBeHandedOver = this.isMeeting || this.parcelCanBeShipped;
-    return isReadyToBuy && !seller?.hasVacationModeOn && canBeHandedOver;
+    return isReadyToBuy && !seller?.hasVacationModeOn && this.canBeHandedOver;
   }
 
   /** Where the chosen courier leaves the parcel, unless it comes to the door. */

@@ -37,7 +37,8 @@ export function BuyItNowUnauthenticatedPage({ productId }: { productId: string }
 function Body({ productId }: { productId: string }) {
   const cubit = useBloc(BuyItNowUnauthenticatedCubit);
   const state = useBlocState(cubit);
-  const { isLoadingInProgress, checkoutConfig, orderCosts, error, isMeeting, isBuyable } = state;
+  const { isLoadingInProgress, checkoutConfig, orderCosts, error } = state;
+  const { isMeeting, isBuyable, canBeHandedOver } = state;
   if (isLoadingInProgress) return <CentredSpinner />;
   if (!checkoutConfig || !orderCosts) {
     return (
@@ -61,7 +62,11 @@ function Body({ productId }: { productId: string }) {
   return (
     <ScrollPage>
       <View style={styles.column}>
-        {isBuyable ? explanation : <NotForSale checkout={checkoutConfig} />}
+        {isBuyable ? (
+          explanation
+        ) : (
+          <NotForSale checkout={checkoutConfig} canBeHandedOver={canBeHandedOver} />
+        )}
         <ZCard style={styles.card}>
           <ZText type="titleSmall" style={styles.invitation}>
             {t("login_to_purchase")}

@@ -13,11 +13,18 @@ import { ZCard } from "@/packages/zarnel_ui/cards/z_card";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
+type Reason = readonly [title: string, body: string];
+
+interface Props {
+  checkout: CheckoutCreateResult;
+  canBeHandedOver: boolean;
+}
+
 /** Why the listing can't be bought now, and the way to its seller. */
-export function NotForSale({ checkout }: { checkout: CheckoutCreateResult }) {
+export function NotForSale({ checkout, canBeHandedOver }: Props) {
   const read = useRead();
   const { ad, seller } = checkout;
-  const [title, body] = reasonOf(checkout);
+  const [title, body] = canBeHandedOver ? reasonOf(checkout) : notShippable();
 
   const ask = async () => {
     const isVisitor = !read(AuthenticationBloc).state.user;
@@ -41,18 +48,16 @@ export function NotForSale({ checkout }: { checkout: CheckoutCreateResult }) {
   );
 }
 
-function reasonOf({ seller, isReadyToBuy }: CheckoutCreateResult): readonly [string, string] {
-  const end = seller.vacationMode?.expiresAt;
-  if (end) {
-    const args = [seller.name, DateTimeHelper.formatToDateMonthOnly(end, language())];
-    return [
-      t("vacation_mode.bin_card.title", { args }),
-      t("vacation_mode.bin_card.body", { args }),
-    ];
-  }
-  if (!isReadyToBuy) return [t("ad_status_changed.title"), t("ad_status_changed.body")];
+function notShippable(): Reason {
   const country = t(`${locate("environment").country}_accusative`);
   return [t("parcel_not_shippable.title"), t("parcel_not_shippable.subtitle", { args: [country] })];
+}
+
+function reasonOf({ seller }: CheckoutCreateResult): Reason {
+  const end = seller.vacationMode?.expiresAt;
+  if (!end) return [t("ad_status_changed.title"), t("ad_status_changed.body")];
+  const args = [seller.name, DateTimeHelper.formatToDateMonthOnly(end, language())];
+  return [t("vacation_mode.bin_card.title", { args }), t("vacation_mode.bin_card.body", { args })];
 }
 
 const styles = StyleSheet.create({

@@ -92,6 +92,30 @@ test("a payment that outlasts the app's patience leads to its one order", async 
   await expect(page).toHaveURL(/\/order\//);
 });
 
+test("each refusal leads where the buyer can go on", async ({ page, world }) => {
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
+  await rememberSession(page);
+  const refuse = (status: number, code: string, error = {}) =>
+    world.fail({ path: `/items/${kite}/buy`, method: "POST", status, code, message: code, error });
+  const buy = async () => {
+    await button(page, "Buy now for € 13,70").click();
+    await page.getByRole("radio", { name: "ELTA" }).click();
+  };
+  await page.goto(`/product/${kite}`);
+  await buy();
+  await refuse(422, "validation.failed", { errors: { city: ["Nobody lives there"] } });
+  await button(page, "Pay € 15,40").click();
+  await expect(page.getByText("Nobody lives there").first()).toBeInViewport();
+  await refuse(404, "not_available");
+  await button(page, "Pay € 15,40").click();
+  await expect(page.getByText("not_available")).toBeVisible();
+  await expect(page).toHaveURL(`/product/${kite}`);
+  await buy();
+  await refuse(422, "withdrawal_in_progress", { order: { id: 4000000 } });
+  await button(page, "Pay € 15,40").click();
+  await expect(page).toHaveURL("/order/4000000");
+});
+
 /** Maria still has to pay for something that Nikos sells. Gives the order's id. */
 async function letOwe(world: World, details: object): Promise<string> {
   const people = { buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" };

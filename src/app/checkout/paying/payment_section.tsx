@@ -17,7 +17,9 @@ interface Props {
 /** What the buyer pays with. */
 export function PaymentSection({ costs, isSubmitting, ...choice }: Props) {
   const view = useRef<View>(null);
-  useFormField({ name: "payment_method", value: undefined, view: () => view.current });
+  const place = { value: undefined, view: () => view.current };
+  useFormField({ name: "payment_method", ...place });
+  useFormField({ name: "card", ...place });
   return (
     <View ref={view} collapsable={false}>
       <CardSection title={t("payment_method")}>

@@ -52,6 +52,7 @@ function CourierOption({ courier }: { courier: Courier }) {
         value={courier.slug}
         groupValue={chosen}
         onChanged={(slug) => cubit.onCourierSelected(slug)}
+        isFullWidth
         label={
           <View style={styles.label}>
             <ZPicture path={logoOf(courier)} width={40} fit="cover" style={styles.logo} />

@@ -19,6 +19,7 @@ export interface PickupPointLook<Point> {
   readonly label: () => string;
   /** Until a place is known. */
   readonly placeholder: PicturePath;
+  readonly placeholderOpacity?: number;
   readonly nothingNear: (place: Place) => string;
   readonly title: (point: Point) => string;
   readonly subtitle: (point: Point) => string;
@@ -51,7 +52,8 @@ function Found<Point extends { readonly id: string }>(props: Props<Point>) {
   const { points: cubit, look, selected, onSelected } = props;
   const { place, isLoading, points, error } = useBlocState(cubit);
   if (!place) {
-    return <ZPicture path={look.placeholder} width="40%" style={styles.placeholder} />;
+    const style = [styles.placeholder, { opacity: look.placeholderOpacity }];
+    return <ZPicture path={look.placeholder} width="40%" style={style} />;
   }
   if (isLoading) return <CentredSpinner />;
   if (error) {
@@ -92,6 +94,7 @@ function PointTile<Point>({ point, look, isChosen, onSelected }: PointTileProps<
         value={true}
         groupValue={isChosen}
         onChanged={choose}
+        isFullWidth
         label={
           <View>
             <ZText type="titleSmall">{look.title(point)}</ZText>

@@ -48,5 +48,6 @@ function DropOffSheet({ onSelected }: Props) {
 const look: PickupPointLook<GenikiTaxydromikiOffice> = {
   ...officeLook,
   placeholder: "assets/images/courier_logos/taxydromiki-placeholder.svg",
+  placeholderOpacity: 0.3,
   nothingNear: () => t("no_results_near_location"),
 };

@@ -65,6 +65,31 @@ describe("a purchase", () => {
     });
   });
 
+  it.each([
+    ["box-now", 0],
+    ["geniki-taxydromiki-gr", 500],
+    ["elta-post", 1539],
+  ])("with %s takes what the buyer saw, %i cents of it from the wallet", async (slug, balance) => {
+    const buyer = marketplace.world.people.withEmail("eleni@zarnel.test");
+    if (buyer) marketplace.world.wallets.of(buyer).balance = balance;
+    const cubit = await checkout();
+    cubit.onCourierSelected(slug);
+    cubit.updateShipmentDetails(herAddress);
+    const seen = cubit.state.orderCosts;
+    await cubit.pay();
+    const {
+      purchaseAmount = 0,
+      shippingCost = 0,
+      serviceFee = 0,
+      ...order
+    } = ordersOfEleni()[0] ?? {};
+    expect(order).toMatchObject({ courier: { slug }, paidFromWallet: balance });
+    expect(seen?.totalCostWalletCovered.finalCost).toBe(balance);
+    expect(seen?.totalCostCardCovered.finalCost).toBe(
+      purchaseAmount + shippingCost + serviceFee - balance,
+    );
+  });
+
   it.each<[string, Omit<Fault, "path" | "times">]>([
     ["half an answer", { answer: "half" }],
     ["an answer without the order", { without: ["order"] }],

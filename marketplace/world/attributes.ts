@@ -1,5 +1,6 @@
 import type { Text } from "../http/language.ts";
 import type { Category } from "./categories.ts";
+import { option, same } from "./wording.ts";
 
 export interface Option {
   value: string;
@@ -19,16 +20,6 @@ export interface Attribute {
   /** Finds the value in an English title, so that both say the same. */
   inTitle?: RegExp;
 }
-
-/** An option that reads the same in every language. */
-const same = (value: string, label = value): Option => ({
-  value,
-  label: { en: label, el: label, bg: label },
-});
-const option = (value: string, en: string, el: string, bg: string): Option => ({
-  value,
-  label: { en, el, bg },
-});
 
 const things = ["100", "200", "300", "400", "500", "600", "700", "800"];
 
@@ -85,16 +76,14 @@ const attributes: Attribute[] = [
     label: { en: "Brand", el: "Μάρκα", bg: "Марка" },
     kind: "single",
     categoryIds: ["300"],
-    options: ["Kepler", "Lumenta", "Nordix", "Orvia", "Sabelo", "Tektra"].map((name) =>
-      same(name.toLowerCase(), name),
-    ),
+    options: ["Kepler", "Lumenta", "Nordix", "Orvia", "Sabelo", "Tektra"].map(same),
   },
   {
     key: "size",
     label: { en: "Size", el: "Μέγεθος", bg: "Размер" },
     kind: "single",
     categoryIds: ["510", "520"],
-    options: ["XS", "S", "M", "L", "XL", "XXL"].map((size) => same(size.toLowerCase(), size)),
+    options: ["XS", "S", "M", "L", "XL", "XXL"].map(same),
     inTitle: /size (XXL|XL|XS|S|M|L)\b/,
   },
   {

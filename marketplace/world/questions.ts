@@ -1,7 +1,9 @@
 import type { Text } from "../http/language.ts";
 import { type Attribute, attributesOf, type Option } from "./attributes.ts";
 import type { Dice } from "./beginning/dice.ts";
+import { carQuestions } from "./car_questions.ts";
 import type { Category } from "./categories.ts";
+import { option, same, text, yesOrNo } from "./wording.ts";
 
 /** What the sell form of a category asks. Listings can be filtered only by some of it. */
 export interface Question extends Omit<Attribute, "kind" | "categoryIds"> {
@@ -17,31 +19,6 @@ export interface Question extends Omit<Attribute, "kind" | "categoryIds"> {
   after?: { key: string; optionsFor(answer: string): Option[] };
 }
 
-const same = (label: string): Option => ({
-  value: label.toLowerCase().replaceAll(" ", "-"),
-  label: { en: label, el: label, bg: label },
-});
-const option = (value: string, en: string, el: string, bg: string): Option => ({
-  value,
-  label: { en, el, bg },
-});
-const text = (en: string, el: string, bg: string): Text => ({ en, el, bg });
-
-const beginnings = "Al Be Cor Da El Fa Gal Hel Is Jo Ka Lu Mo Ne Or Pa Qua Ri So Ta".split(" ");
-const endings = "bro dia fen gor lix mar nax ora pel ris sta ton va wen zet".split(" ");
-
-/** Three hundred of them, as a market for cars has. */
-const carBrands = beginnings.flatMap((beginning) => endings.map((end) => same(beginning + end)));
-
-const modelsOf = (brand: string): Option[] => {
-  const found = carBrands.find(({ value }) => value === brand);
-  return found
-    ? ["City", "Family", "Cross", "Sport"].map((model) => same(`${found.label.en} ${model}`))
-    : [];
-};
-
-const yesOrNo = [option("yes", "Yes", "Ναι", "Да"), option("no", "No", "Όχι", "Не")];
-
 /** Beyond what attributes know of the same questions. */
 const demands: Record<string, Partial<Question>> = {
   condition: { isRequired: true },
@@ -53,34 +30,7 @@ const demands: Record<string, Partial<Question>> = {
 
 /** Asked only when selling, by the category that it begins with. */
 const further: Record<string, Question[]> = {
-  110: [
-    {
-      key: "car_brand",
-      label: text("Brand", "Μάρκα", "Марка"),
-      kind: "single",
-      options: carBrands,
-      isRequired: true,
-    },
-    {
-      key: "car_model",
-      label: text("Model", "Μοντέλο", "Модел"),
-      kind: "single",
-      options: [],
-      after: { key: "car_brand", optionsFor: modelsOf },
-      isRequired: true,
-    },
-    {
-      key: "mileage",
-      label: text("Mileage", "Χιλιόμετρα", "Пробег"),
-      kind: "number",
-      options: [],
-      range: [0, 2_000_000],
-      units: {
-        key: "mileage_unit",
-        options: [option("km", "km", "χλμ.", "км"), option("mi", "miles", "μίλια", "мили")],
-      },
-    },
-  ],
+  110: carQuestions,
   311: [
     {
       key: "storage",

@@ -28,10 +28,10 @@ it.each([
 });
 
 it("tries to compress five times", async () => {
-  const picture = new Asset({ path: await writeTemporaryFile("a.png", new Uint8Array(1)) });
+  const path = await writeTemporaryFile("a.png", new Uint8Array(1));
   failingWorkers(4);
-  expect(await picture.compressedPath()).toMatch(/\.jpeg$/);
+  expect(await new Asset({ path }).compressedPath()).toMatch(/\.jpeg$/);
   const draw = failingWorkers(5);
-  await expect(picture.compressedPath()).rejects.toThrow("no memory");
+  await expect(new Asset({ path }).compressedPath()).rejects.toThrow("no memory");
   expect(draw).toHaveBeenCalledTimes(5);
 });

@@ -8,12 +8,24 @@ const attempts = 5;
 
 /** A picture on the device. */
 export class Asset extends record({ path: text() }, { equality: "identity" }) {
+  #compressedPath?: Promise<string>;
+
   get name(): string {
     return this.path.slice(this.path.lastIndexOf("/") + 1);
   }
 
-  /** The path of what is uploaded: the picture itself, or a smaller JPEG of it. */
-  async compressedPath(): Promise<string> {
+  /** The path of what is uploaded: the picture itself, or a smaller JPEG of it, which is made once. */
+  compressedPath(): Promise<string> {
+    this.#compressedPath ??= this.compress();
+    return this.#compressedPath;
+  }
+
+  async shouldCompress(): Promise<boolean> {
+    if (/^https?:/.test(this.path)) return false; // the server has it already
+    return !/\.jpe?g$/.test(this.path) || (await fileSize(this.path)) > largestSentAsIs;
+  }
+
+  private async compress(): Promise<string> {
     if (!(await this.shouldCompress())) return this.path;
     for (let attempt = 1; ; attempt++) {
       try {
@@ -22,9 +34,5 @@ export class Asset extends record({ path: text() }, { equality: "identity" }) {
         if (attempt === attempts) throw error; // a busy phone lacks the memory only for a moment
       }
     }
-  }
-
-  async shouldCompress(): Promise<boolean> {
-    return !/\.jpe?g$/.test(this.path) || (await fileSize(this.path)) > largestSentAsIs;
   }
 }

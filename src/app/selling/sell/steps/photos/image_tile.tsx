@@ -16,11 +16,13 @@ import {
 } from "@/packages/zarnel_ui/tokens/colors";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { RemoveImage } from "../../sell_stepper_event";
+import { usePreview } from "./use_preview";
 
 /** One photo, and whether it is on its way, there, or refused. */
 export function ImageTile({ photo }: { photo: TokenImageDTO }) {
   const bloc = useBloc(SellStepperBloc);
   const { image, url, error, warning = "", hasWarning, isUploading } = photo;
+  const preview = usePreview(image);
   const remove = () => bloc.add(new RemoveImage(photo));
 
   const explain = async () => {
@@ -39,7 +41,7 @@ export function ImageTile({ photo }: { photo: TokenImageDTO }) {
   return (
     <ImageCard>
       <NetworkPicture
-        url={image.path}
+        url={preview}
         fallback={url && <NetworkPicture url={url} style={StyleSheet.absoluteFill} />}
         style={[StyleSheet.absoluteFill, error !== undefined && styles.refused]}
       />

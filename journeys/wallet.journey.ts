@@ -104,6 +104,27 @@ test("a first payout: a bank account, the code for it, and the very amount that 
   await expect(button(page, "Withdraw")).toBeDisabled(); // until the bank has this one
 });
 
+test("an account added while withdrawing is there at once, one step back from the wallet", async ({
+  page,
+}) => {
+  await rememberSession(page, "maria@zarnel.test");
+  await page.goto("/payments_overview?tabIndex=5");
+  await expect(page.getByText("IBAN: GR1601101250000000012300695")).toBeVisible();
+  await page.getByRole("tab", { name: "Wallet" }).click();
+  await button(page, "Withdraw").click();
+  await button(page, "Edit: Bank account").click();
+  await button(page, "Add another account").click();
+  await field(page, "IBAN").fill("CY17 0020 0128 0000 0012 0052 7600");
+  await button(page, "Add account").click();
+  await page.getByRole("dialog").getByRole("textbox").fill("123456");
+  await button(page, "Confirm").click();
+  const added = page.getByText("IBAN: CY17002001280000001200527600");
+  await expect(added).toBeVisible();
+  await page.goBack();
+  await page.getByRole("tab", { name: "Bank accounts" }).click();
+  await expect(added).toBeVisible();
+});
+
 test("many transactions scroll like few, and none is lost or comes twice", async ({
   page,
   world,

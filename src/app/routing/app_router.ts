@@ -32,7 +32,13 @@ type Arguments<Name extends RouteName> = undefined extends RouteArguments[Name]
   ? [args?: RouteArguments[Name]]
   : [args: RouteArguments[Name]];
 
-const results = new Map<string, (result: unknown) => void>();
+interface Awaited {
+  settle(result: unknown): void;
+  result?: unknown;
+}
+
+/** The open pages that somebody waits for. */
+const awaited = new Map<string, Awaited>();
 
 const openKeys = () => navigation.getRootState()?.routes.map((route) => route.key) ?? [];
 
@@ -101,8 +107,7 @@ export function closePage(key: string, result?: unknown): void {
   const state = navigation.getRootState();
   const routes = state?.routes.filter((route) => route.key !== key) ?? [];
   if (!state || routes.length === state.routes.length || routes.length === 0) return;
-  results.get(key)?.(result);
-  results.delete(key);
+  Object.assign(awaited.get(key) ?? {}, { result });
   if (state.routes.at(-1)?.key === key) navigation.dispatch(StackActions.pop());
   else navigation.reset({ ...state, routes, index: routes.length - 1 });
 }
@@ -123,13 +128,16 @@ export const pagesInFront = new Subject<PageInFront>();
 
 let lastOpenKeys: readonly string[] = [];
 
-/** Pages that were left by the back button answer too. */
+/**
+ * A page answers once it is gone, also when it was left by the back button: the browser's history loses
+ * count when whoever waits closes another page at the same moment.
+ */
 export function onPagesChanged(): void {
   const open = openKeys();
-  for (const [key, settle] of results) {
+  for (const [key, { settle, result }] of awaited) {
     if (open.includes(key)) continue;
-    settle(undefined);
-    results.delete(key);
+    awaited.delete(key);
+    settle(result);
   }
   const front = open.at(-1);
   const name = frontRoute();
@@ -144,7 +152,9 @@ function open<Result>(navigate: () => void): OpenedPage<Result> {
   navigate();
   const key = openKeys().at(-1) as string;
   return {
-    result: new Promise((settle) => results.set(key, settle as (result: unknown) => void)),
+    result: new Promise((settle) =>
+      awaited.set(key, { settle: settle as (result: unknown) => void }),
+    ),
     close: (result) => closePage(key, result),
   };
 }

@@ -115,6 +115,7 @@ export const visits: Visit[] = [
       { tap: "Edit: Bank account", see: "Add another account" },
       { tap: /^BIC: /, see: "You receive*" },
       { tap: "Withdrawal", see: "Your money is on its way" },
+      { tap: "OK", see: "€ 30,00" },
     ],
   },
   {

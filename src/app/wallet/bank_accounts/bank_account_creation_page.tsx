@@ -92,6 +92,9 @@ function Fields({ countries }: { countries: readonly Country[] }) {
   const { form } = useBlocState(cubit);
   return (
     <>
+      <ZText role="heading" aria-level={2} type="titleMedium">
+        {t("add_new_bank_account")}
+      </ZText>
       <CustomTextFormField
         name="iban"
         caption={t("iban")}

@@ -17,6 +17,7 @@ import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
+import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -92,12 +93,14 @@ function ProfileForm({ countries }: { countries: readonly Country[] }) {
           </>
         )}
       </ScrollingForm>
-      <ZarnelBottomButton
-        label={t("payment_profile_update_button_label")}
-        isLoading={isSubmitting}
-        isDisabled={!canSubmit}
-        onPress={() => void submit()}
-      />
+      <AboveSnackbar>
+        <ZarnelBottomButton
+          label={t("payment_profile_update_button_label")}
+          isLoading={isSubmitting}
+          isDisabled={!canSubmit}
+          onPress={() => void submit()}
+        />
+      </AboveSnackbar>
     </View>
   );
 }

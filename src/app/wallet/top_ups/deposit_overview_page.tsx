@@ -12,11 +12,11 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { language } from "@/packages/localization/localization";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
-import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { CopyToClipBoardIconWidget } from "@/packages/zarnel_ui/controls/copy_to_clipboard_icon_widget";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { IconInputField } from "@/packages/zarnel_ui/inputs/icon_input_field";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
+import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
@@ -37,12 +37,9 @@ export function DepositOverviewPage({ depositId, details }: Props) {
   useEffect(forbidScreenshots, []);
   const create = provide(DepositDetailsCubit, () => new DepositDetailsCubit(depositId, details));
   return (
-    <View style={styles.page}>
-      <ZAppBar title={t("deposit.deposit_page.title")} />
-      <Provide all={[create]}>
-        <DepositOverview />
-      </Provide>
-    </View>
+    <Provide all={[create]}>
+      <DepositOverview />
+    </Provide>
   );
 }
 
@@ -50,25 +47,36 @@ function DepositOverview() {
   const cubit = useBloc(DepositDetailsCubit);
   const { walletDepositDetails: details, error } = useBlocState(cubit);
   const closePage = useClosePage();
-  if (error) {
+  const title = t("deposit.deposit_page.title");
+  if (details) {
     return (
-      <View style={styles.centre}>
-        <RetryBlock message={error.message} onRetry={() => void cubit.getDeposit()} />
-      </View>
+      <ScreenWrapperWithBottomActionButton
+        title={title}
+        backgroundColor={zarnelColorsPalette.white}
+        label={t("ok_clear")}
+        onPress={() => closePage()}
+      >
+        <ScrollPage>
+          <View style={styles.content}>
+            <Explanation />
+            <TransferDetails details={details} />
+            <BeneficiaryDetails details={details} />
+          </View>
+        </ScrollPage>
+      </ScreenWrapperWithBottomActionButton>
     );
   }
-  if (!details) return <CentredSpinner />;
   return (
-    <>
-      <ScrollPage>
-        <View style={styles.content}>
-          <Explanation />
-          <TransferDetails details={details} />
-          <BeneficiaryDetails details={details} />
+    <View style={styles.page}>
+      <ZAppBar title={title} />
+      {error ? (
+        <View style={styles.centre}>
+          <RetryBlock message={error.message} onRetry={() => void cubit.getDeposit()} />
         </View>
-      </ScrollPage>
-      <ZarnelBottomButton label={t("ok_clear")} onPress={() => closePage()} />
-    </>
+      ) : (
+        <CentredSpinner />
+      )}
+    </View>
   );
 }
 

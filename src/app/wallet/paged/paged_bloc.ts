@@ -35,6 +35,11 @@ export abstract class PagedBloc<Event extends object, Item extends { id: string 
     await firstValueFrom(this.stream.pipe(isOver), { defaultValue: undefined });
   }
 
+  /** An entry's own page may have changed it. Who has read on beyond the first page keeps the place instead. */
+  catchUp(): void {
+    if (this.state.lastPage?.paginator.currentPage === 1) this.add(new this.First());
+  }
+
   /** The next page, or the one that couldn't be had. */
   loadMore(): void {
     this.add(new this.Next());

@@ -3,16 +3,22 @@ import { t } from "@/app/common/t";
 import { TransactionItemWithUserAvatar } from "@/app/common/views/item_with_user_avatar";
 import { push } from "@/app/routing/app_router";
 import type { ReviewRequest } from "@/core/data/models/review_request";
+import { useBloc } from "@/packages/bloc/provide";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ReviewRequestsBloc } from "./review_requests_bloc";
 
 /** A purchase or sale, and the way to what was said about it. */
 export function ReviewCard({ request }: { request: ReviewRequest }) {
   const { id, subject, isPending, otherUser, currentUserReview } = request;
   const bundle = subject.order?.itemBundle;
-  const open = () => push("/review_request", { reviewRequestId: id });
+  const requests = useBloc(ReviewRequestsBloc);
+  const open = async () => {
+    await push("/review_request", { reviewRequestId: id }).result;
+    requests.catchUp();
+  };
   return (
     <View style={styles.card}>
       <View style={styles.texts}>
@@ -28,13 +34,13 @@ export function ReviewCard({ request }: { request: ReviewRequest }) {
           <PrimaryButton.filled
             label={t("review_now")}
             isPadded
-            onPress={open}
+            onPress={() => void open()}
             style={styles.action}
           />
         ) : (
           <SecondaryButton.outlined
             label={t("review_details")}
-            onPress={open}
+            onPress={() => void open()}
             style={styles.action}
           />
         )}

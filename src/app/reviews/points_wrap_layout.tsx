@@ -3,9 +3,14 @@ import { StyleSheet, View } from "react-native";
 import type { ReviewOptions } from "@/core/data/models/reviews";
 import { ReviewChip } from "@/packages/zarnel_ui/controls/review_chip";
 
+interface PointsWrapLayoutProps {
+  isCentred?: boolean;
+  children: ReactNode;
+}
+
 /** Chips side by side, in as many lines as they need. */
-export const PointsWrapLayout = ({ children }: { children: ReactNode }) => (
-  <View style={styles.chips}>{children}</View>
+export const PointsWrapLayout = ({ isCentred, children }: PointsWrapLayoutProps) => (
+  <View style={[styles.chips, isCentred && styles.centred]}>{children}</View>
 );
 
 /** The points of a review, the good ones first. */
@@ -25,4 +30,5 @@ export function ReviewPoints({ positive, negative }: ReviewOptions) {
 
 const styles = StyleSheet.create({
   chips: { flexDirection: "row", flexWrap: "wrap", columnGap: 4, rowGap: 6 },
+  centred: { justifyContent: "center" },
 });

@@ -58,7 +58,7 @@ export function UserCard({ user, place, isCompact = false, children }: Props) {
 
 const styles = StyleSheet.create({
   card: { flexDirection: "row", alignItems: "center", gap: 12 },
-  texts: { flex: 1, gap: 4 },
+  texts: { flexGrow: 1, flexShrink: 1, gap: 4 },
   compactTexts: { gap: 2 },
   place: { flexDirection: "row", alignItems: "center", gap: 4 },
   placeName: { flexShrink: 1 },

@@ -73,14 +73,14 @@ export function ReviewOptionGroupSection({
   return (
     <View style={styles.section}>
       <View>
-        <ZText role="heading" aria-level={2} type="titleSmall">
+        <ZText role="heading" aria-level={2} type="titleSmall" style={styles.centred}>
           {title}
         </ZText>
-        <ZText type="bodySmall" style={styles.subtitle}>
+        <ZText type="bodySmall" style={[styles.centred, styles.subtitle]}>
           {subtitle}
         </ZText>
       </View>
-      <PointsWrapLayout>
+      <PointsWrapLayout isCentred>
         {groups
           .filter((group) => group.isPositive === isPositive)
           .map(({ label, count }) => (
@@ -93,8 +93,15 @@ export function ReviewOptionGroupSection({
 
 const styles = StyleSheet.create({
   section: { gap: 12, padding: 16 },
-  average: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
+  average: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 8,
+  },
   stars: { width: 32, flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
   given: { minWidth: 24, textAlign: "right" },
+  centred: { textAlign: "center" },
   subtitle: { color: grey[700] },
 });

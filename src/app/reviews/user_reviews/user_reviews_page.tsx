@@ -94,7 +94,9 @@ function Header({ user }: { user: User }) {
   return (
     <>
       <View style={styles.section}>
-        <UserCard user={user} place={user.placeLabel} />
+        <View style={styles.person}>
+          <UserCard user={user} place={user.placeLabel} />
+        </View>
         <ZText>
           {t("through_gt_users_can_mutually_review.description")}{" "}
           <LinkTextSpan text={t("through_gt_users_can_mutually_review.link")} onTap={readMore} />
@@ -154,6 +156,7 @@ const UsersEmptyReviews = () => <ZText style={styles.centred}>{t("user_no_review
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   section: { gap: 16, padding: 16 },
+  person: { alignSelf: "center" },
   empty: { alignItems: "center", gap: 16, padding: 32 },
   centred: { textAlign: "center" },
   count: { padding: 16, textAlign: "center" },

@@ -1,5 +1,6 @@
 import { createContext, useContext } from "react";
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { visibleSnackbar } from "../overlays/zarnel_snackbar";
 import { Spinner } from "../spinner";
 import { Tappable } from "../tappable";
 import { material } from "../tokens/material";
@@ -59,12 +60,16 @@ export function ButtonSurface({
   const isInRow = useContext(InButtonRow);
   const isOff = isLoading || isDisabled || !onPress;
   const { borderWidth = 0 } = StyleSheet.flatten(look);
+  const press = () => {
+    visibleSnackbar.hideError();
+    onPress?.();
+  };
   return (
     <Tappable
       label={label}
       aria-busy={isLoading}
       disabled={isOff && !isAlwaysTappable}
-      onPress={onPress}
+      onPress={onPress && press}
       rippleColor={rippleColor}
       hitSlop={4}
       style={[

@@ -27,6 +27,11 @@ class VisibleSnackbar extends Cubit<Snackbar | undefined> {
     clearTimeout(this.timer);
     this.emit(undefined);
   }
+
+  /** Once somebody tries again, what went wrong before is no news any more. */
+  hideError(): void {
+    if (this.state?.icon?.codePoint === icons.error) this.hide();
+  }
 }
 
 export const visibleSnackbar = new VisibleSnackbar();

@@ -137,5 +137,5 @@ const styles = StyleSheet.create({
   logo: { borderRadius: 4 },
   name: { flexShrink: 1 },
   cost: { fontWeight: "700" },
-  destination: { paddingLeft: 12, paddingVertical: 12 },
+  destination: { paddingHorizontal: 8, paddingVertical: 12 },
 });

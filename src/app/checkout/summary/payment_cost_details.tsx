@@ -66,9 +66,9 @@ export function CostRow({ label, value, previous, isTotal = false }: CostRowProp
 
 const styles = StyleSheet.create({
   rows: { gap: 10 },
-  row: { flexDirection: "row", alignItems: "flex-end", gap: 16 },
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "flex-end", columnGap: 16 },
   label: { flexGrow: 1, flexShrink: 1 },
-  values: { flexShrink: 1, alignItems: "flex-end" },
+  values: { flexShrink: 1, marginLeft: "auto", alignItems: "flex-end" },
   value: { textAlign: "right" },
   previous: { color: grey[700], textDecorationLine: "line-through" },
 });

@@ -108,7 +108,7 @@ export function SummaryCheckoutCard({
 function BuyerProtection({ isMeeting }: Pick<Props, "isMeeting">) {
   return (
     <View style={styles.protection}>
-      <ZPicture path="assets/images/vip/buyer-protection-block.svg" width={80} />
+      <ZPicture path="assets/images/vip/buyer-protection-block.svg" width={64} />
       <View style={styles.title}>
         <ZText type="titleSmall">{t("free_buyer_protection")}</ZText>
         <ZText>

@@ -31,6 +31,7 @@ const styles = StyleSheet.create({
   card: { margin: 0, borderRadius: 0 },
   header: {
     flexDirection: "row",
+    flexWrap: "wrap",
     alignItems: "center",
     justifyContent: "space-between",
     gap: 16,

@@ -1,10 +1,8 @@
 import { Component, type ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
 import { locate } from "@/core/locator";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
-import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { reload } from "@/platform/reload";
+import { RetryPage } from "./retry_page";
 
 interface State {
   hasFailed: boolean;
@@ -30,11 +28,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
   }
 
   protected renderFailure(): ReactNode {
-    return (
-      <View style={styles.page}>
-        <RetryBlock message="something_went_wrong" onRetry={this.retry} />
-      </View>
-    );
+    return <RetryPage message="something_went_wrong" onRetry={this.retry} />;
   }
 
   private readonly retry = () => {
@@ -49,7 +43,3 @@ export class OptionalPart extends PageBoundary {
     return null;
   }
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: "center", backgroundColor: zarnelColorsPalette.white },
-});

@@ -1,9 +1,16 @@
 import { type RouteProp, useIsFocused } from "@react-navigation/native";
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useCallback, useEffect, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { PageBoundary } from "@/app/common/page_boundary";
+import { RetryPage } from "@/app/common/retry_page";
 import { HomeScreen } from "@/app/discovery/home/home_screen";
 import { Provide } from "@/packages/bloc/provide";
+import {
+  ForbiddenFailure,
+  failureOf,
+  ResourceNotFoundFailure,
+} from "@/packages/zarnel_api/api_exception";
+import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";
 import type { AddressValues } from "./address";
 import { closePage, openAboveHome, type PageParams, replace } from "./app_router";
@@ -81,17 +88,27 @@ function Page({ id, name, args }: PageProps) {
   return <Content {...(args as object)} />;
 }
 
-/** What can't be loaded counts as missing, and leads to the nearest page that does without. */
+/**
+ * What isn't there counts as missing, and leads to the nearest page that does without. What fails to
+ * load is offered again.
+ */
 function PageAtAddress({ id, name, values }: Omit<PageProps, "args"> & { values: AddressValues }) {
-  const [opened, setOpened] = useState<{ args: unknown }>();
-  useEffect(() => {
+  const [opened, setOpened] = useState<{ args: unknown } | { failure: ApiFailure }>();
+  const read = useCallback(async () => {
+    setOpened(undefined);
     const { fromAddress = () => values } = routes[name as RouteName] as PageRow<unknown>;
-    const read = async () => fromAddress(values);
-    read()
-      .catch(() => values)
-      .then((args) => setOpened({ args }));
+    try {
+      setOpened({ args: await fromAddress(values) });
+    } catch (error) {
+      const isGone = error instanceof ResourceNotFoundFailure || error instanceof ForbiddenFailure;
+      setOpened(isGone ? { args: values } : { failure: failureOf(error) });
+    }
   }, [name, values]);
-  return opened ? <Page id={id} name={name} args={opened.args} /> : <LoadingPage />;
+  useEffect(() => void read(), [read]);
+
+  if (!opened) return <LoadingPage />;
+  if ("args" in opened) return <Page id={id} name={name} args={opened.args} />;
+  return <RetryPage message={opened.failure.getError} onRetry={() => void read()} />;
 }
 
 /** Gives way to another page. Home lies below already. */

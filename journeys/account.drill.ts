@@ -1,4 +1,4 @@
-import { ticked, type Visit } from "./drill/visit.ts";
+import { card, ticked, type Visit } from "./drill/visit.ts";
 
 const by = "nikos@zarnel.test";
 
@@ -76,7 +76,11 @@ export const visits: Visit[] = [
     page: "blocked users",
     by,
     at: "/blocked_users",
-    steps: [{ see: "You haven't blocked anyone." }],
+    before: (world) => world.control("person", { email: by, change: { blocks: ["100000"] } }),
+    steps: [
+      { tap: /^Unblock/, see: "Cancel" },
+      { tap: "Unblock", see: "You haven't blocked anyone." },
+    ],
   },
   {
     page: "change password",
@@ -105,6 +109,26 @@ export const visits: Visit[] = [
         tap: (page) => page.getByRole("dialog").getByRole("button", { name: "Delete account" }),
         see: "Browse categories",
       },
+    ],
+  },
+  {
+    page: "profile picture",
+    by,
+    at: "/account",
+    steps: [
+      { tap: "Change profile picture", see: "Photo gallery" },
+      { tap: "Photo gallery", see: (page) => page.locator('img[src*="/pictures/"]') },
+    ],
+  },
+  {
+    page: "end of a holiday",
+    by,
+    at: "/vacationModeRoute",
+    before: (world) =>
+      world.control("person", { email: by, change: { vacationUntil: "2030-01-01" } }),
+    steps: [
+      { tap: ticked("Holiday mode"), see: "Save changes" },
+      { tap: "Save changes", see: card },
     ],
   },
 ];

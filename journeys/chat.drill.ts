@@ -1,4 +1,15 @@
-import { ticked, type Visit } from "./drill/visit.ts";
+import type { Page } from "@playwright/test";
+import { card, ticked, type Visit } from "./drill/visit.ts";
+import type { World } from "./support/world.ts";
+
+const offerOf = (by: string) => (world: World) =>
+  world.control("offer", { conversation: "2000000", by, amount: 2000 });
+
+/** Its name is that of the place where it was chosen. */
+const sentPicture = (page: Page) =>
+  page.getByRole("button", { name: "Gallery" }).and(page.locator(":not([role=dialog] *)")).last();
+
+const leave = (page: Page) => page.getByRole("dialog").getByRole("button").last();
 
 export const visits: Visit[] = [
   {
@@ -62,5 +73,73 @@ export const visits: Visit[] = [
     by: "nikos@zarnel.test",
     at: "/conversation/2000014",
     steps: [{ see: "See the order" }],
+  },
+  {
+    page: "answer to an offer",
+    by: "maria@zarnel.test",
+    at: "/conversation/2000000",
+    before: offerOf("nikos@zarnel.test"),
+    steps: [
+      { tap: "Counter-offer", see: "Send counter-offer" },
+      {
+        fill: { "Your counter-offer:": "25" },
+        tap: "Send counter-offer",
+        see: /Made a counter-offer of/,
+      },
+      { tap: "Cancel", see: "Yes" },
+      { tap: "Yes", see: /Withdrew the offer of/ },
+    ],
+  },
+  {
+    page: "offer to be accepted",
+    by: "maria@zarnel.test",
+    at: "/conversation/2000000",
+    before: offerOf("nikos@zarnel.test"),
+    steps: [
+      { tap: "Accept", see: "Yes" },
+      { tap: "Yes", see: "Agreed price" },
+    ],
+  },
+  {
+    page: "offer to be declined",
+    by: "maria@zarnel.test",
+    at: "/conversation/2000000",
+    before: offerOf("nikos@zarnel.test"),
+    steps: [
+      { tap: "Decline", see: "Yes" },
+      { tap: "Yes", see: /Declined the offer of/ },
+    ],
+  },
+  {
+    page: "picture message",
+    by: "maria@zarnel.test",
+    at: "/conversation/2000000",
+    steps: [
+      { tap: "Attach", see: "Photo gallery" },
+      { tap: "Photo gallery", see: sentPicture },
+    ],
+  },
+  {
+    page: "person in a conversation",
+    by: "maria@zarnel.test",
+    at: "/conversation/2000000",
+    steps: [
+      { tap: "About this person", see: "Block user" },
+      { tap: "Block user", see: "About this person" },
+      { tap: "About this person", see: "Unblock user" },
+      { tap: "Unblock user", see: "About this person" },
+      { tap: "About this person", see: "Block user" },
+      { tap: "Mark as unread", see: card },
+    ],
+  },
+  {
+    page: "leaving a conversation",
+    by: "maria@zarnel.test",
+    at: "/conversation/2000000",
+    steps: [
+      { tap: "About this person", see: "Leave conversation" },
+      { tap: "Leave conversation", see: leave },
+      { tap: leave, see: card },
+    ],
   },
 ];

@@ -56,4 +56,10 @@ export const visits: Visit[] = [
       { tap: orAgain("Delete", "Delete: For Anna"), see: "The search has been deleted." },
     ],
   },
+  {
+    page: "what a saved search finds",
+    by,
+    at: "/saved_searches",
+    steps: [{ tap: /^Αυτοκίνητα/, see: card }],
+  },
 ];

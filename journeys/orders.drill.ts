@@ -1,4 +1,4 @@
-import type { Visit } from "./drill/visit.ts";
+import { inDialog, newTab, readFirst, ticked, type Visit } from "./drill/visit.ts";
 import type { World } from "./support/world.ts";
 
 const buyer = "maria@zarnel.test";
@@ -73,5 +73,91 @@ export const visits: Visit[] = [
     by: seller,
     at: "/order/4000008",
     steps: [{ see: "4. Order complete" }, { tap: "Parcel details", see: "Track the parcel" }],
+  },
+  {
+    page: "order to accept",
+    by: seller,
+    at,
+    before: deal({ courier: "elta-post" }),
+    steps: [
+      { tap: "Accept order", see: inDialog("Accept order") },
+      { tap: inDialog("Accept order"), see: "3. Send the parcel" },
+      { tap: "Messages", see: "Write a message…" },
+    ],
+  },
+  {
+    page: "payment request to withdraw",
+    by: seller,
+    at,
+    before: deal({ isAskedFor: true }),
+    steps: [
+      { tap: "Cancel order", see: "Withdraw" },
+      { tap: "Withdraw", see: "1. You withdrew the payment request" },
+    ],
+  },
+  {
+    page: "meeting ahead",
+    by: seller,
+    at,
+    before: deal({ moves: ["order-request/approve"] }),
+    steps: [
+      { tap: "We have met", see: "Start the meeting" },
+      { tap: "Start the meeting", see: "Don't leave before the buyer has answered in the app." },
+    ],
+  },
+  {
+    page: "meeting that takes longer",
+    by: seller,
+    at,
+    before: async (world) => {
+      await deal({ moves: ["order-request/approve", "meeting/start"] })(world);
+      await world.control("clock", { minutes: 20 });
+    },
+    steps: [
+      { tap: "Give more time", see: inDialog("Give more time") },
+      { tap: inDialog("Give more time"), see: (page) => page.getByRole("timer") },
+    ],
+  },
+  {
+    page: "meeting to cancel",
+    by: seller,
+    at,
+    before: deal({ moves: ["order-request/approve"] }),
+    steps: [
+      { tap: "Cancel order", see: inDialog("Cancel order") },
+      { tap: inDialog("Cancel order"), see: "4. Safety period" },
+    ],
+  },
+  {
+    page: "meeting with an approved item",
+    by: buyer,
+    at,
+    before: deal({ moves: ["order-request/approve", "meeting/start"] }),
+    steps: [
+      { tap: "Check the item", see: readFirst },
+      { tap: readFirst, see: ticked("I have read and understood the above") },
+      { tap: inDialog("Approve"), see: "Enjoy your purchase!" },
+    ],
+  },
+  {
+    page: "meeting with a declined item",
+    by: buyer,
+    at,
+    before: deal({ moves: ["order-request/approve", "meeting/start"] }),
+    steps: [
+      { tap: "Check the item", see: readFirst },
+      { tap: readFirst, see: ticked("I have read and understood the above") },
+      { tap: inDialog("Decline"), see: "You did not approve the item" },
+    ],
+  },
+  {
+    page: "papers of an order",
+    by: buyer,
+    at,
+    before: deal({
+      courier: "elta-post",
+      moves: ["order-request/approve", "shipment-request/reject"],
+    }),
+    steps: [{ tap: "Proof of refund", see: newTab }],
   },
 ];

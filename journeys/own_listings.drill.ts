@@ -20,7 +20,11 @@ export const visits: Visit[] = [
     by,
     at: "/product/1000172",
     mayClose: true,
-    steps: [{ see: "Publish ad" }, { tap: "Publish ad", see: ticked("Status") }],
+    steps: [
+      { see: "Publish ad" },
+      { tap: "Publish ad", see: ticked("Status") },
+      { tap: ticked("Status"), see: "Publish ad" },
+    ],
   },
   {
     page: "moved listing",
@@ -53,6 +57,20 @@ export const visits: Visit[] = [
     steps: [
       { tap: "Keeping it", see: "Delete ad" },
       { tap: "Delete ad", see: "Your ad has been deleted." },
+    ],
+  },
+  {
+    page: "change a listing",
+    by,
+    at: "/product/1000170",
+    mayClose: true,
+    steps: [
+      { tap: "Edit ad", see: "Title" },
+      { fill: { Title: "Red chair" }, tap: "Continue", see: "Is a category missing?" },
+      { tap: "Continue", see: "Description" },
+      { tap: "Continue", see: "How do you want to sell it?" },
+      { tap: "Continue", see: "Save changes" },
+      { tap: "Save changes", see: "Red chair" },
     ],
   },
 ];

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import type { Visit } from "./drill/visit.ts";
+import { inDialog, readFirst, type Visit } from "./drill/visit.ts";
 import type { World } from "./support/world.ts";
 
 const buyer = "maria@zarnel.test";
@@ -22,6 +22,14 @@ const address = {
   "Postal code": "26221",
   Phone: "694 123 4500",
 };
+
+const returned = [
+  "parcels/ship",
+  "deliver",
+  "shipment/reject",
+  "refund-request/approve",
+  "return-parcels/ship",
+];
 
 export const visits: Visit[] = [
   {
@@ -124,6 +132,78 @@ export const visits: Visit[] = [
         fill: { "Tracking number": "RR123456789GR" },
         tap: "Continue",
         see: /The return is on its way/,
+      },
+    ],
+  },
+  {
+    page: "refund request to decline",
+    by: seller,
+    at,
+    before: order("elta-post", "parcels/ship", "deliver", "shipment/reject"),
+    steps: [
+      { tap: "Answer the request", see: "See translation" },
+      { tap: "See translation", see: "Show original" },
+      { tap: last("Decline"), see: "Reason" },
+      {
+        fill: { Reason: "It had none when I sent it" },
+        tap: last("Decline"),
+        see: "You declined the request",
+      },
+    ],
+  },
+  {
+    page: "return on its way",
+    by: seller,
+    at,
+    before: order("elta-post", ...returned),
+    steps: [
+      { tap: "I have received it", see: readFirst },
+      { tap: readFirst, see: "Confirm" },
+      { tap: "Confirm", see: "Check the return" },
+      { tap: "Check the return", see: readFirst },
+      { tap: readFirst, see: inDialog("Approve") },
+      { tap: inDialog("Approve"), see: /^You approved the return/ },
+    ],
+  },
+  {
+    page: "return with a problem",
+    by: seller,
+    at,
+    before: order("elta-post", ...returned, "deliver"),
+    steps: [
+      { tap: "Check the return", see: readFirst },
+      { tap: readFirst, see: last("Decline") },
+      { tap: last("Decline"), see: "Submit" },
+      {
+        fill: {
+          "Tell us what is wrong with the returned item. Our team will read it and decide.":
+            "It has a scratch",
+        },
+        tap: "Submit",
+        see: /problem with the return/,
+      },
+    ],
+  },
+  {
+    page: "parcel that is not sent",
+    by: seller,
+    at,
+    before: order("elta-post"),
+    steps: [
+      { tap: "Decline order", see: "Cancel order" },
+      { tap: "Cancel order", see: "3. The order was cancelled" },
+    ],
+  },
+  {
+    page: "label that is not used",
+    by: seller,
+    at,
+    before: order("box-now", "parcels/issue-voucher"),
+    steps: [
+      { tap: "Decline order", see: "No" },
+      {
+        tap: (page) => page.getByRole("dialog").getByRole("button").last(),
+        see: "3. The order was cancelled",
       },
     ],
   },

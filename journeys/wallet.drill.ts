@@ -152,4 +152,10 @@ export const visits: Visit[] = [
       { tap: "Submit", see: "Thank you! We will check your documents and let you know." },
     ],
   },
+  {
+    page: "details of a top-up",
+    by,
+    at: "/deposit_details_route/6000000",
+    steps: [{ see: "Payment reference" }],
+  },
 ];

@@ -23,9 +23,12 @@ export interface Outcome extends Try {
   problems: Map<string, string>;
 }
 
-/** Whether something that people want to be done was never done. */
+/** What the app tells others on its own account; nobody waits for it. */
+const notices = /\/(fcm|broadcasting\/auth|statistics\/store|logout|cards\/registration\/:id)$/;
+
+/** Whether something that people wanted to be done was never done. */
 function isLost(endpoint = "", fault: FaultName) {
-  const isDeed = !/^(GET|HEAD) |\/(fcm|broadcasting|statistics|logout)\b/.test(endpoint);
+  const isDeed = !/^(GET|HEAD) /.test(endpoint) && !notices.test(endpoint);
   return isDeed && (fault === "error 500" || fault === "no answer");
 }
 
@@ -82,8 +85,8 @@ export class Robot {
 
     const walk = new Walk(page, world, watch, visit.steps);
     await page.goto(visit.at);
-    await walk.goOn();
-    await watch.see();
+    // Where it fails, the page has come to rest.
+    if (await walk.goOn()) await watch.see();
     const { step } = walk;
     if (step && walk.isSilent && !step.mayFailSilently) {
       watch.note(`fails without a word: ${wordsFor(page, step)}`);
@@ -101,6 +104,7 @@ export class Robot {
     if (visit.mayClose && !page.url().endsWith(visit.at)) {
       watch.expectedStarts++;
       await page.goto(visit.at);
+      await watch.see();
     }
     if (!(await walk.tryAgain()) && !(await walk.tryAgain())) {
       watch.note(`doesn't work once all is well again: ${wordsFor(page, walk.step!)}`);

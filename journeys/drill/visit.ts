@@ -48,3 +48,17 @@ export const ticked = (name: string | RegExp) => (page: Page) => {
   const how = { name, exact: true, checked: true };
   return page.getByRole("switch", how).or(page.getByRole("checkbox", how)).first();
 };
+
+/** A button of the dialog, which often has the name of the one that opened it. */
+export const inDialog = (name: string) => (page: Page) =>
+  page.getByRole("dialog").getByRole("button", { name, exact: true });
+
+/** What has to be ticked before a decision can be made. */
+export const readFirst = (page: Page) =>
+  page.getByRole("checkbox", { name: "I have read and understood the above" });
+
+/** What opened beside the app. */
+export const newTab = (page: Page) => {
+  const [, opened] = page.context().pages();
+  return opened ? opened.locator("html") : page.locator("new-tab");
+};

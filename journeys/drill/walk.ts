@@ -7,8 +7,8 @@ import type { Watch } from "./watch.ts";
 export class Walk {
   private done = 0;
   private complaintsBefore = 0;
-  /** What the current step put into fields; it has to be there still when the step is taken again. */
-  private typed: Record<string, string> = {};
+  /** What each step put into fields; it has to be there still when the step is taken again. */
+  private readonly typed = new Map<Step, Record<string, string>>();
 
   constructor(
     private readonly page: Page,
@@ -29,7 +29,7 @@ export class Walk {
 
   /** Answers whether the last step was reached. */
   async goOn(): Promise<boolean> {
-    for (; this.step; this.done++, this.typed = {}) {
+    for (; this.step; this.done++) {
       this.complaintsBefore = this.watch.complaints.length;
       // Whether something couldn't be done shows in what is seen afterwards.
       await this.act(this.step).catch(() => {});
@@ -38,22 +38,33 @@ export class Walk {
     return true;
   }
 
-  /** Takes up every offer to try again before it goes on. */
+  /** Takes up every offer to try again before it goes on, and opens anew what a failure has closed. */
   async tryAgain(): Promise<boolean> {
-    for (const offer of await this.page.getByText("Try again", { exact: true }).all()) {
-      await offer.click().catch(() => {});
-    }
-    await this.watch.see();
+    const offers = await this.page.getByText("Try again", { exact: true }).all();
+    for (const offer of offers) await offer.click().catch(() => {});
+    if (offers.length > 0) await this.watch.see();
+    const last = this.done;
+    while (this.done > 0 && !(await this.canAct())) this.done--;
+    if (!(await this.canAct())) this.done = last;
     return this.goOn();
   }
 
-  private async act({ openLetter, fill = {}, tap, scroll }: Step) {
+  /** Whether all that the step needs is in sight. */
+  private async canAct(): Promise<boolean> {
+    const { fill = {}, tap } = this.step ?? {};
+    const needed = [...Object.keys(fill), ...(tap ? [tap] : [])];
+    const areThere = needed.map((sight) => find(this.page, sight).isVisible());
+    return (await Promise.all(areThere)).every(Boolean);
+  }
+
+  private async act(step: Step) {
+    const { openLetter, fill = {}, tap, scroll } = step;
     if (openLetter) {
       this.watch.expectedStarts++;
       await this.page.goto((await this.world.lastLetter()).link ?? "");
     }
     for (const [name, text] of Object.entries(fill)) {
-      if (await this.watch.see(name)) await this.type(name, text);
+      if (await this.watch.see(name)) await this.type(step, name, text);
     }
     if (tap && (await this.watch.see(tap))) await find(this.page, tap).click();
     if (scroll) {
@@ -62,16 +73,17 @@ export class Walk {
     }
   }
 
-  private async type(name: string, text: string) {
+  private async type(step: Step, name: string, text: string) {
     const field = find(this.page, name);
-    const before = this.typed[name];
+    const typed = this.typed.get(step) ?? {};
+    const before = typed[name];
     if (before && (await field.inputValue()) !== before) {
       this.watch.note(`loses what was typed into "${name}"`);
     }
     // The same text once more would be no change.
     await field.clear();
     await field.fill(text);
-    this.typed[name] = text;
+    this.typed.set(step, { ...typed, [name]: text });
   }
 }
 

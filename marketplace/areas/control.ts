@@ -5,6 +5,7 @@ import type { Span } from "../world/clock.ts";
 import { couriers } from "../world/couriers.ts";
 import { deal, moveSimply } from "../world/deals.ts";
 import { isForSale } from "../world/listings.ts";
+import { offer } from "../world/offers.ts";
 import { placeOrder } from "../world/orders.ts";
 import type { PaymentProfile } from "../world/payment_profiles.ts";
 import { endPayout } from "../world/wallets.ts";
@@ -44,7 +45,7 @@ export async function control(server: FastifyInstance) {
     return { success: true };
   });
 
-  /** {email, change}: "change" has members of a person; dates are ISO texts. */
+  /** {email, change}: "change" has members of a person; dates are ISO texts, sets are lists. */
   server.post("/_control/person", async (request) => {
     const { email, change } = request.body as { email: string; change: Record<string, unknown> };
     const person = server.world.people.withEmail(email);
@@ -52,7 +53,9 @@ export async function control(server: FastifyInstance) {
     const dates = ["blockedUntil", "vacationUntil"];
     for (const [name, value] of Object.entries(change)) {
       const isDate = dates.includes(name) && typeof value === "string";
-      Object.assign(person, { [name]: isDate ? new Date(value) : (value ?? undefined) });
+      const isSet = Array.isArray(value);
+      const made = isDate ? new Date(value) : isSet ? new Set(value) : (value ?? undefined);
+      Object.assign(person, { [name]: made });
     }
     return { success: true };
   });
@@ -99,6 +102,15 @@ export async function control(server: FastifyInstance) {
       return deal(server.world, { buyer, listing, courier, isAskedFor, moves }).id;
     });
     return { ids };
+  });
+
+  /** {conversation, by, amount}: one of the two proposes a price in cents. */
+  server.post("/_control/offer", async (request) => {
+    const { conversation, by, amount } = fieldsOf(request);
+    const person = people.withEmail(by);
+    if (!person) throw notFound();
+    const talk = found(server.world.conversations, conversation);
+    return { id: offer(server.world, talk, person, Number(amount)).id };
   });
 
   /** {email, balance}: cents in somebody's wallet. */

@@ -42,6 +42,21 @@ const confirm = (person: Page, name: string) =>
 const readFirst = (person: Page) =>
   person.getByRole("checkbox", { name: "I have read and understood the above" }).click();
 
+test("the page opens at the step that the order has come to", async ({ world }) => {
+  await nikos.setViewportSize({ width: 412, height: 600 });
+  await order(world, { courier: "elta-post" });
+  const bar = nikos.getByRole("button", { name: "Messages", exact: true });
+  const isBelowBar = async () => {
+    const [above, below] = await Promise.all([
+      bar.boundingBox(),
+      step(nikos, "2. Accept order").boundingBox(),
+    ]);
+    const gap = (below?.y ?? 0) - (above ? above.y + above.height : 0);
+    return gap > 0 && gap < 100;
+  };
+  await expect.poll(isBelowBar).toBe(true);
+});
+
 test("they meet, the item is approved, and the money follows when nobody reports a problem", async ({
   world,
 }) => {

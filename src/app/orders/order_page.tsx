@@ -11,7 +11,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
-import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { useScroll, useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
@@ -91,16 +91,18 @@ function OrderView({ paymentInitiated }: { paymentInitiated: boolean }) {
 function OrderTimeline() {
   const state = useBlocState(OrderBloc);
   const scroll = useScroll();
+  // Until then nobody knows what the bar would hide.
+  const isBarMeasured = useScrolled(({ bar }) => bar > 0);
   const currentStep = useRef<View>(null);
   const hasOpened = useRef(false);
   const height = useRef(0);
   const order = state instanceof OrderSuccess ? state.order : undefined;
 
   useEffect(() => {
-    if (!order || hasOpened.current) return;
+    if (!order || !isBarMeasured || hasOpened.current) return;
     hasOpened.current = true;
     requestAnimationFrame(() => scroll.bringIntoView(currentStep.current, "top"));
-  }, [order, scroll]);
+  }, [order, isBarMeasured, scroll]);
 
   if (!order) {
     const seenFrom = Math.max(0, scroll.offset - scroll.header);

@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   average: { fontWeight: "500" },
   reviews: { flexShrink: 1, flexDirection: "row", alignItems: "center" },
   // High enough for a finger, which may touch the lines around it.
-  link: { flexShrink: 1, minHeight: 40, justifyContent: "center", marginVertical: -12 },
+  link: { flexShrink: 1, paddingVertical: 12, marginVertical: -12 },
   linkText: { color: zarnelColorsPalette.link, textDecorationLine: "underline" },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { MeetInPersonRow } from "@/app/common/views/banners";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { CourierCard } from "@/packages/zarnel_ui/cards/courier_card";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
@@ -23,16 +24,17 @@ function PaymentInfoModal({ order, role }: StepPartProps) {
   const isPaidByOther = order.isVoucherIntegrated && role === "seller";
   return (
     <OrderSheet title={t("order_payment_details")}>
-      <Cost label={t("order_item_price")} value={purchaseAmount.amountInEuroFormatted} />
+      <Cost label={t("order_item_price")} amount={purchaseAmount} />
       {!order.isMeeting && (
         <Cost
           label={t("shipping_cost")}
-          value={isPaidByOther ? t("paid_by_buyer") : shippingCost.amountInEuroFormatted}
+          amount={shippingCost}
+          note={isPaidByOther ? t("paid_by_buyer") : undefined}
         />
       )}
-      <Cost label={t("buyer_protection")} value={serviceFee.amountInEuroFormatted} />
+      <Cost label={t("buyer_protection")} amount={serviceFee} />
       <Divider />
-      <Cost label={t("cost_total")} value={totalCost.amountInEuroFormatted} />
+      <Cost label={t("cost_total")} amount={totalCost} />
       {totalCost.finalCost === 0 && <ZarnelCard.warning text={t("total_cost_will_be_computed")} />}
       {(order.isMeeting || courier) && (
         <ZText type="titleSmall" style={styles.delivery}>
@@ -47,15 +49,29 @@ function PaymentInfoModal({ order, role }: StepPartProps) {
   );
 }
 
-const Cost = ({ label, value }: { label: string; value: string }) => (
+interface CostProps {
+  label: string;
+  amount: MoneyAmount;
+  /** Stands in place of the amount. */
+  note?: string;
+}
+
+const Cost = ({ label, amount, note }: CostProps) => (
   <View style={styles.cost}>
     <ZText style={styles.label}>{label}</ZText>
-    <ZText type="titleSmall">{value}</ZText>
+    {note ? (
+      <ZText type="bodySmall" style={styles.note}>
+        {note}
+      </ZText>
+    ) : (
+      <ZText type="titleSmall">{amount.amountInEuroFormatted}</ZText>
+    )}
   </View>
 );
 
 const styles = StyleSheet.create({
   cost: { flexDirection: "row", gap: 16 },
   label: { flex: 1 },
+  note: { flexShrink: 1, alignSelf: "center", textAlign: "right" },
   delivery: { marginTop: 12 },
 });

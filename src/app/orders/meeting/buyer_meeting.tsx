@@ -9,7 +9,7 @@ import { confirm } from "../order_sheet";
 import type { StepPartProps } from "../timeline/step_look";
 import { MeetInPersonClaimDialog } from "./meet_in_person_claim_dialog";
 import { MeetInPersonCubit } from "./meet_in_person_cubit";
-import { MeetingCountdown, meetingMinutes } from "./meeting_countdown";
+import { isTimeUp, MeetingCountdown, meetingMinutes } from "./meeting_countdown";
 
 export const BuyerNeedsPhone = () => (
   <ZarnelCard.info text={t("order_mip_must_have_phones_buyer")} />
@@ -36,7 +36,7 @@ export function BuyerMeetingAhead() {
 /** The buyer looks at the thing, while there is time. */
 export function BuyerMeeting({ order }: StepPartProps) {
   const { isAcceptingItem, isRejectingItem } = useBlocState(MeetInPersonCubit);
-  const [isOver, setIsOver] = useState(false);
+  const [isOver, setIsOver] = useState(isTimeUp(order));
   const minutes = meetingMinutes(order);
   const inspect = () =>
     showZarnelDialog(() => <MeetInPersonClaimDialog sellerName={order.seller.name} />);

@@ -6,6 +6,9 @@ import type { Order } from "@/core/data/models/order";
 export const meetingMinutes = ({ expirationDurations }: Order) =>
   expirationDurations?.minutes.ongoingMeeting;
 
+export const isTimeUp = ({ expiresInSeconds }: Order) =>
+  expiresInSeconds !== undefined && expiresInSeconds <= 0;
+
 interface MeetingCountdownProps {
   ref?: Ref<Countdown>;
   order: Order;

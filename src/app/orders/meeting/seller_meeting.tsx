@@ -9,7 +9,7 @@ import { confirm } from "../order_sheet";
 import { refusalQuestion } from "../parcel/ship_buttons";
 import type { StepPartProps } from "../timeline/step_look";
 import { MeetInPersonCubit } from "./meet_in_person_cubit";
-import { MeetingCountdown, meetingMinutes } from "./meeting_countdown";
+import { isTimeUp, MeetingCountdown, meetingMinutes } from "./meeting_countdown";
 
 export const BothNeedPhones = () => <ZarnelCard.info text={t("order_mip_must_have_phones")} />;
 
@@ -44,10 +44,10 @@ export function SellerMeeting({ order }: StepPartProps) {
   const { isStartingMeeting } = useBlocState(meeting);
   const countdown = useRef<Countdown>(null);
   const minutes = meetingMinutes(order);
-  const [isOver, setIsOver] = useState(false);
+  const [isOver, setIsOver] = useState(isTimeUp(order));
   useBlocListener(meeting, (_, { isMeetingRestarted }) => {
-    if (!isMeetingRestarted || minutes === undefined) return;
-    countdown.current?.restart(minutes * 60);
+    if (!isMeetingRestarted) return;
+    if (minutes !== undefined) countdown.current?.restart(minutes * 60);
     setIsOver(false);
   });
   const question = () => ({

@@ -14,6 +14,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { OrderBloc } from "../order_bloc";
 import { AcceptOrderRequest, RefreshOrder } from "../order_event";
 import { confirm } from "../order_sheet";
+import { OrderSuccess } from "../order_state";
 import type { StepPartProps } from "../timeline/step_look";
 import { RequestOrderRequestRejectionPage } from "./request_order_request_rejection_page";
 
@@ -31,7 +32,9 @@ export function OrderRequestButtons({ order }: StepPartProps) {
         isMinimumDetailsRequired: false,
         paymentProfileTip: "payment_profile_tip_shipment_request",
       }).result;
-      if (isComplete !== true) return;
+      const { state: now } = bloc;
+      const isStillOpen = now instanceof OrderSuccess && now.order.status === order.status;
+      if (isComplete !== true || !isStillOpen) return;
     }
     const question = isMip
       ? {

@@ -33,7 +33,11 @@ export function TimelineList({ order, role, currentStep }: TimelineListProps) {
     <View style={styles.list}>
       {isPending && reviewRequestId && <UserReviewRequest reviewRequestId={reviewRequestId} />}
       {order.isUnsupportedStatusInTransaction && (
-        <ZarnelCard.warning text={t("unsupported_order_status")} textStyle={styles.centred} />
+        <ZarnelCard.warning
+          text={t("unsupported_order_status")}
+          textStyle={styles.centred}
+          style={styles.aboveSteps}
+        />
       )}
       <View>
         {steps.map((step, index) => (
@@ -87,7 +91,7 @@ function lookOf(name: StepName, order: Order, role: StepPartProps["role"]): Step
 /** Invites to say how it went. */
 function UserReviewRequest({ reviewRequestId }: { reviewRequestId: string }) {
   return (
-    <View style={styles.review}>
+    <View style={[styles.aboveSteps, styles.review]}>
       <ZText>{t("order_transaction_review_prompt")}</ZText>
       <ActionButton
         label={t("review")}
@@ -100,5 +104,6 @@ function UserReviewRequest({ reviewRequestId }: { reviewRequestId: string }) {
 const styles = StyleSheet.create({
   list: { gap: 12, paddingTop: 12, paddingRight: 16, paddingBottom: 24, paddingLeft: 4 },
   centred: { textAlign: "center" },
-  review: { gap: 12, marginLeft: 12, padding: 16, borderRadius: 6, backgroundColor: colors.white },
+  aboveSteps: { marginLeft: 12 },
+  review: { gap: 12, padding: 16, borderRadius: 6, backgroundColor: colors.white },
 });

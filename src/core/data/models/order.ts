@@ -12,19 +12,31 @@ import { User } from "./user";
 const days = () => int().opt();
 
 /** How many days each step may take. */
-export class ExpirationDays extends record({
-  paymentRequest: days(),
-  shipmentRequest: days(),
-  shipmentApproval: days(),
-  meeting: days(),
-  meetingDisputePeriod: days(),
-  refundRequest: days(),
-  returnShipmentRequest: days(),
-  returnShipmentApproval: days(),
-  orderRequest: days(),
-  shipmentDelivery: days(),
-  returnShipmentDelivery: days(),
-}) {}
+export class ExpirationDays extends record(
+  {
+    paymentRequest: days(),
+    shipmentRequest: days(),
+    shipmentApproval: days(),
+    meeting: days(),
+    meetingDisputePeriod: days(),
+    refundRequest: days(),
+    returnShipmentRequest: days(),
+    returnShipmentApproval: days(),
+    orderRequest: days(),
+    shipmentDelivery: days(),
+    returnShipmentDelivery: days(),
+  },
+  {
+    written: [
+      "paymentRequest",
+      "shipmentRequest",
+      "shipmentApproval",
+      "refundRequest",
+      "returnShipmentRequest",
+      "returnShipmentApproval",
+    ],
+  },
+) {}
 
 export class ExpirationMinutes extends record({
   /** How long a meeting may last once it has begun. */

@@ -1,7 +1,6 @@
 import type { Asset } from "@/core/data/media/asset";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import { kycStatus } from "@/core/data/models/wallet_status";
-import { deleteFile } from "@/platform/files";
 import { appendFile } from "@/platform/http";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt } from "./read";
@@ -37,11 +36,10 @@ export const identityApi = ({ client, fileClient }: ApiParts) => ({
   submitKycDocuments: async (frontPage: Asset, backPage?: Asset) => {
     const form = new FormData();
     const append = async (name: string, page: Asset) => {
-      const path = await page.compressedPath();
       try {
-        await appendFile(form, name, path, name);
+        await appendFile(form, name, await page.compressedPath(), name);
       } finally {
-        if (path !== page.path) await deleteFile(path); // no copy of a document stays on the phone
+        await page.deleteCompressed();
       }
     };
     await append("front_page", frontPage);

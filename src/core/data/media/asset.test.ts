@@ -27,6 +27,18 @@ it.each([
   expect((await new Asset({ path }).compressedPath()) !== path).toBe(expected);
 });
 
+it("makes one copy for all who ask, and a new one after a failure or a deletion", async () => {
+  const picture = new Asset({ path: await writeTemporaryFile("a.png", new Uint8Array(1)) });
+  failingWorkers(5);
+  await expect(picture.compressedPath()).rejects.toThrow("no memory");
+  const draw = failingWorkers(0);
+  const copy = await picture.compressedPath();
+  expect(await picture.compressedPath()).toBe(copy);
+  expect(draw).toHaveBeenCalledTimes(1);
+  await picture.deleteCompressed();
+  expect(await picture.compressedPath()).not.toBe(copy);
+});
+
 it("tries to compress five times", async () => {
   const path = await writeTemporaryFile("a.png", new Uint8Array(1));
   failingWorkers(4);

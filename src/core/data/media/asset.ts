@@ -1,6 +1,6 @@
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { fileSize } from "@/platform/files";
+import { deleteFile, fileSize } from "@/platform/files";
 import { compressImage } from "@/platform/image_compressor";
 
 const largestSentAsIs = 600_000;
@@ -15,9 +15,21 @@ export class Asset extends record({ path: text() }, { equality: "identity" }) {
   }
 
   /** The path of what is uploaded: the picture itself, or a smaller JPEG of it, which is made once. */
-  compressedPath(): Promise<string> {
-    this.#compressedPath ??= this.compress();
-    return this.#compressedPath;
+  async compressedPath(): Promise<string> {
+    try {
+      this.#compressedPath ??= this.compress();
+      return await this.#compressedPath;
+    } catch (error) {
+      this.#compressedPath = undefined; // another try may find more memory
+      throw error;
+    }
+  }
+
+  /** No copy of the picture stays on the device. */
+  async deleteCompressed(): Promise<void> {
+    const path = await this.#compressedPath;
+    this.#compressedPath = undefined;
+    if (path && path !== this.path) await deleteFile(path);
   }
 
   async shouldCompress(): Promise<boolean> {

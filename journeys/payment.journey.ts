@@ -90,6 +90,7 @@ async function buy(page: Page): Promise<string> {
         courier_slug: courier.slug,
         total_cost: courier.total_cost,
         payment_method: { name: "paypal", resource_id: "paypal" },
+        browser_info: { javascript_enabled: true },
       },
     });
     const { order } = await purchase.json();

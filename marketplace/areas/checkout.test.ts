@@ -22,6 +22,7 @@ const buyer = {
   postal_code: "10563",
   country: "GR",
   delivery_point_id: "1",
+  browser_info: { javascript_enabled: true },
 };
 
 /** Something that Nikos sells, and a purchase of it with the first courier. */
@@ -66,6 +67,7 @@ async function registerCard(name: string, number: string): Promise<string> {
 }
 
 const card = async (name: string, number: string) => ({
+  browser_info: { javascript_enabled: true },
   payment_method: { name: "card", resource_id: await registerCard(name, number) },
 });
 

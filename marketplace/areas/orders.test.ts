@@ -19,6 +19,7 @@ const address = {
   postal_code: "10563",
   country: "GR",
   delivery_point_id: "1",
+  browser_info: { javascript_enabled: true },
 };
 
 /** Nikos asks Maria to pay for something, and she does. */

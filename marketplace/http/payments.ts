@@ -4,7 +4,7 @@ import { moveOrder, type Order, totalOf } from "../world/orders.ts";
 import { type Means, pay, walletPart } from "../world/payments.ts";
 import { runningPayout } from "../world/wallets.ts";
 import { signedIn } from "./caller.ts";
-import { invalid } from "./refusal.ts";
+import { invalid, required } from "./refusal.ts";
 import { payoutIsRunning } from "./running_payout.ts";
 import { requireStrongAccess } from "./strong_access.ts";
 
@@ -15,7 +15,12 @@ import { requireStrongAccess } from "./strong_access.ts";
 export function meansOf(request: FastifyRequest, total: number): Means {
   const buyer = signedIn(request);
   const { world } = request.server;
-  const { payment_method: method } = request.body as { payment_method?: Record<string, unknown> };
+  const { payment_method: method, browser_info: browser } = request.body as {
+    payment_method?: Record<string, unknown>;
+    browser_info?: Record<string, unknown>;
+  };
+  // Banks won't ask for a confirmation in a browser that they know nothing of.
+  if (!browser?.javascript_enabled) throw invalid({ browser_info: required });
   const card = world.cards.get(String(method?.resource_id));
   if (method?.name === "card" && card?.owner === buyer) return card;
   if (method?.name === "paypal") return "paypal";

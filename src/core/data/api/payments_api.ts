@@ -29,7 +29,7 @@ interface Purchase extends DeliveredPayment {
 
 const paid = ({ paymentMethod, browserConfig, saa }: Payment) => ({
   payment_method: paymentMethod.toMap(),
-  browser_info: browserConfig,
+  browser_info: browserConfig.toJson(),
   saa,
 });
 

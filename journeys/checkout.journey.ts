@@ -132,6 +132,8 @@ test("what a seller asked for is paid in steps, and again after a refusal", asyn
   await rememberSession(page);
   await page.goto(`/order/${id}`);
   await button(page, "Pay").click();
+  await expect(field(page, "City")).toBeVisible();
+  await page.reload();
   await field(page, "City").fill("");
   await button(page, "Continue").click();
   await expect(page.getByText("City is required")).toBeVisible();

@@ -87,7 +87,7 @@ function Steps() {
   const steps = stepsOf(order);
   const current = steps.indexOf(step);
 
-  useOrderPaying(cubit, form);
+  useOrderPaying(cubit, form, order.id);
   useOwnBack(() => {
     if (current > 0) cubit.goToPreviousStep();
     else if (!isSubmitting) close();

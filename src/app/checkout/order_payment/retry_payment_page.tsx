@@ -47,18 +47,18 @@ function RetryPayment({ orderId, hasPaymentProfile }: RetryPaymentProps) {
     <Provide all={provided}>
       <View style={styles.page}>
         <ZAppBar title={t("retry_failed_payment")} />
-        <Body hasPaymentProfile={hasPaymentProfile} />
+        <Body orderId={orderId} hasPaymentProfile={hasPaymentProfile} />
       </View>
     </Provide>
   );
 }
 
-function Body({ hasPaymentProfile }: Pick<RetryPaymentProps, "hasPaymentProfile">) {
+function Body({ orderId, hasPaymentProfile }: RetryPaymentProps) {
   const cubit = useBloc(RetryPaymentCubit);
   const state = useBlocState(cubit);
   const { isInitiating, order, paymentDetails, error, browserConfig, isSubmitting } = state;
   const form = useForm();
-  useOrderPaying(cubit, form);
+  useOrderPaying(cubit, form, orderId);
 
   if (isInitiating) return <CentredSpinner />;
   if (!order || !paymentDetails) {

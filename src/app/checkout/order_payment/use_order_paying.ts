@@ -1,3 +1,4 @@
+import { useNavigationState } from "@react-navigation/native";
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
 import { replace } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -8,19 +9,25 @@ import type { AnyPayingCubit } from "../paying/paying_cubit";
 import { usePaying } from "../paying/use_paying";
 import type { OrderPayingState } from "./order_paying_cubit";
 
-/** The page closes with the outcome of the payment, or when there is nothing left to pay. */
-export function useOrderPaying(cubit: AnyPayingCubit, form: FormFields): void {
+/** The page gives way to its order with the outcome of the payment, or when there is nothing left to pay. */
+export function useOrderPaying(cubit: AnyPayingCubit, form: FormFields, orderId: string): void {
   const close = useClosePage();
+  // Not so for whoever came by the page's address.
+  const isOpenedOnOrder = useNavigationState(({ routes }) => routes.at(-2)?.name === "/order");
+  const leave = (isPaid: boolean) => {
+    if (isOpenedOnOrder) close(isPaid);
+    else replace("/order", { orderId });
+  };
   usePaying(cubit, form);
   useBlocListener(cubit, (previous: OrderPayingState, next: OrderPayingState) => {
-    if (next.paymentInitiated && !previous.paymentInitiated && next.order) {
-      void PaymentProcessing.show(next.order.id).then(() => close(true));
+    if (next.paymentInitiated && !previous.paymentInitiated) {
+      void PaymentProcessing.show(orderId).then(() => leave(true));
     }
     const { error } = next;
     if (!error || error === previous.error) return;
     if (error instanceof ActiveOrderException && error.orderId) {
       replace("/order", { orderId: error.orderId }); // the buyer has bought the same thing there
     }
-    if (error.failure.code === "order_status_precondition_failed") close(false);
+    if (error.failure.code === "order_status_precondition_failed") leave(false);
   });
 }

@@ -57,14 +57,14 @@ function PaymentRequest() {
   const form = useForm();
 
   useBlocListener(cubit, (previous, next) => {
-    if (next.errors !== previous.errors) form.showErrors(next.errors);
+    const isToldByField = next.errors !== previous.errors && form.showErrors(next.errors);
     if (next.conversation && !previous.conversation) {
       session.add(new RefreshIndicators());
       replace("/conversation", { conversation: next.conversation });
     }
     const failure = next.error !== previous.error ? next.error : undefined;
     if (!failure) return;
-    ZarnelSnackbar.error(t(failure.failure.getError));
+    if (!isToldByField) ZarnelSnackbar.error(t(failure.failure.getError));
     if (next.activeOrderId) replace("/order", { orderId: next.activeOrderId });
     else if (isRefusal(failure) && !(failure instanceof ValidationFailure)) close();
   });

@@ -1,4 +1,4 @@
-import { View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { t } from "@/app/common/t";
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
@@ -17,7 +17,7 @@ export function SelectPaymentMethod() {
   );
 
   return (
-    <View>
+    <View style={styles.choice}>
       <View role="radiogroup" aria-label={t("payment_method")}>
         {cardDetails.map(({ id, alias }) => (
           <PaymentMethodTile
@@ -52,3 +52,5 @@ function brandsOf(alias: string) {
   if (alias.startsWith("5")) return ["mastercard"] as const;
   return alias.startsWith("4") ? (["visa"] as const) : [];
 }
+
+const styles = StyleSheet.create({ choice: { gap: 12 } });

@@ -71,6 +71,18 @@ test("back closes what is open above the page, then the page", async ({ page }) 
   await expect(page).toHaveURL("/account");
 });
 
+test("back leaves one page, also where that decides what back does", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/mailbox");
+  await page.goto("/categories");
+  await page.getByRole("button", { name: "Menu" }).click();
+  await page.getByRole("link", { name: "Zarnel Wallet" }).click();
+  await expect(page.getByRole("tab", { name: "Wallet" })).toBeVisible();
+  await pressBack(page);
+  await expect(page.getByRole("link", { name: "Vehicle parts" })).toBeVisible();
+  await expect(page).toHaveURL("/categories");
+});
+
 test("the keyboard opens a page, and is where it was once that is closed", async ({ page }) => {
   await page.goto("/");
   const categories = page.getByRole("link", { name: "Browse categories" });
@@ -181,17 +193,17 @@ test("each page has a title of its own", async ({ page }) => {
   await expect(page).toHaveTitle("Menu – Zarnel");
 });
 
-test("after a change of country, back leads home", async ({ page }) => {
+test("after a change of country, back leaves home", async ({ page }) => {
+  await page.goto("/mailbox");
   await page.goto("/categories");
   await page.getByRole("link", { name: "Vehicle parts" }).click();
   await page.getByRole("button", { name: "Menu" }).click();
   await page.getByRole("link", { name: "Greece" }).click();
   await page.getByRole("radio", { name: "Cyprus" }).click();
-  const categories = page.getByRole("link", { name: "Browse categories" });
-  await expect(categories).toBeVisible();
-  await page.goBack();
+  await expect(page.getByRole("link", { name: "Browse categories" })).toBeVisible();
   await expect(page).toHaveURL("/");
-  await expect(categories).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL("/mailbox");
 });
 
 test("a link reaches the running app, and leads through the sign-in where that is needed", async ({

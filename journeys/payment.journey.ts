@@ -107,6 +107,7 @@ async function askForOutcome(page: Page, orderId: string) {
 test("a payment is confirmed at the buyer's bank, and its outcome told", async ({ page }) => {
   await rememberSession(page);
   await openSection(page, "Paying");
+  const address = page.url();
   await askForOutcome(page, await buy(page));
   await expect(page.getByText("Your payment is being processed…")).toBeVisible();
   await page.keyboard.press("Escape"); // can't be missed
@@ -114,6 +115,7 @@ test("a payment is confirmed at the buyer's bank, and its outcome told", async (
   await expect(page.getByText("The payment was successful!")).toBeVisible();
   await button(page, "OK").click();
   await expect(page.getByText("The payment was successful!")).toBeHidden();
+  await expect(page).toHaveURL(address);
 });
 
 test("who leaves the bank's page, or is refused there, is told so", async ({ page, world }) => {

@@ -22,23 +22,43 @@ export function holdFirstPage(): void {
   history.pushState(state, "");
 }
 
-/** From now on Back leads to home, and not to what was visited before. */
+/** Home is the first page again: Back leaves it, and doesn't lead to what was visited before. */
 export async function forgetVisitedPages(): Promise<void> {
   const { navigation, history } = globalThis;
   const place = navigation?.currentEntry?.index;
   if (place === undefined) return;
   const first = navigation.entries().findIndex((entry) => entry.sameDocument);
   if (first < place) await go(first - place);
-  history.replaceState(null, "", "/");
+  history.replaceState({ isDoorstep: true }, "", "/");
   history.pushState(null, "", "/");
 }
 
 /** Begins to listen; called once, when the app starts. */
 export function hearBackButton(): void {
+  stepPageByPage();
   // Some browsers don't tell in advance. There the page changes, as it would without listeners.
   globalThis.navigation?.addEventListener("navigate", onNavigate);
   // Heard before the pages hear it.
   window.addEventListener("popstate", onArrival, { capture: true });
+}
+
+/**
+ * Pages that close step back through the browser's history. What a frame visited, such as a bank's pages,
+ * stands there too and doesn't count; and a Back that was just stopped has to be over first, or both count.
+ */
+function stepPageByPage(): void {
+  const { navigation, history } = window;
+  if (!navigation) return;
+  const go = history.go.bind(history);
+  history.go = (steps = 0) => {
+    setTimeout(() => {
+      const place = navigation.currentEntry?.index ?? 0;
+      const page = steps && navigation.entries()[place + steps];
+      if (!page) return go(steps);
+      const { committed, finished } = navigation.traverseTo(page.key);
+      void Promise.allSettled([committed, finished]);
+    });
+  };
 }
 
 function onNavigate(event: NavigateEvent): void {

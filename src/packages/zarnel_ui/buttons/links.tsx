@@ -16,7 +16,12 @@ interface InlineLinkProps {
 /** A link within a `ZText`, in the look of its surroundings. */
 export function InlineLink({ text, onTap, style }: InlineLinkProps) {
   return (
-    <ZText {...pressedByKey("Enter", onTap)} role="link" onPress={onTap} style={style}>
+    <ZText
+      {...pressedByKey("Enter", onTap)}
+      role="link"
+      onPress={onTap}
+      style={[styles.inline, style]}
+    >
       {text}
     </ZText>
   );
@@ -68,6 +73,8 @@ export function TextLink({ text, onTap, style, alignment = "center" }: TextLinkP
 }
 
 const styles = StyleSheet.create({
+  // Where a link wraps, browsers would underline the space at the end of the line, too.
+  inline: { whiteSpace: "pre-line" } as TextStyle,
   span: { textDecorationColor: link, textDecorationStyle: "solid" },
   alone: { color: link, textDecorationLine: "underline" },
 });

@@ -12,6 +12,7 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { PaginatedListview } from "@/packages/zarnel_ui/lists/paginated_listview";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
+import { SnackbarRoom } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { UserHasLeftBanner, UserNotAvailableBanner } from "./banners";
@@ -151,6 +152,7 @@ function Foot() {
       ) : (
         <MessageInput />
       )}
+      <SnackbarRoom />
     </>
   );
 }

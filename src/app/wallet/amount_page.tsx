@@ -50,6 +50,7 @@ export function AmountPage({
             {question}
           </ZText>
           <PriceInputfield
+            autofocus
             autoValidate={false}
             label={t("amount")}
             initialText=""

@@ -132,6 +132,7 @@ function Offer({ imageUrl, itemIds, productTitle }: Offered) {
           label={t("your_offer")}
           hintText={t("euro")}
           initialText={customBid.finalCost > 0 ? customBid.amountInEuroFormattedWithoutEuro : ""}
+          autofocus
           autoValidate
           inputFormatters={[priceInputFormatter]}
           onChange={(text) => cubit.updateCustomBidAmount(text)}

@@ -7,7 +7,7 @@ import { CustomTextFormField, type CustomTextFormFieldProps } from "./custom_tex
 export interface IconInputFieldProps
   extends Omit<
     CustomTextFormFieldProps,
-    "prefixIcon" | "suffixIcon" | "maxLines" | "minLines" | "autofocus" | "autocorrect"
+    "prefixIcon" | "suffixIcon" | "maxLines" | "minLines" | "autocorrect"
   > {
   /** Code point of the icon in the box before the text. */
   prefixIcon?: number;

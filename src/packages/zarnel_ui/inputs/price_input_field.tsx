@@ -17,6 +17,7 @@ interface PriceInputfieldProps
     | "onSaved"
     | "onSubmitted"
     | "isEnabled"
+    | "autofocus"
     | "ref"
   > {
   /** When given, the field keeps its text by itself, whatever `value` says. */

@@ -73,6 +73,7 @@ function CounterOffer({ offer }: { offer: OfferActionsCubit }) {
         <PriceInputfield
           caption={`${t("counteroffer_amount")}:`}
           initialText={finalCost > 0 ? amountInEuroFormattedWithoutEuro : ""}
+          autofocus
           autoValidate={false}
           inputFormatters={[priceInputFormatter]}
           onChange={(text) => offer.updateBidAmount(text)}

@@ -92,7 +92,8 @@ export async function boosts(server: FastifyInstance) {
 
   server.post("/api/boosts/orders/payment-methods", async (request) => {
     signedIn(request);
-    return { paymentMethods: [{ name: "Cards", type: "scheme", brands: ["visa", "mc"] }] };
+    const name = { en: "Cards", el: "Κάρτες", bg: "Карти" };
+    return { paymentMethods: [{ name, type: "scheme", brands: ["visa", "mc"] }] };
   });
 
   server.post<WithId>("/api/boosts/orders/:id/pay/mango-wallet", async (request) => {

@@ -23,17 +23,19 @@ export const pageOf = ({ base }: FastifyRequest, { slug }: Courier) => `${base}/
 /** Kilograms and centimetres. */
 export const parcelLimits = { weight: weights.at(-1), height: 60, width: 60, length: 100 };
 
+export const upToWeight = (weight: number) => ({
+  en: `Up to ${weight} kg`,
+  el: `Έως ${weight} ${weight === 1 ? "κιλό" : "κιλά"}`,
+  bg: `До ${weight} кг`,
+});
+
 /** Lockers go by their compartments, and the post's prices are up to the seller. */
 function showCalculation(courier: Courier) {
   if (!courier.isIntegrated) return { calculation_method: "user_input" };
   if (destinationOf(courier) === "locker") return { calculation_method: "compartment_size" };
   const options = weights.map((weight) => ({
     value: weight,
-    label: {
-      en: `Up to ${weight} kg`,
-      el: `Έως ${weight} κιλά`,
-      bg: `До ${weight} кг`,
-    },
+    label: upToWeight(weight),
     cost: shippingCost(courier, weight),
   }));
   const label = { en: "Weight", el: "Βάρος", bg: "Тегло" };

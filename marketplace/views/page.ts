@@ -14,7 +14,7 @@ export function sendPage(reply: FastifyReply, title: string, content: string) {
   body { font: 16px/1.5 Roboto, system-ui, sans-serif; color: #234252; max-width: 40rem; margin: 2rem auto; padding: 0 1rem }
   h1::first-letter { text-transform: uppercase }
   a { color: #1362b2 }
-  button { font: inherit; color: #fff; background: #1fb4da; border: 0; border-radius: 4px; padding: .6rem 1.2rem }
+  button { font: inherit; color: #fff; background: #1fb4da; border: 0; border-radius: 4px; padding: .6rem 1.2rem; margin: 0 .5rem .5rem 0 }
   li { margin: 0 0 1rem }
   small { color: #657b86 }
 </style>

@@ -5,7 +5,7 @@ import type { Category } from "../world/categories.ts";
 import { couriers, shippingCost, weights } from "../world/couriers.ts";
 import type { PriceType } from "../world/listings.ts";
 import { between, optionsOf, type Question, questionsOf } from "../world/questions.ts";
-import { showCourier } from "./courier.ts";
+import { showCourier, upToWeight } from "./courier.ts";
 import { priceLabels } from "./listing_card.ts";
 
 /** The API's numbers of the kinds of prices. */
@@ -85,7 +85,7 @@ function showWeights(request: FastifyRequest) {
     label: { en: "Weight of the parcel", el: "Βάρος δέματος", bg: "Тегло на пратката" },
     options: weights.map((weight) => ({
       value: weight,
-      label: { en: `Up to ${weight} kg`, el: `Έως ${weight} κιλά`, bg: `До ${weight} кг` },
+      label: upToWeight(weight),
       cost: cheapest ? shippingCost(cheapest, weight) : 0,
       warning_message:
         weight < 20

@@ -97,13 +97,14 @@ function makeListing(
       ? Math.round((good.price * dice.between(85, 115)) / 1000) * 10
       : good.price;
   const expiresAt = new Date(publishedAt.getTime() + 60 * day);
+  const price = { amount: amount || undefined, type: priceType(dice, good.price) };
   return {
     site: site.code,
     seller,
     category,
     title: written(good.title, site.language),
     description,
-    price: { amount: amount || undefined, type: priceType(dice, good.price) },
+    price,
     attributes: answerTheRest(
       category,
       sayAttributes(dice, category, good.title.en),
@@ -120,7 +121,7 @@ function makeListing(
     publishedAt,
     expiresAt,
     boostedUntil: dice.happens(0.12) ? expiresAt : undefined,
-    allowsBids: Boolean(amount) && dice.happens(0.7),
+    allowsBids: Boolean(amount) && (dice.happens(0.7) || price.type === "negotiable"),
     canMail: category.canShip && Boolean(amount) && dice.happens(0.85),
     weight: dice.pick([1, 2, 5]),
     views: dice.between(3, 900),

@@ -3,7 +3,6 @@ import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ZarnelBottomButton, type ZarnelBottomButtonProps } from "./buttons/zarnel_bottom_button";
 import { AboveSnackbar } from "./overlays/above_snackbar";
-import { visibleSnackbar } from "./overlays/zarnel_snackbar";
 import { mainTheme } from "./tokens/theme";
 import { ZAppBar } from "./z_app_bar";
 
@@ -21,20 +20,15 @@ export function ScreenWrapperWithBottomActionButton({
   actions,
   backgroundColor = mainTheme.scaffoldBackgroundColor,
   children,
-  onPress,
   ...button
 }: ScreenWrapperWithBottomActionButtonProps) {
   const { bottom } = useSafeAreaInsets();
-  const act = () => {
-    visibleSnackbar.hide(); // what was said about the last attempt
-    onPress?.();
-  };
   return (
     <View style={[styles.page, { backgroundColor, paddingBottom: bottom }]}>
       {title !== undefined && <ZAppBar title={title} actions={actions} />}
       <View style={styles.body}>{children}</View>
       <AboveSnackbar>
-        <ZarnelBottomButton {...button} onPress={onPress && act} />
+        <ZarnelBottomButton {...button} />
       </AboveSnackbar>
     </View>
   );

@@ -144,6 +144,27 @@ test("a seller declines a refund, and the staff decides", async ({ world }) => {
   await sees(maria, /Refund$/);
 });
 
+test("a seller finds a fault in what came back, and the staff decides", async ({ world }) => {
+  const back = ["refund-request/approve", "return-parcels/ship", "deliver"];
+  const id = await open(world, "elta-post", "parcels/ship", "deliver", "shipment/reject", ...back);
+  await tap(nikos, "Check the return");
+  await nikos.getByRole("checkbox", { name: "I have read and understood the above" }).click();
+  await confirm(nikos, "Decline");
+  await expect(nikos.getByRole("button", { name: "Submit" })).toBeDisabled();
+  const reason = nikos.getByRole("dialog").getByRole("textbox");
+  await reason.fill("  ");
+  await confirm(nikos, "Submit");
+  await expect(nikos.getByText("This field is required")).toBeVisible();
+  await reason.fill("It came back broken");
+  await confirm(nikos, "Submit");
+  await expect(nikos.getByText(/^Our team will look into it and decide/)).toBeVisible();
+  await expect(nikos.getByText("This field is required")).toBeHidden();
+  await confirm(nikos, "OK");
+  await sees(maria, "7. There is a problem with the return");
+  await world.control("order", { id, move: "decide-for-seller" });
+  await Promise.all([maria, nikos].map((person) => sees(person, "The problem has been settled")));
+});
+
 test("what a buyer has typed stays when time runs out meanwhile", async ({ world }) => {
   await open(world, "elta-post", "parcels/ship", "deliver");
   await askForRefund("It has a scratch");

@@ -15,8 +15,8 @@ import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { PickupPointField } from "../delivery/pickup_point_field";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
+import { PickupPointField } from "./pickup_point_field";
 
 /** Who brings the parcel, at which price, and where to. */
 export function DeliveryMethods() {
@@ -89,25 +89,18 @@ function Destination({ courier }: { courier: Courier }) {
   const { selectedBox, selectedSpeedyOffice, shipmentDetails, checkoutConfig } = state;
 
   if (courier.isBoxNow) {
-    const choose = async () => {
-      const box = await BoxNowSelectBox.show(selectedBox);
-      if (box) cubit.updateLockerDetails(box);
-    };
     return (
       <PickupPointField
         name="locker_details"
         address={selectedBox?.addressFormatted}
         label={t(selectedBox ? "change_locker" : "select_locker_for_delivery")}
-        onTap={choose}
+        choose={() => BoxNowSelectBox.show(selectedBox)}
+        onChosen={(box) => cubit.updateLockerDetails(box)}
       />
     );
   }
   if (courier.isSpeedy) {
-    const choose = async () => {
-      const weight = checkoutConfig?.weight ?? 1;
-      const office = await SpeedyOfficeSelection.show(selectedSpeedyOffice, weight);
-      if (office) cubit.updateSelectedSpeedyOffice(office);
-    };
+    const weight = checkoutConfig?.weight ?? 1;
     return (
       <PickupPointField
         name="selected_speedy_office"
@@ -117,7 +110,8 @@ function Destination({ courier }: { courier: Courier }) {
             ? "speedy_office_selection.change_office"
             : "speedy_office_selection.select_office",
         )}
-        onTap={choose}
+        choose={() => SpeedyOfficeSelection.show(selectedSpeedyOffice, weight)}
+        onChosen={(office) => cubit.updateSelectedSpeedyOffice(office)}
       />
     );
   }

@@ -10,29 +10,33 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-interface Props {
+interface Props<Point> {
   name: string;
   /** Of the point, once there is one. */
   address: string | undefined;
   label: string;
-  /** Lets the buyer look for one. */
-  onTap: () => Promise<void>;
+  /** Lets the buyer look for one; gives nothing when he thought better of it. */
+  choose: () => Promise<Point | undefined>;
+  onChosen: (point: Point) => void;
 }
 
 /** The locker or office where the parcel waits, and whom the courier tells of it. */
-export function PickupPointField({ name, address, label, onTap }: Props) {
+export function PickupPointField<Point>(props: Props<Point>) {
+  const { name, address, label, choose, onChosen } = props;
   const view = useRef<View>(null);
   const field = useFormField({ name, value: address, view: () => view.current });
   const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);
-  const choose = async () => {
-    await onTap();
+  const change = async () => {
+    const point = await choose();
+    if (!point) return;
+    onChosen(point);
     field.changed();
   };
   return (
     <View ref={view} collapsable={false} style={styles.field}>
       <ZText>{t("parcel_will_be_delivered_to")}</ZText>
       {address && <ZText type="titleSmall">{address}</ZText>}
-      <TextLink text={label} onTap={choose} alignment="flex-start" style={textTheme.titleSmall} />
+      <TextLink text={label} onTap={change} alignment="flex-start" style={textTheme.titleSmall} />
       {field.error && <ZarnelCard.error text={field.error} />}
       {email && (
         <ZText type="bodySmall" style={styles.updates}>

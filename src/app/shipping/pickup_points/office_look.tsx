@@ -1,17 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { Maps } from "@/app/common/places/maps";
-import { t } from "@/app/common/t";
 import type { GenikiTaxydromikiOffice } from "@/core/data/models/pickup_points";
 import type { PickupPointLook } from "./pickup_point_search";
 
 type Office = Pick<GenikiTaxydromikiOffice, "name" | "address" | "lat" | "lng">;
 
 /** The offices of all couriers look alike. */
-export const officeLook: Pick<
-  PickupPointLook<Office>,
-  "label" | "title" | "subtitle" | "details"
-> = {
-  label: () => t("choose_dropoff_point.link.select"),
+export const officeLook: Pick<PickupPointLook<Office>, "title" | "subtitle" | "details"> = {
   title: ({ address }) => address,
   subtitle: ({ name }) => name,
   details: ({ address, lat: latitude, lng: longitude }) => (

@@ -47,6 +47,7 @@ function DropOffSheet({ onSelected }: Props) {
 
 const look: PickupPointLook<GenikiTaxydromikiOffice> = {
   ...officeLook,
+  label: () => t("search_dropoff_point.search"),
   placeholder: "assets/images/courier_logos/taxydromiki-placeholder.svg",
   placeholderOpacity: 0.3,
   nothingNear: () => t("no_results_near_location"),

@@ -66,6 +66,7 @@ function Offices({ selectedOffice, onSelected }: Props) {
 
 const look: PickupPointLook<SpeedyOffice> = {
   ...officeLook,
+  label: () => t("speedy_office_selection.select_office"),
   placeholder: "assets/images/speedy/speedy_placeholder.svg",
   nothingNear: () => t("speedy_office_selection.no_available_speedy_offices"),
 };

@@ -7,6 +7,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from "expo-image-picker";
+import { deleteFile } from "../files";
 import { fittingSize } from "../image_compressor/target_size";
 import { PlatformException } from "../platform_exception";
 
@@ -48,5 +49,7 @@ async function reduced(photo: ImagePickerAsset, side: number): Promise<string> {
   const size = fittingSize(photo, side);
   if (size.width === photo.width) return photo.uri;
   const picture = await ImageManipulator.manipulate(photo.uri).resize(size).renderAsync();
-  return (await picture.saveAsync({ compress: 1, format: SaveFormat.JPEG })).uri;
+  const copy = await picture.saveAsync({ compress: 1, format: SaveFormat.JPEG });
+  await deleteFile(photo.uri); // nobody knows of it any more, and it may show an identity document
+  return copy.uri;
 }

@@ -94,8 +94,13 @@ export const visits: Visit[] = [
   {
     page: "donation",
     by,
-    at: "/donate_page",
+    at: "/payments_overview",
     steps: [
+      { tap: "Donations", see: "€ 3,00" },
+      {
+        tap: (page) => page.getByRole("button", { name: "Donate", exact: true }),
+        see: "Your donation",
+      },
       { tap: "Edit: Your donation", see: "How much would you like to give?" },
       { fill: { Amount: "2,50" }, tap: "Continue", see: "€ 2,50" },
       {

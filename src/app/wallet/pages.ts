@@ -26,7 +26,8 @@ export const walletPages: PagesOf<WalletPages> = {
   "/donate_page": {
     address: "/donate_page",
     for: "confirmed",
-    fromAddress: () => ({ refresh: () => {} }),
+    needs: ["refresh"],
+    instead: "/payments_overview",
     page: pageOnDemand(() => import("./donations/donation_page"), "DonationPage"),
   },
   "/payments_overview": {

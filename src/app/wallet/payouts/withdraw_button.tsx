@@ -35,16 +35,13 @@ function CheckedButton({
   const { isKycProofLoading } = useBlocState(cubit);
 
   const withdraw = async () => {
-    const amount = await push("/withdraw").result;
-    if (typeof amount === "string" && !cubit.isClosed) {
-      await say(t("payout_success_title"), t("payout_success_message", { args: [amount] }));
-    }
+    await push("/withdraw").result;
     onWithdrawFlowEnded();
   };
   const roads: Record<PayoutRoad, () => unknown> = {
     withdrawal: withdraw,
     documents: () => pushPage(() => <KYCPage />),
-    waiting: () => say(t("kyc_documents_validating_title"), t("kyc_documents_validating_body")),
+    waiting: sayThatDocumentsAreChecked,
   };
   useBlocListener(cubit, (_, { road, error }) => {
     if (road) roads[road]();
@@ -61,5 +58,10 @@ function CheckedButton({
   );
 }
 
-const say = (title: string, content: string) =>
-  showZarnelDialog(() => <ZarnelAlertDialog title={title} content={content} />).result;
+const sayThatDocumentsAreChecked = () =>
+  showZarnelDialog(() => (
+    <ZarnelAlertDialog
+      title={t("kyc_documents_validating_title")}
+      content={t("kyc_documents_validating_body")}
+    />
+  ));

@@ -2,10 +2,13 @@ import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
 import type { WithdrawalForm } from "@/core/data/models/withdrawals";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
@@ -18,7 +21,7 @@ import { SelectedBankAccount } from "./selected_bank_account";
 import { UserWithdrawalOrderOverviewCubit } from "./user_withdrawal_order_overview_cubit";
 import { WithdrawalOverview } from "./withdrawal_overview";
 
-/** A payout with its costs, to be changed and sent. Closes with the amount that was paid out, in words. */
+/** A payout with its costs, to be changed and sent. */
 export function WithdrawOverviewPage() {
   useEffect(forbidScreenshots, []);
   const create = provide(
@@ -38,7 +41,8 @@ function WithdrawOverview() {
   useBlocListener(UserWithdrawalOrderOverviewCubit, (previous, next) => {
     const { withdrawnAmount, quoteError, submissionError, isOutcomeUnknown } = next;
     if (withdrawnAmount && !previous.withdrawnAmount) {
-      closePage(withdrawnAmount.amountInEuroFormatted);
+      closePage();
+      sayThatMoneyIsSent(withdrawnAmount);
     }
     if (quoteError && quoteError !== previous.quoteError) {
       closePage();
@@ -58,6 +62,14 @@ function WithdrawOverview() {
     </View>
   );
 }
+
+const sayThatMoneyIsSent = ({ amountInEuroFormatted }: MoneyAmount) =>
+  showZarnelDialog(() => (
+    <ZarnelAlertDialog
+      title={t("payout_success_title")}
+      content={t("payout_success_message", { args: [amountInEuroFormatted] })}
+    />
+  ));
 
 function Payout({ details }: { details: WithdrawalForm }) {
   const cubit = useBloc(UserWithdrawalOrderOverviewCubit);

@@ -31,7 +31,7 @@ export const visits: Visit[] = [
       { tap: "Video", see: "Record" },
       { tap: "Record", see: "Stop" },
       { tap: "Stop", see: "Pause" },
-      { tap: "Send", see: (page) => page.getByRole("button", { name: "Video" }) },
+      { tap: "Send", see: (page) => page.getByRole("button", { name: "Video" }).last() },
     ],
   },
   {

@@ -66,7 +66,7 @@ export const visits: Visit[] = [
     mayClose: true,
     steps: [
       { tap: "Edit ad", see: "Title" },
-      { fill: { Title: "Red chair" }, tap: "Continue", see: "Is a category missing?" },
+      { fill: { Title: "Red chair" }, tap: "Continue", see: /^Is a category missing/ },
       { tap: "Continue", see: "Description" },
       { tap: "Continue", see: "How do you want to sell it?" },
       { tap: "Continue", see: "Save changes" },

@@ -1,4 +1,15 @@
-import type { Visit } from "./drill/visit.ts";
+import type { Step, Visit } from "./drill/visit.ts";
+
+const refusedPhoto = /^(Something went wrong|No internet connection)/;
+
+/** A photo that wasn't uploaded says why when it is tapped, and goes. */
+const chooseAgain: Step[] = [
+  { tap: "Review photos", see: refusedPhoto },
+  { tap: refusedPhoto, see: "This photo can't be used" },
+  { tap: "OK", see: "Add photos" },
+  { tap: "Add photos", see: "Photo gallery" },
+  { tap: "Photo gallery", see: "Remove photo" },
+];
 
 export const visits: Visit[] = [
   {
@@ -22,7 +33,7 @@ export const visits: Visit[] = [
     steps: [
       { fill: { Title: "Old book" }, tap: "Add photos", see: "Photo gallery" },
       { tap: "Photo gallery", see: "Remove photo" },
-      { tap: "Continue", see: "Hobbies / Books and comics" },
+      { tap: "Continue", see: "Hobbies / Books and comics", mend: chooseAgain },
       { tap: "Continue", see: "Author" },
       { fill: { Author: "Anna", Description: "Read once." }, tap: "Condition: Choose", see: "New" },
       { tap: "New", see: "Condition: New" },
@@ -40,7 +51,7 @@ export const visits: Visit[] = [
     steps: [
       { fill: { Title: "Xyzzy" }, tap: "Add photos", see: "Photo gallery" },
       { tap: "Photo gallery", see: "Remove photo" },
-      { tap: "Continue", see: "Choose a category" },
+      { tap: "Continue", see: "Choose a category", mend: chooseAgain },
       { tap: "Choose a category", see: "Search for a category" },
       { tap: "Search for a category", see: "Search for a category" },
       { fill: { "Search for a category": "book" }, see: "Hobbies / Books and comics" },

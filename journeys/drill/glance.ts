@@ -14,6 +14,9 @@ export interface Glance {
 const technical =
   /\b(undefined|null|NaN|Invalid Date|\w*(Error|Exception)\b|Bad gateway|JSON|HTTP)|\[object|<\/?\w+>|(?<![/\w])[a-z]+(_[a-z0-9]+)+\b/;
 
+/** Failures that are told without an alert. */
+const complaints = /Try again|There is a problem/g;
+
 /** Looks at the page as soon as it has nothing else to do. */
 export async function glance(page: Page): Promise<Glance> {
   // Right after a tap a browser may not call back at all without a limit.
@@ -28,7 +31,7 @@ export async function glance(page: Page): Promise<Glance> {
   return {
     text,
     isLoading,
-    complaint: [...alerts, ...(text.match(/Try again/g) ?? [])].join(" "),
+    complaint: [...alerts, ...(text.match(complaints) ?? [])].join(" "),
     technical: text.match(technical)?.[0] ?? slip,
   };
 }

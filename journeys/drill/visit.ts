@@ -24,6 +24,8 @@ export interface Step {
   tap?: Sight;
   scroll?: true;
   see: Sight | Sight[];
+  /** What people have to put right before they take the step again. */
+  mend?: Step[];
   /** Nobody has to be told when this fails: what people wanted, they reach without it. */
   mayFailSilently?: true;
 }

@@ -42,7 +42,14 @@ export class Walk {
   async tryAgain(): Promise<boolean> {
     const offers = await this.page.getByText("Try again", { exact: true }).all();
     for (const offer of offers) await offer.click().catch(() => {});
-    if (offers.length > 0) await this.watch.see();
+    if (offers.length > 0) {
+      const isThere = await this.watch.see(...[this.step?.see ?? []].flat());
+      if (isThere) this.done++;
+    }
+    for (const step of this.step?.mend ?? []) {
+      await this.act(step).catch(() => {});
+      await this.watch.see(...[step.see].flat());
+    }
     const last = this.done;
     while (this.done > 0 && !(await this.canAct())) this.done--;
     if (!(await this.canAct())) this.done = last;

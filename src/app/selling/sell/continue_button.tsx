@@ -2,7 +2,7 @@ import { View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
-import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
@@ -21,6 +21,13 @@ export function ContinueButton({ form }: { form: FormFields }) {
   const label = useBlocState(bloc, labelOf);
   const isComplete = useBlocState(bloc, (state) => state.isCurrentStepComplete);
   const isLoading = useBlocState(bloc, isBusy);
+
+  useBlocListener(bloc, (previous, state) => {
+    // Whoever went on while the photos were uploading waited for them.
+    const hasWaited = previous.continueButtonLoading && !state.continueButtonLoading;
+    const isStuck = state.currentStep === 0 && !state.isCurrentStepComplete;
+    if (hasWaited && isStuck && state.areImagesErrored) void reviewImages();
+  });
 
   const goOn = async () => {
     if (bloc.state.continueButtonLoading || !form.validate()) return;

@@ -19,15 +19,7 @@ const complaints = /Try again|There is a problem/g;
 
 /** Looks at the page as soon as it has nothing else to do. */
 export async function glance(page: Page): Promise<Glance> {
-  // Right after a tap a browser may not call back at all without a limit.
-  const limit = { timeout: 1000 };
-  await page.evaluate((how) => new Promise((done) => requestIdleCallback(done, how)), limit);
-  const [text, alerts, isLoading, slip] = await Promise.all([
-    page.locator("body").innerText(),
-    page.getByRole("alert").allInnerTexts(),
-    page.evaluate(showsLoader),
-    page.evaluate(reportedSlip),
-  ]);
+  const { text, alerts, isLoading, slip } = await page.evaluate(look);
   return {
     text,
     isLoading,
@@ -36,9 +28,17 @@ export async function glance(page: Page): Promise<Glance> {
   };
 }
 
-/** Runs in the page: whether something moves without an end, as loaders do, and buttons that invite a tap. */
-function showsLoader() {
-  return document.getAnimations().some(({ effect, playState }) => {
+/** Runs in the page, all at once: on a busy machine each question takes its time. */
+async function look() {
+  // Right after a tap a browser may not call back at all without a limit.
+  await new Promise((done) => requestIdleCallback(done, { timeout: 1000 }));
+
+  const alerts = [...document.querySelectorAll<HTMLElement>("[role=alert]")]
+    .filter((alert) => alert.checkVisibility() && !alert.closest("[aria-hidden=true], [inert]"))
+    .map((alert) => alert.textContent);
+
+  // Loaders move without an end, and so do buttons that invite a tap.
+  const isLoading = document.getAnimations().some(({ effect, playState }) => {
     if (!(effect instanceof KeyframeEffect) || !effect.target?.checkVisibility()) return false;
     if (playState !== "running" || effect.getTiming().iterations !== Infinity) return false;
     const { width, height, top, bottom } = effect.target.getBoundingClientRect();
@@ -46,12 +46,13 @@ function showsLoader() {
     const around = effect.target.closest("button, [role=progressbar]");
     return isSeen && around?.tagName !== "BUTTON";
   });
-}
 
-/** Runs in the page: an error of the code itself that the app reported without showing it. */
-function reportedSlip(): string | undefined {
+  // An error of the code itself that the app reported without showing it.
   const notes: { details: unknown[] }[] = Reflect.get(globalThis, "__phone")?.requests ?? [];
-  return notes
+  const slip = notes
     .map(({ details }) => String(details[0]))
     .find((report) => /^(Type|Range)Error/.test(report));
+
+  // biome-ignore lint/performance/useDomNodeTextContent: what is hidden isn't seen
+  return { text: document.body.innerText, alerts, isLoading, slip };
 }

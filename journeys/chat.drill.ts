@@ -82,7 +82,7 @@ export const visits: Visit[] = [
     steps: [
       { tap: "Counter-offer", see: "Send counter-offer" },
       {
-        fill: { "Your counter-offer:": "25" },
+        fill: { "Your counter-offer:": "25,00" },
         tap: "Send counter-offer",
         see: /Made a counter-offer of/,
       },
@@ -126,9 +126,17 @@ export const visits: Visit[] = [
     steps: [
       { tap: "About this person", see: "Block user" },
       { tap: "Block user", see: "About this person" },
-      { tap: "About this person", see: "Unblock user" },
+      {
+        tap: "About this person",
+        see: "Unblock user",
+        mend: [{ tap: "Block user", see: "About this person" }],
+      },
       { tap: "Unblock user", see: "About this person" },
-      { tap: "About this person", see: "Block user" },
+      {
+        tap: "About this person",
+        see: "Block user",
+        mend: [{ tap: "Unblock user", see: "About this person" }],
+      },
       { tap: "Mark as unread", see: card },
     ],
   },

@@ -26,4 +26,10 @@ export const visits: Visit[] = [
       { tap: "Cyprus", see: card },
     ],
   },
+  {
+    page: "menu of an unconfirmed account",
+    by: "unconfirmed@zarnel.test",
+    at: "/unconfirmed_navigation",
+    steps: [{ tap: "Log out", see: "You have been logged out." }],
+  },
 ];

@@ -70,4 +70,18 @@ export const visits: Visit[] = [
       },
     ],
   },
+  {
+    page: "what a seller says",
+    by: "eleni@zarnel.test",
+    at: "/search?seller=100001",
+    before: (world) => {
+      const bio = {
+        text: "Γεια σας",
+        language: "el",
+        translations: { en: "Hello", el: "", bg: "" },
+      };
+      return world.control("person", { email: "nikos@zarnel.test", change: { bio } });
+    },
+    steps: [{ tap: "See translation", see: "Hello" }],
+  },
 ];

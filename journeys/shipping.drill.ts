@@ -23,6 +23,8 @@ const address = {
   Phone: "694 123 4500",
 };
 
+const office = (page: Page) => page.getByRole("dialog").getByRole("radio").first();
+
 const returned = [
   "parcels/ship",
   "deliver",
@@ -205,6 +207,18 @@ export const visits: Visit[] = [
         tap: (page) => page.getByRole("dialog").getByRole("button").last(),
         see: "3. The order was cancelled",
       },
+    ],
+  },
+  {
+    page: "courier's office",
+    by: seller,
+    at,
+    before: order("geniki-taxydromiki-gr"),
+    steps: [
+      { tap: "Send the parcel", see: "Choose an office" },
+      { tap: "Choose an office", see: office },
+      { tap: office, see: "Select" },
+      { tap: "Select", see: "Change office" },
     ],
   },
 ];

@@ -17,7 +17,7 @@ export const visits: Visit[] = [
   {
     page: "boost several listings",
     by,
-    at: `/boost_ads_overview_page?selected_package=7_days_v2&boostable_ads=${ad}`,
+    at: `/boost_ads_overview_page?selected_package=weeks_1&boostable_ads=${ad}`,
     steps: [
       { see: /^Pay .* and boost$/ },
       { tap: "Increase", see: "2 weeks" },

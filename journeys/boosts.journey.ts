@@ -26,7 +26,7 @@ test("several ads are boosted in one order, which outlives a refused card", asyn
   await button(page, "Boost").click();
   await expect(page.getByText("You save 10%")).toBeVisible();
   await button(page, "Delete").first().click();
-  await button(page, "Pay € 9,92 and boost").click();
+  await button(page, "Pay € 9,42 and boost").click();
 
   await tellPhone(page, "choose", { payment: "Refused" });
   await page.getByRole("radio", { name: "Other payment methods" }).click();

@@ -13,6 +13,7 @@ import {
   boostCosts,
   boostPackages,
   discountFor,
+  fixedFee,
   freeBoost,
   isToBePaid,
   orderBoost,
@@ -58,7 +59,7 @@ export async function boosts(server: FastifyInstance) {
       packages: boostPackages.map(showPackage),
       items: listings.map((listing) => showListing(request, listing)),
       costs: {
-        fixed_fee: 0,
+        fixed_fee: fixedFee,
         cost,
         total_cost: total,
         vat_amount: vat,
@@ -185,20 +186,22 @@ const showFreeBoost = (request: FastifyRequest) => ({
 });
 
 function showPackage(offered: BoostPackage) {
-  const { cost, total } = boostCosts(offered, 1);
+  const { name, price, days } = offered;
+  const [week] = boostPackages;
+  const byTheWeek = week ? (week.price * days) / week.days : price;
   return {
-    name: offered.name,
-    price: cost,
-    marketing_price: total,
-    marketing_undiscounted_price: null,
-    duration: offered.days,
+    name,
+    price,
+    marketing_price: boostCosts(offered, 1).total,
+    marketing_undiscounted_price: byTheWeek > price ? fixedFee + byTheWeek : null,
+    duration: days,
   };
 }
 
 function showBoostOrder(request: FastifyRequest, order: BoostOrder) {
   const { id, status, listings, package: chosen } = order;
   const costs = boostCosts(chosen, listings.length);
-  const each = boostCosts(chosen, 1);
+  const share = (cents: number) => Math.round(cents / listings.length);
   return {
     id,
     status,
@@ -212,9 +215,9 @@ function showBoostOrder(request: FastifyRequest, order: BoostOrder) {
       id: `${id}-${listing.id}`,
       package: chosen.name,
       vat_rate: String(vatRate),
-      vat_amount: each.vat,
-      price: each.cost,
-      total_price: each.total,
+      vat_amount: share(costs.vat),
+      price: share(costs.cost),
+      total_price: share(costs.total),
       ad: showListing(request, listing),
     })),
   };

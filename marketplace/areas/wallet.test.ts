@@ -82,7 +82,7 @@ test("a boost is ordered once, paid once and marks its listings", async () => {
   const maria = market.person("maria");
   const listings = world.listings.publishedBy(maria).slice(0, 3);
   for (const listing of listings) listing.boostedUntil = undefined;
-  const form = { package: "7_days_v2", items: listings.map(({ id }) => ({ ad_id: id })) };
+  const form = { package: "weeks_1", items: listings.map(({ id }) => ({ ad_id: id })) };
   const { costs } = (await market.call("maria", "POST", "/boosts/orders/create", form)).body;
   const { order } = (await market.call("maria", "POST", "/boosts/orders", form)).body;
   expect(order.total_cost).toBe(costs.total_cost);

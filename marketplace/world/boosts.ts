@@ -6,15 +6,18 @@ export interface BoostPackage {
   /** The API's name. */
   name: string;
   days: number;
-  /** Cents for a listing, before VAT. */
+  /** Cents for a listing, VAT included. */
   price: number;
 }
 
 export const boostPackages: BoostPackage[] = [
-  { name: "7_days_v2", days: 7, price: 240 },
-  { name: "14_days_v2", days: 14, price: 400 },
-  { name: "28_days_v2", days: 28, price: 650 },
+  { name: "weeks_1", days: 7, price: 248 },
+  { name: "weeks_2", days: 14, price: 446 },
+  { name: "weeks_4", days: 28, price: 756 },
 ];
+
+/** Cents for an order, however many listings it has. */
+export const fixedFee = 50;
 
 export const freeBoost: BoostPackage = { name: "free", days: 7, price: 0 };
 
@@ -25,9 +28,10 @@ export const discountFor = (count: number) => (count >= 5 ? 0.2 : count >= 3 ? 0
 
 /** Cents for some listings. */
 export function boostCosts({ price }: BoostPackage, count: number) {
-  const cost = Math.round(price * count * (1 - discountFor(count)));
-  const vat = Math.round(cost * vatRate);
-  return { cost, vat, total: cost + vat };
+  if (price === 0) return { cost: 0, vat: 0, total: 0 };
+  const total = fixedFee + Math.round(price * count * (1 - discountFor(count)));
+  const cost = Math.round(total / (1 + vatRate));
+  return { cost, vat: total - cost, total };
 }
 
 /** A seller's order to have listings shown before others for some days. */

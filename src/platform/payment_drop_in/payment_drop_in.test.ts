@@ -16,7 +16,7 @@ afterAll(() => {
 it("pays for a boost as the buyer decides in the provider's sheet", async () => {
   const { marketplace, world, person, call } = market;
   const [listing] = world.listings.publishedBy(person("maria"));
-  const form = { package: "7_days_v2", items: [{ ad_id: listing?.id }] };
+  const form = { package: "weeks_1", items: [{ ad_id: listing?.id }] };
   const { order } = (await call("maria", "POST", "/boosts/orders", form)).body;
   const pay = () =>
     openDropIn({

@@ -13,17 +13,17 @@ export const boosts: EndpointTests = {
     const isBoosted = (id: string) => world.listings.get(id)?.boostedUntil !== undefined;
 
     const { packages, adBoostPromo } = await repository.getPromotedBoostPackages();
-    expect(packages[0]).toMatchObject({ packageType: "7_days_v2", duration: 7 });
-    const { order } = await repository.submitAdToBoost(first, "7_days_v2");
+    expect(packages[0]).toMatchObject({ packageType: "weeks_1", duration: 7 });
+    const { order } = await repository.submitAdToBoost(first, "weeks_1");
     expect(await repository.getBoostPendingOrder()).toEqual(order);
-    await expect(repository.submitAdsToBoost([second], "7_days_v2")).rejects.toMatchObject({
+    await expect(repository.submitAdsToBoost([second], "weeks_1")).rejects.toMatchObject({
       orderId: order?.id,
     });
     await repository.cancelAdsBoostOrder(order?.id ?? "");
     expect(await repository.getBoostPendingOrder()).toBeUndefined();
 
-    const { costs } = await repository.createBoostOrder([first, second], "7_days_v2");
-    const { id, totalCost } = await repository.submitAdsToBoost([first, second], "7_days_v2");
+    const { costs } = await repository.createBoostOrder([first, second], "weeks_1");
+    const { id, totalCost } = await repository.submitAdsToBoost([first, second], "weeks_1");
     expect(totalCost).toEqual(costs.totalCost);
     expect(await repository.getAdBoostPaymentMethods()).toHaveProperty("paymentMethods");
     await repository.payAdBoostWithWallet(id);

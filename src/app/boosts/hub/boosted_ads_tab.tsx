@@ -5,16 +5,20 @@ import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { locate } from "@/core/locator";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { EmptyState } from "../views/empty_state";
+import { BoostAdsSpecialsCubit } from "./boost_ads_specials_cubit";
 
 /** What the seller has boosted. */
 export function BoostedAdsTab({ onBoostAds }: { onBoostAds: () => void }) {
+  const boostedHere = useBlocState(BoostAdsSpecialsCubit, ({ order }) => order?.id);
   return (
     <ScrollPage>
       <PaginatedListings
+        key={boostedHere}
         url={`${locate("environment").apiUrl}/boosts/boosted-items`}
         flavor="boostable"
         renderCard={renderCard}

@@ -24,12 +24,11 @@ export function BoostsCostsSummary() {
 
 function Costs() {
   const cubit = useBloc(BoostAdsOverviewCubit);
-  const { isInitializing, calculatedCosts, selectedPackage, ads } = useBlocState(cubit);
+  const { isInitializing, calculatedCosts, selectedPackage, ads, error } = useBlocState(cubit);
   if (isInitializing) return <LoadingLine />;
   if (!calculatedCosts || !selectedPackage) {
-    return (
-      <RetryBlock message="something_went_wrong" onRetry={() => void cubit.calculateCosts()} />
-    );
+    const retry = () => void cubit.calculateCosts();
+    return <RetryBlock message={error?.message ?? "something_went_wrong"} onRetry={retry} />;
   }
   const { totalDiscountRate } = calculatedCosts;
   return (

@@ -75,7 +75,9 @@ function Header({
   const width = useRef(0);
   const show = (index: number) =>
     strip.current?.scrollTo({ x: (places.current[index] ?? 0) - 0.6 * width.current });
-  useEffect(() => show(currentStep));
+  const showCurrent = () => show(currentStep);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: otherwise the strip stays where a finger left it
+  useEffect(showCurrent, [currentStep]);
 
   return (
     <View
@@ -84,7 +86,7 @@ function Header({
         width.current = nativeEvent.layout.width;
       }}
     >
-      <Strip ref={strip} contentContainerStyle={styles.strip}>
+      <Strip ref={strip} onContentSizeChange={showCurrent} contentContainerStyle={styles.strip}>
         {steps.map(({ title, label = title, state }, index) => (
           <Tappable
             // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place

@@ -43,7 +43,8 @@ function PhoneValidation() {
 
   useBlocListener(cubit, (previous, state) => {
     const { error } = state;
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.getError));
+    const isNew = error !== previous.error && error?.statusCode !== 429;
+    if (error && isNew) ZarnelSnackbar.error(t(error.getError));
     if (state.status === previous.status) return;
     if (state.status === "initial") close("failed");
     if (state.status !== "onBoardingIsCompleted") return;
@@ -102,7 +103,7 @@ function PhoneSMSVerification({ cubit }: { cubit: ActivateSellerCubit }) {
       <ZarnelBottomButton
         label={t("phone_validation.verify_and_proceed")}
         isLoading={requestInProgress}
-        isDisabled={code?.length !== 6}
+        isDisabled={code !== undefined && code.length < 6}
         onPress={() => void cubit.submitVerificationCode()}
       />
     </>

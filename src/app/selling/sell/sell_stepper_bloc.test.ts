@@ -182,6 +182,20 @@ it("keeps the answers when the same category is chosen again", async () => {
   expect(bloc.state.product.productCategoryAttributes).toBe(productCategoryAttributes);
 });
 
+it("knows how worn a thing is when its category changes, also if the new form fails at first", async () => {
+  await write("A worn book");
+  const [car] = await services.repository.getCategorySuggestionsTextImage("Family car", []);
+  if (!car) throw new Error("There should be a category for cars");
+  marketplace.world.fail({ path: "/items/create", status: 500, times: 9 });
+  bloc.add(new SaveProductCategory(car));
+  await until(() => !bloc.state.isLoadingCategory);
+  marketplace.world.faults = [];
+  bloc.add(new SaveProductCategory(car));
+  await until(() => bloc.state.product.productCategoryAttributes !== undefined);
+  const { attributes = [] } = bloc.state.product.productCategoryAttributes ?? {};
+  expect(attributes.find(({ name }) => name === "condition")?.selectedValue).toBe("good");
+});
+
 it("lets nobody be trapped: back is always free, forward only over what is complete", async () => {
   await write("A picture book");
   const [cover] = bloc.state.product.images;
@@ -238,6 +252,14 @@ it("tells at its tile that a photo can't be read, and goes on with the others", 
     "photo_unreadable",
     undefined,
   ]);
+});
+
+it("takes no more photos than a listing has, also of those that the system gives back", async () => {
+  const photos = await Promise.all(Array.from({ length: 7 }, () => photo()));
+  const lostImages = async () => photos.map(({ path }) => path);
+  bloc = new SellStepperBloc(user, undefined, { lostImages });
+  bloc.add(new AddImage(photos));
+  await until(() => bloc.state.product.images.length === 12);
 });
 
 it("opens nobody else's draft", async () => {

@@ -6,6 +6,7 @@ import { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Category } from "@/core/data/models/category";
 import type { PriceType } from "@/core/data/models/price_details";
+import type { ProductCategoryAttributes } from "@/core/data/models/product_category_attributes";
 import { SellProduct } from "@/core/data/models/sell_product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -57,6 +58,8 @@ interface Surroundings {
   readonly lostImages?: () => Promise<readonly string[]>;
 }
 
+export const mostPhotos = 12;
+
 /** Large photos are prepared a few at a time: each takes much memory. */
 const uploadsAtOnce = 3;
 const writeEveryMs = 200;
@@ -68,6 +71,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   /** What was typed for each kind of price, by its value. */
   private readonly pricesByType = new Map<number, string>();
   private readonly forgetDraft: () => void;
+  /** With the answers that another category may ask for as well. */
+  private lastForm: ProductCategoryAttributes | undefined;
 
   constructor(
     { id: userId, place: location }: AuthenticatedUser,
@@ -151,8 +156,10 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       this.save(this.product.copyWith({ images }), ...refused);
     };
     const add = (photos: readonly TokenImageDTO[]) => {
-      savePhotos([...this.product.images, ...photos]);
-      for (const photo of photos) this.uploads.next(photo);
+      const { images } = this.product;
+      const added = photos.slice(0, Math.max(0, mostPhotos - images.length));
+      savePhotos([...images, ...added]);
+      for (const photo of added) this.uploads.next(photo);
     };
     this.on(AddImage, ({ images }) => add(images.map(TokenImageDTO.fromAlbum)));
     this.on(AddImageFromCamera, ({ image }) => add([TokenImageDTO.fromCamera(image)]));
@@ -251,10 +258,11 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   }
 
   private async changeCategory(category: Category, emit: Emit<SellStepperState>): Promise<void> {
-    const { productCategoryAttributes: previous } = this.product;
+    const { productCategoryAttributes: form } = this.product;
     const isNew = category.id !== this.product.category?.id;
     // Whoever chooses the same one again keeps the answers.
-    if (!isNew && previous) return;
+    if (!isNew && form) return;
+    this.lastForm = form ?? this.lastForm;
     this.save(
       this.product.copyWith({ category, productCategoryAttributes: undefined }),
       "category",
@@ -277,7 +285,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       const kept = priceTypes.find(({ value }) => value === product.transactionType?.value);
       const transactionType = kept ?? priceTypes[0];
       const changed = product.copyWith({
-        productCategoryAttributes: loaded.mapFrom(previous),
+        productCategoryAttributes: loaded.mapFrom(this.lastForm),
         transactionType,
         allowBid: kept ? product.allowBid : takesOffers(transactionType),
         enabledCourierOptions: couriers

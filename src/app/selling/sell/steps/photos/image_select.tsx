@@ -10,11 +10,10 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { ReorderableTiles } from "@/packages/zarnel_ui/reordering/reorderable_tiles";
 import { grey, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { SellStepperBloc } from "../../sell_stepper_bloc";
+import { mostPhotos, SellStepperBloc } from "../../sell_stepper_bloc";
 import { AddImage, AddImageFromCamera, ReOrderImage } from "../../sell_stepper_event";
 import { ImageCard, ImageTile } from "./image_tile";
 
-const most = 12;
 /** So many tiles are always there, photos or not. */
 const fewestTiles = 6;
 
@@ -32,7 +31,7 @@ export function ImageSelect() {
         if (photo) bloc.add(new AddImageFromCamera(photo));
       },
       onGallery: async () => {
-        const maxImages = most - photos.length;
+        const maxImages = mostPhotos - photos.length;
         const images = await selection.selectGalleryImage({ maxImages });
         if (images.length > 0) bloc.add(new AddImage(images));
       },
@@ -48,7 +47,7 @@ export function ImageSelect() {
         renderItem={drawPhoto}
         onReorder={(from, to) => bloc.add(new ReOrderImage(from, to))}
       >
-        {photos.length < most && (
+        {photos.length < mostPhotos && (
           <ImageCard>
             <IconButton
               icon={icons.add}

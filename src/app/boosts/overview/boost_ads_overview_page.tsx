@@ -78,9 +78,11 @@ function BoostAdsOverview({ isPickedHere }: { isPickedHere: boolean }) {
     <ScreenWrapperWithBottomActionButton
       title={t("overview")}
       backgroundColor={zarnelColorsPalette.white}
-      label={t("pay_and_boost", {
-        args: [calculatedCosts?.totalCost.amountInEuroFormatted ?? ""],
-      })}
+      label={
+        calculatedCosts
+          ? t("pay_and_boost", { args: [calculatedCosts.totalCost.amountInEuroFormatted] })
+          : t("boost")
+      }
       isLoading={isInitializing || state.isOrderCreationInProgress}
       isDisabled={!isPriced}
       onPress={() => void cubit.submitAdsToBoost()}

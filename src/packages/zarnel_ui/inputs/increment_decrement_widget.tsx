@@ -47,7 +47,7 @@ export function IncrementDecrementWidget({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: 28 },
-  half: { flex: 1 },
+  row: { flexDirection: "row", alignItems: "center", gap: 12 },
+  half: { flexGrow: 1, flexBasis: 0 },
   label: { flexShrink: 1, textAlign: "center" },
 });

@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderColor: colors.secondary,
     borderRadius: 4,
-    paddingHorizontal: 32,
+    paddingHorizontal: 16,
     paddingVertical: 16,
   },
   off: { opacity: 0.5 },

@@ -48,6 +48,6 @@ export function IncrementDecrementWidget({
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 12 },
-  half: { flexGrow: 1, flexBasis: 0 },
+  half: { flexGrow: 1 },
   label: { flexShrink: 1, textAlign: "center" },
 });

@@ -140,8 +140,8 @@ test("a sheet closes by its result, by a tap beside it, and by a drag that scrol
   await button(page, "Delete").click();
   await expect(answer).toHaveText("Answer: deleted");
 
-  await button(page, "Sheet").click();
-  await expect(button(page, "Choice 1")).toBeVisible();
+  await button(page, "Sheet").dblclick(); // the second tap doesn't close it again
+  await button(page, "Choice 1").click({ trial: true });
   await page.mouse.click(200, 20);
   await expect(answer).toHaveText("Answer: undefined");
 

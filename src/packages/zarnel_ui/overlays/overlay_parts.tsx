@@ -39,13 +39,17 @@ interface VeilProps {
 /** Dims what is below. A tap on it closes the overlay that may be dismissed. */
 export function Veil({ overlay, shown, color }: VeilProps) {
   const style = useAnimatedStyle(() => ({ opacity: shown.get() }));
+  const dismiss = () => {
+    // The second of two quick taps isn't meant to close what the first has opened.
+    if (shown.get() === 1 && mayBeDismissed(overlay)) openOverlays.closeOverlay(overlay.id);
+  };
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color }, style]}>
       <Pressable
         accessible={false}
         tabIndex={-1}
         style={StyleSheet.absoluteFill}
-        onPress={() => mayBeDismissed(overlay) && openOverlays.closeOverlay(overlay.id)}
+        onPress={dismiss}
       />
     </Animated.View>
   );

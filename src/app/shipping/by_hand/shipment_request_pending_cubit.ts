@@ -52,9 +52,8 @@ type Parcels = Pick<
 /** What the two do by hand about a parcel. However it ends, the order is asked for anew. */
 export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPendingState> {
   /** The seller won't send it after all. */
-  readonly rejectShipmentRequest = this.sends(
-    () => this.thenRefresh(this.repository.rejectShipmentRequest(this.order.orderId)),
-    {
+  readonly rejectShipmentRequest = this.thenRefreshes(
+    this.sends(() => this.repository.rejectShipmentRequest(this.order.orderId), {
       during: () =>
         this.state.copyWith({
           isRejectingShipment: true,
@@ -63,7 +62,7 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
         }),
       done: () => this.state.copyWith({ isRejectingShipment: false, isShipmentRejected: true }),
       failed: (error) => this.state.copyWith({ isRejectingShipment: false, error }),
-    },
+    }),
   );
 
   /** The parcel is with the courier. */
@@ -115,12 +114,8 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
   private sendsTrackingNumber(
     request: (state: ShipmentRequestPendingState) => Promise<void> | undefined,
   ) {
-    return this.sends(
-      () => {
-        const answering = request(this.state);
-        return answering && this.thenRefresh(answering);
-      },
-      {
+    return this.thenRefreshes(
+      this.sends(() => request(this.state), {
         during: () =>
           this.state.copyWith({
             isSubmittingTrackingNumber: true,
@@ -133,10 +128,19 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
             isTrackingNumberSubmitted: true,
           }),
         failed: (error) => this.state.copyWith({ isSubmittingTrackingNumber: false, error }),
-      },
+      }),
     );
   }
 
-  private thenRefresh = (answering: Promise<void>) =>
-    answering.finally(() => this.order.add(new RefreshOrder()));
+  /** Only once the outcome is told: a new order takes away the step that tells it. */
+  private thenRefreshes(send: () => Promise<void>): () => Promise<void> {
+    let running: Promise<void> | undefined;
+    return () => {
+      running ??= send().then(() => {
+        running = undefined;
+        this.order.add(new RefreshOrder());
+      });
+      return running;
+    };
+  }
 }

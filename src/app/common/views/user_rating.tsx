@@ -22,6 +22,13 @@ export function UserRating({
   hasBrackets = false,
 }: UserRatingProps) {
   const text = reviewsCount > 0 ? lookupPlural("reviews", reviewsCount) : t("no_user_reviews");
+  const words = (
+    <ZText type="labelLarge">
+      {hasBrackets && "("}
+      <ZText style={onTap && styles.linkText}>{text}</ZText>
+      {hasBrackets && ")"}
+    </ZText>
+  );
   return (
     <View style={styles.row}>
       <ZIcon icon={icons.star} size={16} color={zarnelColorsPalette.warning} />
@@ -30,19 +37,13 @@ export function UserRating({
           {averageRating}
         </ZText>
       )}
-      <View style={styles.reviews}>
-        {hasBrackets && <ZText type="labelLarge">(</ZText>}
-        {onTap ? (
-          <Tappable role="link" onPress={onTap} style={styles.link}>
-            <ZText type="labelLarge" style={styles.linkText}>
-              {text}
-            </ZText>
-          </Tappable>
-        ) : (
-          <ZText type="labelLarge">{text}</ZText>
-        )}
-        {hasBrackets && <ZText type="labelLarge">)</ZText>}
-      </View>
+      {onTap ? (
+        <Tappable role="link" label={text} onPress={onTap} style={styles.link}>
+          {words}
+        </Tappable>
+      ) : (
+        words
+      )}
     </View>
   );
 }
@@ -50,7 +51,6 @@ export function UserRating({
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", alignSelf: "flex-start", gap: 8 },
   average: { fontWeight: "500" },
-  reviews: { flexShrink: 1, flexDirection: "row", alignItems: "center" },
   // High enough for a finger, which may touch the lines around it.
   link: { flexShrink: 1, paddingVertical: 12, marginVertical: -12 },
   linkText: { color: zarnelColorsPalette.link, textDecorationLine: "underline" },

@@ -47,4 +47,4 @@ export function ContactCard({ product }: { product: Product }) {
   );
 }
 
-const styles = StyleSheet.create({ card: { gap: 12 } });
+const styles = StyleSheet.create({ card: { gap: 12, paddingTop: 8 } });

@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
     gap: 16,
     minHeight: 48,
     paddingHorizontal: 16,
+    paddingVertical: 8,
   },
   readyText: { flex: 1, color: grey.main },
   own: { flexDirection: "row", alignItems: "center", gap: 8, padding: 16 },

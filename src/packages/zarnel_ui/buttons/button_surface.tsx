@@ -60,6 +60,7 @@ export function ButtonSurface({
   const isInRow = useContext(InButtonRow);
   const isOff = isLoading || isDisabled || !onPress;
   const { borderWidth = 0 } = StyleSheet.flatten(look);
+  const isOneWord = !label.includes(" ");
   const press = () => {
     visibleSnackbar.hideError();
     onPress?.();
@@ -86,7 +87,17 @@ export function ButtonSurface({
         {icon !== undefined && (
           <ZIcon icon={icon} size={iconSize} color={iconColor ?? (labelStyle.color as string)} />
         )}
-        <ZText style={[labelStyle, isSmall && styles.smallLabel, styles.label]}>{label}</ZText>
+        <ZText
+          android_hyphenationFrequency={isOneWord ? "normal" : "none"}
+          style={[
+            labelStyle,
+            isSmall && styles.smallLabel,
+            styles.label,
+            isOneWord && styles.oneWord,
+          ]}
+        >
+          {label}
+        </ZText>
       </View>
       {isLoading && (
         <View style={styles.spinner}>
@@ -116,6 +127,8 @@ const styles = StyleSheet.create({
   fullWidth: { alignSelf: "stretch", minHeight },
   compact: { alignSelf: "center", flexShrink: 1, minWidth, maxWidth: "100%" },
   label: { flexShrink: 1, minWidth: 0, textAlign: "center" },
+  // Large letters may leave too little room for it.
+  oneWord: { hyphens: "auto" } as TextStyle,
   smallLabel: { fontSize, lineHeight, fontWeight },
   off: { opacity: 0.4 },
 });

@@ -56,18 +56,18 @@ function CourierOption({ courier }: { courier: Courier }) {
         label={
           <View style={styles.label}>
             <ZPicture path={logoOf(courier)} width={40} fit="cover" style={styles.logo} />
-            <ZText type="bodyLarge" style={styles.name}>
-              {courier.name}
-            </ZText>
-            {costs && (
-              <MoneyAmountText
-                amount={costs.getCourierCost(courier.slug)}
-                leadingText="•"
-                strikeThrough
-                showsFree
-                style={[textTheme.bodyLarge, styles.cost]}
-              />
-            )}
+            <View style={styles.texts}>
+              <ZText type="bodyLarge">{courier.name}</ZText>
+              {costs && (
+                <MoneyAmountText
+                  amount={costs.getCourierCost(courier.slug)}
+                  leadingText="•"
+                  strikeThrough
+                  showsFree
+                  style={[textTheme.bodyLarge, styles.cost]}
+                />
+              )}
+            </View>
           </View>
         }
       />
@@ -127,9 +127,9 @@ function Destination({ courier }: { courier: Courier }) {
 
 const styles = StyleSheet.create({
   option: { paddingVertical: 8 },
-  label: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 12 },
+  label: { flexDirection: "row", alignItems: "center", gap: 12 },
+  texts: { flex: 1, flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 12 },
   logo: { borderRadius: 4 },
-  name: { flexShrink: 1 },
   cost: { fontWeight: "700" },
   destination: { paddingHorizontal: 8, paddingVertical: 12 },
 });

@@ -5,6 +5,7 @@ import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
 import type { AdImpressions } from "@/core/data/models/ad_impressions";
 import type { Product } from "@/core/data/models/product";
+import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { BoostAdButton } from "./boost_ad_button";
@@ -42,6 +43,8 @@ function Chart({ perDay }: Pick<AdImpressions, "perDay">) {
   const line = `M${points.join("L")}`;
   const area = `${line}L${x(days.length - 1)},${height}L${x(0)},${height}Z`;
   const fill = `url(#${gradient})`;
+  // Large letters have room for every other day.
+  const step = textScaleFactor() > 1.3 ? 2 : 1;
   return (
     <View
       accessible
@@ -59,9 +62,9 @@ function Chart({ perDay }: Pick<AdImpressions, "perDay">) {
         <Path d={line} fill="none" stroke={fill} strokeWidth={3} strokeLinejoin="round" />
       </Svg>
       <View style={styles.days}>
-        {days.map(({ label }) => (
+        {days.map(({ label }, index) => (
           <ZText key={label} type="bodySmall" style={styles.day}>
-            {label}
+            {index % step === 0 && label}
           </ZText>
         ))}
       </View>

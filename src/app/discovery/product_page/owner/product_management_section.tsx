@@ -85,20 +85,20 @@ function StatusRow({ state }: { state: ProductLoaded }) {
     if (isSure) void cubit.toggleProductStatus(product, isEnabled);
   };
   return (
-    <View style={[styles.row, !isPublished && styles.off]}>
-      <ZText type="bodyLarge" style={styles.label}>
-        {t("status")}
-      </ZText>
-      {isChanging ? (
-        <Spinner size={22} />
-      ) : (
-        <ZText type="bodyLarge">{t(product.statusDetails?.status ?? "")}</ZText>
-      )}
-      <ZSwitch
-        label={t("status")}
-        value={isPublished}
-        onChanged={isPublished || isHidden ? toggle : undefined}
-      />
+    <View style={[styles.row, styles.wrapping, !isPublished && styles.off]}>
+      <ZText type="bodyLarge">{t("status")}</ZText>
+      <View style={styles.status}>
+        {isChanging ? (
+          <Spinner size={22} />
+        ) : (
+          <ZText type="bodyLarge">{t(product.statusDetails?.status ?? "")}</ZText>
+        )}
+        <ZSwitch
+          label={t("status")}
+          value={isPublished}
+          onChanged={isPublished || isHidden ? toggle : undefined}
+        />
+      </View>
     </View>
   );
 }
@@ -143,6 +143,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: colors.white,
   },
+  wrapping: { flexWrap: "wrap", rowGap: 4 },
+  status: { flexDirection: "row", alignItems: "center", gap: 16, marginLeft: "auto" },
   off: { backgroundColor: colors.yellowTint },
   disabled: { backgroundColor: colors.grey200 },
   label: { flex: 1 },

@@ -154,6 +154,29 @@ test("what a seller asked for is paid in steps, and again after a refusal", asyn
   await expect(page).toHaveURL(`/order/${id}`);
 });
 
+test("a payment of what a seller asked for, when refused, leads to the order that tells why", async ({
+  page,
+  world,
+}) => {
+  const id = await letOwe(world, { courier: "elta-post", isAskedFor: true });
+  const other = await letOwe(world, { courier: "elta-post" });
+  const path = `/payments/orders/${id}/payment-request/accept`;
+  const refusals = {
+    [id]: { status: 412, code: "order_status_precondition_failed" },
+    [other]: { status: 409, code: "active_order_already_exists", error: { order: { id: other } } },
+  };
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
+  await rememberSession(page);
+  for (const [orderId, refusal] of Object.entries(refusals)) {
+    await world.fail({ path, message: "Somebody was quicker", ...refusal });
+    await page.goto(`/accept_payment/${id}`);
+    await button(page, "Continue").click();
+    await button(page, /^Pay €/).click();
+    await expect(page.getByText("Somebody was quicker")).toBeVisible();
+    await expect(page).toHaveURL(`/order/${orderId}`);
+  }
+});
+
 test("a seller asks for a price, and the buyer finds the request", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/conversation/2000000");

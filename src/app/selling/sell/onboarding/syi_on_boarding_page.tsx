@@ -15,6 +15,9 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
+import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -28,6 +31,7 @@ export function SyiOnBoardingPage({ onSeller }: { onSeller: () => void }) {
   const session = useBloc(AuthenticationBloc);
   const flow = useBloc(RestorableSellFlowBloc);
   const close = useClosePage();
+  usePageTitle(t("syi_on_boarding_page.start_selling"));
 
   const leave = () => {
     flow.add(new TerminateSellFlow());
@@ -52,11 +56,16 @@ export function SyiOnBoardingPage({ onSeller }: { onSeller: () => void }) {
 
   return (
     <ScreenWrapperWithBottomActionButton
-      title=""
       label={t("syi_on_boarding_page.post_my_first_ad")}
       isLoading={requestInProgress}
       onPress={() => void cubit.activateSeller()}
     >
+      <ZAppBar
+        title={null}
+        backgroundColor={mainTheme.scaffoldBackgroundColor}
+        backIconColor={grey[800]}
+        statusBarIcons="dark"
+      />
       <ScrollView contentContainerStyle={styles.content}>
         <ZPicture path="assets/images/seller-intro.svg" width="40%" />
         <ZText type="titleMedium" style={styles.title}>

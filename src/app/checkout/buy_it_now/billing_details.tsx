@@ -18,7 +18,7 @@ export function BillingDetails({ details, onChanged, hasPhone }: Props) {
         caption={t("payment_profile_firstname_label")}
         initialValue={details.firstName}
         onChange={(firstName) => onChanged({ firstName })}
-        autofillHints="name-given"
+        autofillHints="given-name"
         textCapitalization="words"
         textInputAction="next"
       />
@@ -27,7 +27,7 @@ export function BillingDetails({ details, onChanged, hasPhone }: Props) {
         caption={t("payment_profile_lastname_label")}
         initialValue={details.lastName}
         onChange={(lastName) => onChanged({ lastName })}
-        autofillHints="name-family"
+        autofillHints="family-name"
         textCapitalization="words"
         textInputAction="next"
       />

@@ -45,7 +45,7 @@ function ReturnShipmentDetails() {
         caption={t("payment_profile_firstname_label")}
         initialValue={details.firstName}
         onChange={(firstName) => cubit.updateShipmentDetails({ firstName })}
-        autofillHints="name-given"
+        autofillHints="given-name"
         textCapitalization="words"
         textInputAction="next"
       />
@@ -54,7 +54,7 @@ function ReturnShipmentDetails() {
         caption={t("payment_profile_lastname_label")}
         initialValue={details.lastName}
         onChange={(lastName) => cubit.updateShipmentDetails({ lastName })}
-        autofillHints="name-family"
+        autofillHints="family-name"
         textCapitalization="words"
         textInputAction="next"
       />

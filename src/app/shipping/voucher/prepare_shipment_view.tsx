@@ -45,7 +45,7 @@ function ReturnShipmentDetails() {
         caption={t("name")}
         initialValue={sender.firstName}
         onChange={(firstName) => cubit.updateSender({ firstName })}
-        autofillHints="name-given"
+        autofillHints="given-name"
         textCapitalization="words"
         textInputAction="next"
       />
@@ -54,7 +54,7 @@ function ReturnShipmentDetails() {
         caption={t("surname")}
         initialValue={sender.lastName}
         onChange={(lastName) => cubit.updateSender({ lastName })}
-        autofillHints="name-family"
+        autofillHints="family-name"
         textCapitalization="words"
         textInputAction="next"
       />

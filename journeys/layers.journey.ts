@@ -29,6 +29,28 @@ test("back closes what may be dismissed, also on the first page of a visit", asy
   await expect(page).toHaveURL("/mailbox");
 });
 
+test("the second tap of a double tap doesn't answer the question that the first one opened", async ({
+  page,
+}) => {
+  await page.clock.install();
+  await openSection(page, "Overlays");
+  const dialog = page.getByRole("dialog");
+  const keep = dialog.getByRole("button", { name: "Keep", exact: true });
+  await button(page, "Question").click();
+  await keep.click({ trial: true });
+  const { x, y, width, height } = (await keep.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  await page.keyboard.press("Escape");
+  await expect(dialog).toHaveCount(0);
+
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await button(page, "Question").dispatchEvent("click");
+  await expect(keep).toBeAttached();
+  await page.mouse.click(x + width / 2, y + height / 2);
+  await page.clock.resume();
+  await keep.click();
+  await expect(dialog).toHaveCount(0);
+});
+
 test("escape closes one layer at a time, and the keyboard is where it was", async ({ page }) => {
   await page.goto("/search?q=bike");
   const filters = button(page, "Filters");

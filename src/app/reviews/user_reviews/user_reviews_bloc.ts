@@ -1,4 +1,5 @@
 import { type PagedList, Paging } from "@/core/containers/paging";
+import type { Paginator } from "@/core/data/models/paginator";
 import type { ReviewDetails, Reviews } from "@/core/data/models/reviews";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -27,7 +28,7 @@ export class UserReviewsState extends Value {
 
 interface ReviewsPage {
   readonly items: readonly ListedReview[];
-  readonly paginator: Reviews["paginator"];
+  readonly paginator: Paginator;
 }
 
 /** What people say about somebody. */
@@ -51,8 +52,9 @@ export class UserReviewsBloc extends Bloc<UserReviewsEvent, UserReviewsState> {
 
   private async load(page = 1): Promise<ReviewsPage> {
     const answer = await this.repository.getUserReviews(this.sellerId, { page });
-    if (page === 1) this.overview = answer;
     const { reviews, paginator } = answer;
+    if (!paginator) throw new Error("Only a part of the reviews came");
+    if (page === 1) this.overview = answer;
     const items = reviews.map((review, place) => ({ id: `${page} ${place}`, review }));
     return { items, paginator };
   }

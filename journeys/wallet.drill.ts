@@ -85,10 +85,12 @@ export const visits: Visit[] = [
   {
     page: "top-up",
     by,
-    at: "/deposit_route",
+    at: "/payments_overview",
     steps: [
+      { tap: "Top-up", see: "Get the transfer details" },
       { fill: { Amount: "25" }, tap: "Get the transfer details", see: "Payment reference" },
-      { tap: "Got it", see: "Browse categories" },
+      { tap: "Got it", see: "Transfer details" },
+      { tap: "Transfer details", see: "Payment reference" },
     ],
   },
   {

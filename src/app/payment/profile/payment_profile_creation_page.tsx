@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { Links } from "@/app/common/links";
 import { t, tHtml } from "@/app/common/t";
@@ -13,6 +14,7 @@ import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { forbidScreenshots } from "@/platform/error_reporting";
 import { latinOnly } from "./identity";
 import { IdentityFields } from "./identity_fields";
 import { PaymentProfileCreationCubit } from "./payment_profile_creation_cubit";
@@ -32,6 +34,7 @@ interface Props {
 
 /** Asks for what the payment provider has to know. Closes with true once that is known. */
 export function PaymentProfileCreationPage(props: Props) {
+  useEffect(forbidScreenshots, []);
   return (
     <Provide all={[provide(PaymentProfileCubit, () => new PaymentProfileCubit())]}>
       <CurrentProfile {...props} />

@@ -1,3 +1,4 @@
+import type { Page } from "@playwright/test";
 import type { Visit } from "./drill/visit.ts";
 import type { World } from "./support/world.ts";
 
@@ -6,6 +7,10 @@ const nikos = "nikos@zarnel.test";
 
 const needsDocuments = (world: World) =>
   world.control("payment-profile", { email: nikos, change: { kycStatus: "none" } });
+
+/** The next page has a button of the same name. */
+const invitation = (page: Page) =>
+  page.getByText("Help a dog in need").locator("..").getByRole("button", { name: "Donate" });
 
 export const visits: Visit[] = [
   {
@@ -99,10 +104,7 @@ export const visits: Visit[] = [
     at: "/payments_overview",
     steps: [
       { tap: "Donations", see: "€ 3,00" },
-      {
-        tap: (page) => page.getByRole("button", { name: "Donate", exact: true }),
-        see: "Your donation",
-      },
+      { tap: invitation, see: "Your donation" },
       { tap: "Edit: Your donation", see: "How much would you like to give?" },
       { fill: { Amount: "2,50" }, tap: "Continue", see: "€ 2,50" },
       {

@@ -86,7 +86,7 @@ export const couriers: Record<SiteCode, Courier[]> = {
     {
       id: "32",
       slug: "speedy",
-      name: { en: "Speedy", el: "Speedy", bg: "Спиди" },
+      name: "Speedy",
       isIntegrated: true,
       phone: "020000032",
       price: 310,

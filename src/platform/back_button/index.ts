@@ -43,8 +43,9 @@ export function hearBackButton(): void {
 }
 
 /**
- * Pages that close step back through the browser's history. What a frame visited, such as a bank's pages,
- * stands there too and doesn't count; and a Back that was just stopped has to be over first, or both count.
+ * The navigation library closes a page with `history.go`, which also counts what a frame visited, such as a
+ * bank's pages, and adds up with a Back that was just stopped. So these steps go by the app's own pages, once
+ * the stopped one is over.
  */
 function stepPageByPage(): void {
   const { navigation, history } = window;

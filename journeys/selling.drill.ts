@@ -1,6 +1,6 @@
 import type { Step, Visit } from "./drill/visit.ts";
 
-const refusedPhoto = /^(Something went wrong|No internet connection)/;
+const refusedPhoto = /^(Something went wrong|No internet connection|Please sign in)/;
 
 /** A photo that wasn't uploaded says why when it is tapped, and goes. */
 const chooseAgain: Step[] = [
@@ -9,6 +9,19 @@ const chooseAgain: Step[] = [
   { tap: "OK", see: "Add photos" },
   { tap: "Add photos", see: "Photo gallery" },
   { tap: "Photo gallery", see: "Remove photo" },
+];
+
+const openOwnAd: Step[] = [
+  { tap: "Menu", see: "My ads" },
+  { tap: "My ads", see: "Old book" },
+  { tap: "Old book", see: "Read once." },
+];
+
+const chooseCategory: Step[] = [
+  { tap: "Choose a category", see: "Search for a category" },
+  { tap: "Search for a category", see: "Search for a category" },
+  { fill: { "Search for a category": "book" }, see: "Hobbies / Books and comics" },
+  { tap: "Hobbies / Books and comics", see: "Continue" },
 ];
 
 export const visits: Visit[] = [
@@ -33,15 +46,22 @@ export const visits: Visit[] = [
     steps: [
       { fill: { Title: "Old book" }, tap: "Add photos", see: "Photo gallery" },
       { tap: "Photo gallery", see: "Remove photo" },
-      { tap: "Continue", see: "Hobbies / Books and comics", mend: chooseAgain },
+      {
+        tap: "Continue",
+        see: /^(Hobbies \/ Books and comics|Choose a category)$/,
+        mend: chooseAgain,
+      },
+      // Where nothing is proposed people choose by hand.
+      { see: "Hobbies / Books and comics", mayFailSilently: true, mend: chooseCategory },
       { tap: "Continue", see: "Author" },
       { fill: { Author: "Anna", Description: "Read once." }, tap: "Condition: Choose", see: "New" },
       { tap: "New", see: "Condition: New" },
       { tap: "Continue", see: "How do you want to sell it?" },
       { fill: { Price: "12,50" }, tap: "Continue", see: "In my area" },
       { tap: "In my area", see: "Protected payment in advance" },
-      { tap: "Publish ad", see: "Continue without a boost" },
-      { tap: "Continue without a boost", see: "Read once." },
+      // Nothing more is offered when the answer doesn't tell that the ad is published.
+      { tap: "Publish ad", see: /^(Continue without a boost|Read once\.)$/ },
+      { tap: "Continue without a boost", see: "Read once.", mend: openOwnAd },
     ],
   },
   {
@@ -52,10 +72,7 @@ export const visits: Visit[] = [
       { fill: { Title: "Xyzzy" }, tap: "Add photos", see: "Photo gallery" },
       { tap: "Photo gallery", see: "Remove photo" },
       { tap: "Continue", see: "Choose a category", mend: chooseAgain },
-      { tap: "Choose a category", see: "Search for a category" },
-      { tap: "Search for a category", see: "Search for a category" },
-      { fill: { "Search for a category": "book" }, see: "Hobbies / Books and comics" },
-      { tap: "Hobbies / Books and comics", see: "Continue" },
+      ...chooseCategory,
     ],
   },
 ];

@@ -3,6 +3,8 @@ import type { Page } from "@playwright/test";
 /** What a look at the page tells. */
 export interface Glance {
   text: string;
+  /** Lines of alerts that came up since the last look, even if they are gone again. */
+  told: string[];
   isLoading: boolean;
   /** What the page tells people about a failure. */
   complaint: string;
@@ -19,13 +21,30 @@ const complaints = /Try again|There is a problem/g;
 
 /** Looks at the page as soon as it has nothing else to do. */
 export async function glance(page: Page): Promise<Glance> {
-  const { text, alerts, isLoading, slip } = await page.evaluate(look);
+  const { text, told, alerts, isLoading, slip } = await page.evaluate(look);
   return {
     text,
+    told,
     isLoading,
-    complaint: [...alerts, ...(text.match(complaints) ?? [])].join(" "),
+    complaint: [...told, ...alerts, ...(text.match(complaints) ?? [])].join(" "),
     technical: text.match(technical)?.[0] ?? slip,
   };
+}
+
+/** Runs in each page from its beginning: short notices may come and go between two looks. */
+export function rememberAlerts() {
+  const told: string[] = [];
+  const known = new WeakMap<Element, string>();
+  Reflect.set(globalThis, "__told", told);
+  new MutationObserver(() => {
+    for (const alert of document.querySelectorAll<HTMLElement>("[role=alert]")) {
+      const isHidden = !alert.checkVisibility() || alert.closest("[aria-hidden=true], [inert]");
+      // biome-ignore lint/performance/useDomNodeTextContent: its lines are texts of their own
+      const text = isHidden ? "" : alert.innerText;
+      if (text !== known.get(alert)) told.push(...text.split("\n").map((line) => line.trim()));
+      known.set(alert, text);
+    }
+  }).observe(document, { childList: true, subtree: true, characterData: true });
 }
 
 /** Runs in the page, all at once: on a busy machine each question takes its time. */
@@ -33,7 +52,8 @@ async function look() {
   // Right after a tap a browser may not call back at all without a limit.
   await new Promise((done) => requestIdleCallback(done, { timeout: 1000 }));
 
-  const alerts = [...document.querySelectorAll<HTMLElement>("[role=alert]")]
+  const told: string[] = Reflect.get(globalThis, "__told")?.splice(0) ?? [];
+  const alerts = [...document.querySelectorAll("[role=alert]")]
     .filter((alert) => alert.checkVisibility() && !alert.closest("[aria-hidden=true], [inert]"))
     .map((alert) => alert.textContent);
 
@@ -54,5 +74,5 @@ async function look() {
     .find((report) => /^(Type|Range)Error/.test(report));
 
   // biome-ignore lint/performance/useDomNodeTextContent: what is hidden isn't seen
-  return { text: document.body.innerText, alerts, isLoading, slip };
+  return { text: document.body.innerText, told, alerts, isLoading, slip };
 }

@@ -5,6 +5,7 @@ import { answerFirstQuestions } from "../support/first_questions.ts";
 import { rememberSession } from "../support/remembered_session.ts";
 import { World } from "../support/world.ts";
 import { endpointOf, type FaultName, faults } from "./faults.ts";
+import { rememberAlerts } from "./glance.ts";
 import type { Visit } from "./visit.ts";
 import { Walk, wordsFor } from "./walk.ts";
 import { Watch } from "./watch.ts";
@@ -62,6 +63,7 @@ export class Robot {
     const page = await context.newPage();
     // Whoever is asked for a photo has one.
     page.on("filechooser", (chooser) => void chooser.setFiles("assets/app/icon.png"));
+    await page.addInitScript(rememberAlerts);
     const watch = new Watch(page);
     await this.use(page, watch, attempt).catch((error) => watch.note(`The drill failed: ${error}`));
     await context.close();

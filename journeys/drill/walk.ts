@@ -38,18 +38,20 @@ export class Walk {
     return true;
   }
 
-  /** Takes up every offer to try again before it goes on, and opens anew what a failure has closed. */
+  /** Does what a person does after a failure, and goes on. */
   async tryAgain(): Promise<boolean> {
+    const { mend = [], see = [] } = this.step ?? {};
     const offers = await this.page.getByText("Try again", { exact: true }).all();
     for (const offer of offers) await offer.click().catch(() => {});
-    if (offers.length > 0) {
-      const isThere = await this.watch.see(...[this.step?.see ?? []].flat());
-      if (isThere) this.done++;
-    }
-    for (const step of this.step?.mend ?? []) {
+    if (offers.length > 0) await this.watch.see(...[see].flat());
+    for (const step of mend) {
       await this.act(step).catch(() => {});
       await this.watch.see(...[step.see].flat());
     }
+    const isThere = [see].flat().map((sight) => find(this.page, sight).isVisible());
+    if (this.step && (await Promise.all(isThere)).every(Boolean)) this.done++;
+
+    // What the failure has closed is opened anew.
     const last = this.done;
     while (this.done > 0 && !(await this.canAct())) this.done--;
     if (!(await this.canAct())) this.done = last;

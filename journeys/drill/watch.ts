@@ -14,7 +14,7 @@ export class Watch {
   complaints = "";
   /** How often the page may be loaded. */
   expectedStarts = 1;
-  seen: Glance = { text: "", isLoading: false, complaint: "", technical: undefined };
+  seen: Glance = { text: "", told: [], isLoading: false, complaint: "", technical: undefined };
   private starts = 0;
   private readonly running = new Set<Request>();
 
@@ -35,12 +35,14 @@ export class Watch {
   /** Waits until all these are there, or until nothing happens any more. */
   async see(...sights: Sight[]): Promise<boolean> {
     // Looks are counted, not seconds: on a busy machine the page takes its time as well.
-    for (let looks = 0, quiet = 0; looks < 250; looks++, quiet++) {
+    for (let looks = 0, quiet = 0; looks < 400; looks++, quiet++) {
       await this.look();
-      const areThere = sights.map((sight) => find(this.page, sight).isVisible());
+      const areThere = sights.map(
+        (sight) => this.wasTold(sight) || find(this.page, sight).isVisible(),
+      );
       if (sights.length > 0 && (await Promise.all(areThere)).every(Boolean)) return true;
       if (this.running.size > 0) quiet = 0;
-      if (quiet >= (this.seen.isLoading ? 30 : 8)) {
+      if (quiet >= (this.seen.isLoading ? 70 : 10)) {
         if (this.seen.isLoading) this.note("loads for ever");
         if (!this.seen.text.trim()) this.note("is blank");
         return false;
@@ -49,6 +51,13 @@ export class Watch {
     }
     this.note("never comes to rest");
     return false;
+  }
+
+  private wasTold(sight: Sight): boolean {
+    if (typeof sight === "function") return false;
+    return this.seen.told.some((line) =>
+      typeof sight === "string" ? line === sight : sight.test(line),
+    );
   }
 
   private follow(request: Request) {

@@ -83,7 +83,7 @@ export const visits: Visit[] = [
       { tap: "Delete", see: "Delete this bank account?" },
       {
         tap: "Delete",
-        see: "You haven't added a bank account",
+        see: /^You haven't added a bank account/,
       },
     ],
   },

@@ -17,6 +17,8 @@ export class Watch {
   seen: Glance = { text: "", told: [], isLoading: false, complaint: "", technical: undefined };
   private starts = 0;
   private readonly running = new Set<Request>();
+  /** Since the last look; the answer may be there already. */
+  private hasAsked = false;
 
   constructor(private readonly page: Page) {
     page.on("pageerror", ({ message }) => this.note(`doesn't catch an error: ${message}`));
@@ -41,7 +43,8 @@ export class Watch {
         (sight) => this.wasTold(sight) || find(this.page, sight).isVisible(),
       );
       if (sights.length > 0 && (await Promise.all(areThere)).every(Boolean)) return true;
-      if (this.running.size > 0) quiet = 0;
+      if (this.running.size > 0 || this.hasAsked) quiet = 0;
+      this.hasAsked = false;
       if (quiet >= (this.seen.isLoading ? 70 : 10)) {
         if (this.seen.isLoading) this.note("loads for ever");
         if (!this.seen.text.trim()) this.note("is blank");
@@ -62,6 +65,7 @@ export class Watch {
 
   private follow(request: Request) {
     this.running.add(request);
+    this.hasAsked = true;
     // A page also fetches files of its own, such as a photo that was chosen.
     const isForServer = request.url().startsWith("http");
     const isData = ["fetch", "xhr"].includes(request.resourceType());

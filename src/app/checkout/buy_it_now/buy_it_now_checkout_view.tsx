@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { PersonFields } from "@/app/common/inputs/person_fields";
 import { t } from "@/app/common/t";
 import { PaymentLogos } from "@/app/common/views/banners";
 import { useBloc } from "@/packages/bloc/provide";
@@ -7,7 +8,6 @@ import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { PaymentSection } from "../paying/payment_section";
 import { StaysOpen } from "../paying/stays_open";
 import { SummaryCheckoutCard } from "../summary/summary_checkout_card";
-import { BillingDetails } from "./billing_details";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
 import { ChangeCountryHeaderAction } from "./change_country_header_action";
 import { ConfirmLocationBeforePayModal } from "./confirm_location_before_pay_modal";
@@ -50,7 +50,7 @@ export function BuyItNowCheckoutView({ hasPaymentProfile }: { hasPaymentProfile:
           )}
           <CardSection title={t("billing_details")}>
             <View style={styles.section}>
-              <BillingDetails
+              <PersonFields
                 details={shipmentDetails}
                 onChanged={(changes) => cubit.updateShipmentDetails(changes)}
                 hasPhone={!isMeeting}

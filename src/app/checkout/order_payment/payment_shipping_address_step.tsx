@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { AddressFields } from "@/app/common/inputs/address_fields";
-import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { PersonFields } from "@/app/common/inputs/person_fields";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useBloc } from "@/packages/bloc/provide";
@@ -24,31 +24,9 @@ export function PaymentShippingAddressStep() {
       <ZText role="heading" aria-level={2} type="titleMedium">
         {t("delivery_address")}
       </ZText>
-      <CustomTextFormField
-        name="name"
-        caption={t("name")}
-        initialValue={details.firstName}
-        onChange={(firstName) => change({ firstName })}
-        autofillHints="given-name"
-        textCapitalization="words"
-        textInputAction="next"
-      />
-      <CustomTextFormField
-        name="surname"
-        caption={t("surname")}
-        initialValue={details.lastName}
-        onChange={(lastName) => change({ lastName })}
-        autofillHints="family-name"
-        textCapitalization="words"
-        textInputAction="next"
-      />
-      <AddressFields details={details} onChanged={change} />
-      <ZPhoneField
-        name="phone"
-        initialValue={details.phone}
-        onChange={(phone) => change({ phone })}
-        autovalidateMode="onUserInteraction"
-      />
+      <PersonFields names={["name", "surname"]} details={details} onChanged={change}>
+        <AddressFields details={details} onChanged={change} />
+      </PersonFields>
       <CustomTextFormField
         caption="Email"
         initialValue={email}

@@ -1,5 +1,5 @@
 import { AddressFields } from "@/app/common/inputs/address_fields";
-import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { PersonFields } from "@/app/common/inputs/person_fields";
 import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
@@ -38,36 +38,11 @@ function ReturnShipmentDetails() {
   const cubit = useBloc(ReviewRefundRequestCubit);
   // Each field keeps its own text from here on.
   const { shipmentDetails: details } = cubit.state;
+  const change: typeof cubit.updateShipmentDetails = (changes) =>
+    cubit.updateShipmentDetails(changes);
   return (
-    <>
-      <CustomTextFormField
-        name="first_name"
-        caption={t("payment_profile_firstname_label")}
-        initialValue={details.firstName}
-        onChange={(firstName) => cubit.updateShipmentDetails({ firstName })}
-        autofillHints="given-name"
-        textCapitalization="words"
-        textInputAction="next"
-      />
-      <CustomTextFormField
-        name="last_name"
-        caption={t("payment_profile_lastname_label")}
-        initialValue={details.lastName}
-        onChange={(lastName) => cubit.updateShipmentDetails({ lastName })}
-        autofillHints="family-name"
-        textCapitalization="words"
-        textInputAction="next"
-      />
-      <AddressFields
-        details={details}
-        onChanged={(changes) => cubit.updateShipmentDetails(changes)}
-      />
-      <ZPhoneField
-        name="phone"
-        initialValue={details.phone}
-        onChange={(phone) => cubit.updateShipmentDetails({ phone })}
-        autovalidateMode="onUserInteraction"
-      />
-    </>
+    <PersonFields details={details} onChanged={change}>
+      <AddressFields details={details} onChanged={change} />
+    </PersonFields>
   );
 }

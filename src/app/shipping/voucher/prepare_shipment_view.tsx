@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { AddressFields } from "@/app/common/inputs/address_fields";
-import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
+import { PersonFields } from "@/app/common/inputs/person_fields";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { IssueVoucherCreate } from "@/core/data/models/voucher";
@@ -35,36 +35,15 @@ function ReturnShipmentDetails() {
   const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);
   // Each field keeps its own text from here on.
   const { sender } = cubit.state;
+  const change: typeof cubit.updateSender = (changes) => cubit.updateSender(changes);
   return (
     <View style={styles.fields}>
       <ZText role="heading" aria-level={2} type="titleMedium">
         {t("return_address")}
       </ZText>
-      <CustomTextFormField
-        name="name"
-        caption={t("name")}
-        initialValue={sender.firstName}
-        onChange={(firstName) => cubit.updateSender({ firstName })}
-        autofillHints="given-name"
-        textCapitalization="words"
-        textInputAction="next"
-      />
-      <CustomTextFormField
-        name="surname"
-        caption={t("surname")}
-        initialValue={sender.lastName}
-        onChange={(lastName) => cubit.updateSender({ lastName })}
-        autofillHints="family-name"
-        textCapitalization="words"
-        textInputAction="next"
-      />
-      <AddressFields details={sender} onChanged={(changes) => cubit.updateSender(changes)} />
-      <ZPhoneField
-        name="phone"
-        initialValue={sender.phone}
-        onChange={(phone) => cubit.updateSender({ phone })}
-        autovalidateMode="onUserInteraction"
-      />
+      <PersonFields names={["name", "surname"]} details={sender} onChanged={change}>
+        <AddressFields details={sender} onChanged={change} />
+      </PersonFields>
       <View>
         <CustomTextFormField
           caption="Email"

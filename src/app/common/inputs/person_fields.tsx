@@ -1,21 +1,38 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import type { ShipmentFieldsProps } from "@/app/common/inputs/address_fields";
-import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { t } from "@/app/common/t";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import type { ShipmentFieldsProps } from "./address_fields";
+import { ZPhoneField } from "./z_phone_field";
+
+/** A first and a last name, as the server calls them in one form or another. */
+const captions = {
+  first_name: "payment_profile_firstname_label",
+  last_name: "payment_profile_lastname_label",
+  name: "name",
+  surname: "surname",
+} as const;
 
 interface Props extends ShipmentFieldsProps {
-  /** Couriers call; a seller whom one meets writes. */
-  hasPhone: boolean;
+  names?: readonly [first: keyof typeof captions, last: keyof typeof captions];
+  hasPhone?: boolean;
+  /** Stands between the names and the phone number. */
+  children?: ReactNode;
 }
 
-/** Who buys. */
-export function BillingDetails({ details, onChanged, hasPhone }: Props) {
+/** Who sends a parcel or gets it. */
+export function PersonFields({
+  details,
+  onChanged,
+  names: [first, last] = ["first_name", "last_name"],
+  hasPhone = true,
+  children,
+}: Props) {
   return (
     <View style={styles.fields}>
       <CustomTextFormField
-        name="first_name"
-        caption={t("payment_profile_firstname_label")}
+        name={first}
+        caption={t(captions[first])}
         initialValue={details.firstName}
         onChange={(firstName) => onChanged({ firstName })}
         autofillHints="given-name"
@@ -23,14 +40,15 @@ export function BillingDetails({ details, onChanged, hasPhone }: Props) {
         textInputAction="next"
       />
       <CustomTextFormField
-        name="last_name"
-        caption={t("payment_profile_lastname_label")}
+        name={last}
+        caption={t(captions[last])}
         initialValue={details.lastName}
         onChange={(lastName) => onChanged({ lastName })}
         autofillHints="family-name"
         textCapitalization="words"
         textInputAction="next"
       />
+      {children}
       {hasPhone && (
         <ZPhoneField
           name="phone"

@@ -46,7 +46,7 @@ function BundleOverview() {
   return (
     <ZarnelDraggableBottomSheet contentStyle={styles.content}>
       {isLoading && <Spinner style={styles.notice} />}
-      {error && <ZarnelCard.error text={error} style={styles.notice} />}
+      {error && <ZarnelCard.error text={t(error)} style={styles.notice} />}
       {bundleDetails && <BundleList listings={bundleDetails.ads} onOpen={open} />}
     </ZarnelDraggableBottomSheet>
   );

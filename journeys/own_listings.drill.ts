@@ -38,7 +38,10 @@ export const visits: Visit[] = [
     by,
     at: "/renew/1000177",
     mayClose: true,
-    steps: [{ see: /^Keep the current category/ }, { tap: "Renew ad", see: ticked("Status") }],
+    steps: [
+      { see: /^(Keep the current|Suggested) categor/ },
+      { tap: "Renew ad", see: ticked("Status") },
+    ],
   },
   {
     page: "renew several listings",

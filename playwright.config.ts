@@ -21,7 +21,7 @@ export default defineConfig({
     timezoneId: "Europe/Athens",
     actionTimeout: 10_000,
     screenshot: "only-on-failure",
-    trace: "retain-on-failure",
+    trace: "off", // `--trace on` shows how a failure came about; always on, a third of the time goes there
     launchOptions: {
       executablePath: findChromium(),
       // Chromium's own sandbox refuses to start for root.

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { openSection } from "./support/gallery.ts";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
@@ -17,10 +18,7 @@ async function choosePicture(page: Page, file: Parameters<Page["setInputFiles"]>
   await chooser.setFiles(file);
 }
 
-test("a name is saved while a picture uploads, and both show everywhere", async ({
-  page,
-  world,
-}) => {
+test("a name is saved while a picture uploads, and both show everywhere", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/");
   await button(page, "Menu").last().click();
@@ -35,12 +33,13 @@ test("a name is saved while a picture uploads, and both show everywhere", async 
   await expect(page.getByText("This field is required").first()).toBeVisible();
   await expect(field(page, "Name")).toBeFocused();
 
-  await world.fail({ path: "/me/avatar", delay: 1500 });
+  const letThrough = await holdBack(page, "**/me/avatar");
   await field(page, "Name").fill("Maria 😀 P.");
   const uploaded = page.waitForResponse("**/me/avatar");
   await choosePicture(page, "assets/app/icon.png");
   await button(page, "Save changes").click();
   await expect(page.getByText("Your profile has been updated.")).toBeVisible();
+  letThrough();
   const { file } = await (await uploaded).json();
 
   await page.goBack();
@@ -208,10 +207,7 @@ test("blocked people are listed and let go one by one", async ({ page, world }) 
   await expect(page.getByText("1 user", { exact: true })).toBeVisible();
 });
 
-test("an account is deleted with its password, which also ends the session", async ({
-  page,
-  world,
-}) => {
+test("an account is deleted with its password, which also ends the session", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/account");
   await button(page, "Delete account").click();
@@ -221,10 +217,11 @@ test("an account is deleted with its password, which also ends the session", asy
   await expect(dialog.getByRole("alert")).toHaveText("The password is not correct");
 
   await field(page, "Confirm password").fill("zarnel123");
-  await world.fail({ path: "/me/terminate", delay: 1000 });
+  const letThrough = await holdBack(page, "**/me/terminate");
   await dialog.getByRole("button", { name: "Delete account" }).click();
   await page.keyboard.press("Escape");
   await expect(dialog).toBeVisible();
+  letThrough();
   await expect(page).toHaveURL("/");
   await expect(page.getByText("Your account has been deleted.")).toBeVisible();
   await page.goto("/account");

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { openSection } from "./support/gallery.ts";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
@@ -114,9 +115,11 @@ test("a heart turns at once, and back again when the server refuses", async ({ p
   const feed = await page.request.get("/sites/gr/api/items/trending");
   const path = `/me/favorites/${(await feed.json()).items[0].id}`;
   const method = wasFavourite ? "POST" : "DELETE";
-  await world.fail({ path, method, status: 500, delay: 500, message: "Not today" });
+  await world.fail({ path, method, status: 500, message: "Not today" });
+  const letThrough = await holdBack(page, `**${path}`);
   await heart.click();
   await expect(heart).toBeChecked({ checked: wasFavourite });
+  letThrough();
   await expect(page.getByText("Not today")).toBeVisible();
   await expect(heart).toBeChecked({ checked: !wasFavourite });
 });

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
@@ -118,9 +119,10 @@ test("the configuration decides whether followed sellers take the nearby tab's p
   world,
 }) => {
   await world.control("configuration", { seller_feed: true });
-  await world.fail({ path: "/app.json", delay: 700 });
+  const letThrough = await holdBack(page, /app\.json/);
   await page.goto("/");
   await expect(tab(page, "Nearby")).toBeVisible();
+  letThrough();
   await expect(tab(page, "Following")).toBeVisible();
   await expect(tab(page, "Nearby")).toBeHidden();
 });

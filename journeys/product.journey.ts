@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
@@ -18,14 +19,7 @@ async function swipe(page: Page, distance: number) {
 
 for (const opener of ["/", "/search?q=μαχαίρια"]) {
   test(`a card at ${opener} opens with its photo, title and price at once`, async ({ page }) => {
-    let letThrough = () => {};
-    const isLetThrough = new Promise<void>((resolve) => {
-      letThrough = resolve;
-    });
-    await page.route(/items\/\d+\.json/, async (route) => {
-      await isLetThrough;
-      await route.continue();
-    });
+    const letThrough = await holdBack(page, /items\/\d+\.json/);
     await page.goto(opener);
     const card = page.getByRole("link").filter({ hasText: "€", hasNotText: "Sold" }).first();
     const [, name = "", price = ""] =
@@ -218,7 +212,7 @@ test("other listings are asked for when the user scrolls, and again after a fail
   const requests: string[] = [];
   page.on("request", (request) => requests.push(request.url()));
   const asked = () => requests.filter((url) => url.endsWith("/seller-other")).length;
-  await world.fail({ path: "/items/1000006/seller-other", status: 500, times: 9 });
+  await world.fail({ path: "/items/1000006/seller-other", status: 500, times: 99 });
   await page.goto(bike);
   await expect(page.getByText("Description")).toBeVisible();
   expect(asked()).toBe(0);
@@ -227,9 +221,11 @@ test("other listings are asked for when the user scrolls, and again after a fail
   const retry = page.getByRole("button", { name: "Try again" });
   await expect(retry).toBeVisible();
   // On a busy machine one turn of the wheel may look like two.
-  const count = asked();
-  await page.waitForTimeout(500);
-  expect(asked()).toBe(count);
+  await expect(async () => {
+    const count = asked();
+    await page.waitForTimeout(500);
+    expect(asked()).toBe(count);
+  }).toPass();
   await world.reset();
   await retry.click();
   await expect(page.getByText("More from this seller")).toBeVisible();

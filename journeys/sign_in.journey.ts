@@ -156,6 +156,7 @@ test("an account without an e-mail address is asked for one", async ({ page }) =
   await page.goto("/account");
   await tellPhone(page, "choose", { socialAccount: "nobody" });
   await button(page, "Log in with Facebook").click();
+  await expect(button(page, "Confirm your email")).toBeVisible();
   await field(page, "Email").fill("maria@zarnel.test");
   await button(page, "Confirm your email").click();
   await expect(page.getByText("Another account uses this address").first()).toBeVisible();

@@ -132,8 +132,7 @@ test("a language that couldn't be fetched comes when it is chosen again", async 
 });
 
 test("an address that lacks what its page needs opens the nearest page", async ({ page }) => {
-  await page.goto("/account");
-  await signIn(page, "maria@zarnel.test");
+  await rememberSession(page);
   for (const [address, opened] of [
     ["/accept_payment/7", "/order/7"],
     ["/pdfview_page?url=https://elsewhere.example/a.pdf", "/"],

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { openSection } from "./support/gallery.ts";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
@@ -108,9 +109,11 @@ test("a payment is confirmed at the buyer's bank, and its outcome told", async (
   await rememberSession(page);
   await openSection(page, "Paying");
   const address = page.url();
+  const letThrough = await holdBack(page, "**/determine-result");
   await askForOutcome(page, await buy(page));
   await expect(page.getByText("Your payment is being processed…")).toBeVisible();
   await page.keyboard.press("Escape"); // can't be missed
+  letThrough();
   await page.frameLocator("iframe").getByRole("button", { name: "Confirm the payment" }).click();
   await expect(page.getByText("The payment was successful!")).toBeVisible();
   await button(page, "OK").click();

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect } from "react";
+import { createContext, useContext, useLayoutEffect } from "react";
 
 export interface SurroundingOverlay {
   readonly close: (result?: unknown) => void;
@@ -20,7 +20,8 @@ export function useCloseOverlay(): (result?: unknown) => void {
  */
 export function useKeptOpen(isKept: boolean): void {
   const { keep } = useContext(SurroundingOverlay);
-  useEffect(() => keep?.(isKept), [keep, isKept]);
+  // Before it is drawn: who sees it may press Back at once.
+  useLayoutEffect(() => keep?.(isKept), [keep, isKept]);
 }
 
 /** Props for the text that names the sheet or dialog. */

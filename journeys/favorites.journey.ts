@@ -178,6 +178,12 @@ test.describe("1,000 entries", () => {
       expect(asked).toHaveLength(1);
 
       for (let times = 0; times < 4; times++) await scroll(page, 4000);
+      // At the end of what is there, the wheel turns on as soon as there is more.
+      await expect(async () => {
+        const place = await textAt(page, 200);
+        await page.waitForTimeout(1000);
+        expect(await textAt(page, 200)).toBe(place);
+      }).toPass();
       expect(asked.length).toBeGreaterThan(1);
       expect(await rows.count()).toBeLessThan(60);
       const [above, removed] = [await textAt(page, 200), await textAt(page, 600)];
@@ -185,7 +191,7 @@ test.describe("1,000 entries", () => {
       if (address === "/favorites") {
         await (await lastAbove(hearts(page), 600)).click();
       } else {
-        await (await lastAbove(button(page, /^Delete:/), 612)).click();
+        await button(page, `Delete: ${removed}`).click();
         await button(page, "Delete").last().click();
       }
       await expect.poll(() => textAt(page, 600)).not.toBe(removed);

@@ -146,7 +146,7 @@ test("a sheet closes by its result, by a tap beside it, and by a drag that scrol
   await expect(answer).toHaveText("Answer: undefined");
 
   await button(page, "Long draggable sheet").click();
-  await expect(page.getByText("Line 1", { exact: true })).toBeInViewport();
+  await page.getByText("Line 1", { exact: true }).click({ trial: true }); // once the sheet stands still
   await swipe(page, 700, 300);
   await expect(page.getByText("Line 1", { exact: true })).not.toBeInViewport();
   await swipe(page, 300, 850);

@@ -44,13 +44,13 @@ test("photos are swiped through, and looked at from near", async ({ page }) => {
   await expect(page.getByText("2/3")).toBeVisible();
 
   await photos(page).click();
+  await expect(page.getByRole("button", { name: "Close" })).toBeVisible();
   const photo = page.getByRole("img", { name: "με σέρβις 2/3" });
-  await expect(photo).toBeVisible();
   const width = async () => (await photo.boundingBox())?.width;
   const whole = await width();
-  await page.mouse.dblclick(200, 450);
+  await photo.dblclick();
   await expect.poll(width).toBeGreaterThan(2 * (whole as number));
-  await page.mouse.dblclick(200, 450);
+  await photo.dblclick();
   await expect.poll(width).toBe(whole);
   await page.keyboard.press("ArrowRight");
   await expect(page.getByRole("img", { name: "με σέρβις 3/3" })).toBeInViewport();

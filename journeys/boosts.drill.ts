@@ -25,6 +25,16 @@ export const visits: Visit[] = [
     ],
   },
   {
+    page: "boost that is not paid",
+    by,
+    at: "/boosted_ads_payment",
+    before: (world) => world.control("boost", { email: by, item: ad }),
+    steps: [
+      { tap: "Cancel this boost", see: "OK" },
+      { tap: /^(Cancel this boost|OK)$/, see: "Search on Zarnel" },
+    ],
+  },
+  {
     page: "boosts",
     by,
     at: "/boosted_ads",

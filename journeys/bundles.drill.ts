@@ -19,7 +19,13 @@ export const visits: Visit[] = [
       {
         fill: { "Your offer": "50" },
         tap: (page) => page.getByRole("dialog").getByRole("button", { name: "Make an offer" }),
+        see: "Write a message…",
+      },
+      {
         see: /Made an offer for 2 ads/,
+        // A message that couldn't be read is, once the conversation is opened again.
+        mayFailSilently: true,
+        mend: [{ reload: true, see: /Made an offer for 2 ads/ }],
       },
       { tap: /and 1 more$/, see: (page) => page.getByRole("dialog").getByRole("link").first() },
     ],

@@ -18,7 +18,13 @@ export const visits: Visit[] = [
     at: "/conversation/2000000",
     steps: [
       { see: ["Νίκος Γεωργίου", "This is the beginning of your conversation"] },
-      { tap: "See translation", see: "Show original" },
+      {
+        tap: "See translation",
+        see: "Show original",
+        // Whether there is a translation comes with the message.
+        mayFailSilently: true,
+        mend: [{ reload: true, see: "See translation" }],
+      },
       { fill: { "Write a message…": "See you at six" }, tap: "Send", see: "See you at six" },
     ],
   },

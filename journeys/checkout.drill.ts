@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import type { Step, Visit } from "./drill/visit.ts";
+import { elsewhere, type Sight, type Step, type Visit } from "./drill/visit.ts";
 import type { World } from "./support/world.ts";
 
 const by = "maria@zarnel.test";
@@ -16,17 +16,18 @@ const owe = (details: object) => async (world: World) => {
 };
 
 const radio = (name: RegExp) => (page: Page) => page.getByRole("radio", { name }).first();
+const town = (page: Page) =>
+  page.getByRole("dialog").getByRole("button", { name: /Sofia/ }).first();
+const office = (page: Page) => page.getByRole("dialog").getByRole("radio").first();
 const pay = (page: Page) => page.getByRole("button", { name: /^Pay €/ });
 
+/** From then on the order has its payment; what became of that isn't up to these pages. */
+const howItEnds = /^(Your payment is being processed…|The payment was successful!|See the order)$/;
+
 /** A new one: those that are saved may not be there. */
-const payWithCard: Step[] = [
+const payWithCard = (number = "4111  1111  1111  1111", see: Sight = howItEnds): Step[] => [
   { tap: radio(/New card/), see: "Card number" },
-  {
-    fill: { "Card number": "4111  1111  1111  1111", CVV: "123", "Expiry date": "12/39" },
-    tap: pay,
-    // From here on the order has its payment; what became of that isn't up to these pages.
-    see: /^(Your payment is being processed…|The payment was successful!|See the order)$/,
-  },
+  { fill: { "Card number": number, CVV: "123", "Expiry date": "12/39" }, tap: pay, see },
 ];
 
 export const visits: Visit[] = [
@@ -40,7 +41,35 @@ export const visits: Visit[] = [
       { tap: "Choose a locker", see: radio(/BoxNow Market Square/) },
       { tap: radio(/BoxNow Market Square/), see: "Show map" },
       { tap: "Select", see: "Change locker" },
-      ...payWithCard,
+      ...payWithCard(),
+      { tap: /^(OK|See the order)$/, see: /^2\. / },
+    ],
+  },
+  {
+    page: "checkout with an office",
+    by,
+    country: "bulgaria",
+    at: "/buy_it_now/1003378",
+    before: emptyWallet,
+    steps: [
+      { tap: radio(/Speedy/), see: "Choose a Speedy office" },
+      { tap: "Choose a Speedy office", see: "Your address" },
+      { fill: { "Your address": "Sofia" }, see: town },
+      { tap: town, see: office },
+      { tap: office, see: "Select" },
+      { tap: "Select", see: "Change office" },
+    ],
+  },
+  {
+    page: "bank's page",
+    by,
+    at: "/buy_it_now/1000002",
+    before: emptyWallet,
+    steps: [
+      { tap: radio(/^ELTA/), see: pay },
+      ...payWithCard("4000 0000 0000 1000", elsewhere("Confirm the payment")),
+      { tap: elsewhere("Confirm the payment"), see: "The payment was successful!" },
+      { tap: "OK", see: /^2\. / },
     ],
   },
   {
@@ -53,14 +82,18 @@ export const visits: Visit[] = [
     by,
     at: `/order/${firstOrder}`,
     before: owe({ isAskedFor: true }),
-    steps: [{ tap: "Pay", see: "Delivery address" }, { tap: "Continue", see: pay }, ...payWithCard],
+    steps: [
+      { tap: "Pay", see: "Delivery address" },
+      { tap: "Continue", see: pay },
+      ...payWithCard(),
+    ],
   },
   {
     page: "payment after a refusal",
     by,
     at: `/retry_payment/${firstOrder}`,
     before: owe({ isAskedFor: true, moves: ["refuse"] }),
-    steps: [{ see: "Deliver to" }, ...payWithCard],
+    steps: [{ see: "Deliver to" }, ...payWithCard()],
   },
   {
     page: "request for a payment",

@@ -5,6 +5,7 @@ export const visits: Visit[] = [
     page: "question",
     by: "maria@zarnel.test",
     at: "/product/1000006",
+    mayClose: true,
     steps: [
       { tap: "Ask a question", see: "Write a message…" },
       {
@@ -18,6 +19,7 @@ export const visits: Visit[] = [
     page: "offer",
     by: "maria@zarnel.test",
     at: "/product/1000006",
+    mayClose: true,
     steps: [
       { tap: "Make an offer", see: "Set a price" },
       { tap: "Set a price", see: (page) => page.getByRole("textbox", { name: "Your offer" }) },

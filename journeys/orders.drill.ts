@@ -151,6 +151,18 @@ export const visits: Visit[] = [
     ],
   },
   {
+    page: "receipt",
+    by: buyer,
+    at,
+    before: async (world) => {
+      // As the app has it while it doesn't know the configuration.
+      await world.control("configuration", { escrow_receipt_seller: false });
+      const moves = ["order-request/approve", "parcels/ship", "deliver", "shipment/approve"];
+      await deal({ courier: "elta-post", moves })(world);
+    },
+    steps: [{ tap: "Receipt", see: newTab }],
+  },
+  {
     page: "papers of an order",
     by: buyer,
     at,

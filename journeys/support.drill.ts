@@ -2,6 +2,15 @@ import type { Visit } from "./drill/visit.ts";
 
 export const visits: Visit[] = [
   {
+    page: "price list",
+    at: "/gallery",
+    steps: [
+      { tap: "PDF documents", see: "Price list" },
+      { tap: "Price list", see: (page) => page.locator("iframe[src^='blob:']") },
+      { tap: "Close", see: "Price list" },
+    ],
+  },
+  {
     page: "contact form",
     by: "eleni@zarnel.test",
     at: "/navigation",

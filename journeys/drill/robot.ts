@@ -73,7 +73,7 @@ export class Robot {
   private async use(page: Page, watch: Watch, { visit, endpoint, fault }: Try) {
     const world = new World(this.marketplace.url);
     await world.reset();
-    await answerFirstQuestions(page);
+    await answerFirstQuestions(page, "en", visit.country);
     if (visit.by) await rememberSession(page, visit.by);
     await visit.before?.(world);
     let isMet = false;

@@ -1,4 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
+import type { Country } from "../support/first_questions.ts";
 import type { World } from "../support/world.ts";
 
 /** What a person does on one page. Each feature has its visits in a file beside its journey, "*.drill.ts". */
@@ -6,6 +7,8 @@ export interface Visit {
   page: string;
   /** Who is signed in, by e-mail address. */
   by?: string;
+  /** Greece, if it isn't told. */
+  country?: Country;
   /** The page's address in the app. */
   at: string;
   /** Without what it is about, the page says so and closes: people open it once more. */
@@ -19,6 +22,8 @@ export interface Visit {
 export interface Step {
   /** Opens the link of the e-mail that came last. */
   openLetter?: true;
+  /** Comes back to the page later. */
+  reload?: true;
   /** Texts for fields, by the fields' names. */
   fill?: Record<string, string>;
   tap?: Sight;
@@ -50,6 +55,10 @@ export const ticked = (name: string | RegExp) => (page: Page) => {
   const how = { name, exact: true, checked: true };
   return page.getByRole("switch", how).or(page.getByRole("checkbox", how)).first();
 };
+
+/** A button of a page that another host shows inside ours. */
+export const elsewhere = (name: string) => (page: Page) =>
+  page.frameLocator("iframe").getByRole("button", { name, exact: true });
 
 /** A button of the dialog, which often has the name of the one that opened it. */
 export const inDialog = (name: string) => (page: Page) =>

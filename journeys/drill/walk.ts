@@ -67,10 +67,14 @@ export class Walk {
   }
 
   private async act(step: Step) {
-    const { openLetter, fill = {}, tap, scroll } = step;
+    const { openLetter, reload, fill = {}, tap, scroll } = step;
     if (openLetter) {
       this.watch.expectedStarts++;
       await this.page.goto((await this.world.lastLetter()).link ?? "");
+    }
+    if (reload) {
+      this.watch.expectedStarts++;
+      await this.page.reload();
     }
     for (const [name, text] of Object.entries(fill)) {
       if (await this.watch.see(name)) await this.type(step, name, text);

@@ -1,8 +1,10 @@
 import type { Page } from "@playwright/test";
 
-const answers = (lang: string) => ({
+export type Country = "greece" | "cyprus" | "bulgaria";
+
+const answers = (lang: string, country: Country) => ({
   "hydrated_box/AppEnvironmentCubit": {
-    environment: { name: "greece_production", lang },
+    environment: { name: `${country}_production`, lang },
     showCountryPicker: false,
     showPrivacyConsent: false,
     showPreferedLocale: false,
@@ -18,14 +20,18 @@ const answers = (lang: string) => ({
   "preferences/has_seen_notification_showcase": true,
 });
 
-/** The device isn't new: it remembers the answers to the first start's questions (Greece, in English unless given, no more consent than needed) and that the features were shown. */
-export async function answerFirstQuestions(page: Page, lang = "en"): Promise<void> {
+/** The device isn't new: it remembers the answers to the first start's questions (Greece and English unless given, no more consent than needed) and that the features were shown. */
+export async function answerFirstQuestions(
+  page: Page,
+  lang = "en",
+  country: Country = "greece",
+): Promise<void> {
   await page.addInitScript(
     (entries) => {
       for (const [key, value] of entries) {
         if (localStorage.getItem(key) === null) localStorage.setItem(key, JSON.stringify(value));
       }
     },
-    Object.entries(answers(lang)),
+    Object.entries(answers(lang, country)),
   );
 }

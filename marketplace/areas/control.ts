@@ -1,6 +1,7 @@
 import type { FastifyInstance } from "fastify";
 import { fieldsOf, found } from "../http/input.ts";
 import { notFound } from "../http/refusal.ts";
+import { boostPackages, orderBoost } from "../world/boosts.ts";
 import type { Span } from "../world/clock.ts";
 import { couriers } from "../world/couriers.ts";
 import { deal, moveSimply } from "../world/deals.ts";
@@ -120,6 +121,16 @@ export async function control(server: FastifyInstance) {
     if (!person) throw notFound();
     server.world.wallets.of(person).balance = Number(balance);
     return { success: true };
+  });
+
+  /** {email, item}: somebody has ordered a boost for a listing, and not paid it. */
+  server.post("/_control/boost", async (request) => {
+    const { email, item } = fieldsOf(request);
+    const owner = people.withEmail(email);
+    const [cheapest] = boostPackages;
+    if (!owner || !cheapest) throw notFound();
+    const boosted = [found(listings, item)];
+    return { id: orderBoost(server.world, { owner, listings: boosted, package: cheapest }).id };
   });
 
   /** {email, change}: members of a payment profile, such as {"kycStatus": "refused"}. */

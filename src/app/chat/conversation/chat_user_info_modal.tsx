@@ -3,7 +3,7 @@ import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import { UserRating } from "@/app/common/views/user_rating";
 import { AppRouter, push } from "@/app/routing/app_router";
-import type { UserDetails } from "@/core/data/models/user";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
@@ -14,9 +14,9 @@ import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ConversationBloc } from "./conversation_bloc";
 
 interface ChatUserInfoModalProps {
-  user: UserDetails;
   onMarkAsUnread: () => void;
   onExitConversation: () => void;
   /** The sheet stays open below the page that this opens. */
@@ -29,8 +29,11 @@ interface ChatUserInfoModalProps {
 export const showChatUserInfo = (info: ChatUserInfoModalProps) =>
   showZarnelModalBottomSheet(() => <ChatUserInfoModal {...info} />, { isScrollControlled: true });
 
-function ChatUserInfoModal({ user, onReport, ...actions }: ChatUserInfoModalProps) {
+function ChatUserInfoModal({ onReport, ...actions }: ChatUserInfoModalProps) {
   const close = useCloseOverlay();
+  const naming = useOverlayTitle();
+  const user = useBlocState(ConversationBloc, (state) => state.otherSubscriber);
+  if (!user) return null;
   const { reviews, responseRate, isBlocked } = user;
   const after = (act: () => void) => () => {
     close();
@@ -47,7 +50,7 @@ function ChatUserInfoModal({ user, onReport, ...actions }: ChatUserInfoModalProp
             hasBadge
           />
         </Tappable>
-        <ZText {...useOverlayTitle()} type="titleSmall" style={styles.name}>
+        <ZText {...naming} type="titleSmall" style={styles.name}>
           {user.name}
         </ZText>
         {reviews && (

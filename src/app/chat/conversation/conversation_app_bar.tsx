@@ -41,17 +41,14 @@ export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps
     ));
     if (await result) bloc.add(new LeaveConversation());
   };
-  const showUser = () => {
-    if (!user) return;
+  const showUser = () =>
     showChatUserInfo({
-      user,
       onMarkAsUnread: () => bloc.add(new UnreadMessage()),
       onExitConversation: leave,
       onReport: () => push("/report_conversation", { conversationId: bloc.state.conversation.id }),
       onBlock: () => bloc.add(new BlockUser()),
       onUnblock: () => bloc.add(new UnBlockUser()),
     });
-  };
 
   return (
     <ZAppBar

@@ -28,6 +28,8 @@ export class FavoriteSellersLoaded extends FavoriteSellersState {
   readonly userIdUnfollowInProgress?: string;
   /** Of the last request; the list stays as it was. */
   readonly error?: ApiResponseException;
+  /** The last request for a page failed. */
+  readonly hasPageFailed: boolean = false;
 
   constructor(
     readonly favoriteSellers: readonly User[],
@@ -113,6 +115,7 @@ export class FavoriteSellersBloc extends Bloc<FavoriteSellersEvent, FavoriteSell
     return new FavoriteSellersLoaded(followed, count, page, hasReachedMax).copyWith({
       userIdUnfollowInProgress: this.unfollowing,
       error,
+      hasPageFailed: list.error !== undefined,
     });
   }
 }

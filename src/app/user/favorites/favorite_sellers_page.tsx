@@ -42,7 +42,7 @@ export function FavoriteSellersPage() {
     );
   }
   if (!(state instanceof FavoriteSellersLoaded)) return <CentredSpinner />;
-  const { favoriteSellers, hasReachedMax, error } = state;
+  const { favoriteSellers, hasReachedMax, hasPageFailed } = state;
   if (favoriteSellers.length === 0) return hasReachedMax ? <NoSellers /> : <CentredSpinner />;
   return (
     <ScrollPage onRefresh={async () => reload()} style={styles.list}>
@@ -51,7 +51,7 @@ export function FavoriteSellersPage() {
         keyOf={({ id }) => id}
         renderItem={drawSeller}
         hasReachedMax={hasReachedMax}
-        hasError={error !== undefined}
+        hasError={hasPageFailed}
         onLoadMore={() => bloc.add(new FetchNextFavoriteSellers())}
       />
       <RoomForMenu />

@@ -121,6 +121,8 @@ it("keeps the list when a request fails, and starts from nothing when the first 
     await settle();
     expect(shown(bloc.state)).toBe("ab/5");
     expect(outcomes.pop()).toBe("no_network_error");
+    // Only a page can be asked for again at the end of the list.
+    expect(bloc.state).toMatchObject({ hasPageFailed: event instanceof GetSavedSearches });
   }
   bloc.add(new RefreshSavedSearches());
   await settle();

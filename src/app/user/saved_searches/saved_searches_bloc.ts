@@ -88,11 +88,14 @@ export class SavedSearchesBloc extends Bloc<SavedSearchesEvent, SavedSearchesSta
 }
 
 function stateOf(
-  { items, lastPage, removed, hasReachedMax, hasFirstFailed }: PagedList<SearchesPage>,
+  { items, lastPage, removed, hasReachedMax, hasFirstFailed, error }: PagedList<SearchesPage>,
   outcome: Outcome,
 ): SavedSearchesLoaded {
   if (!lastPage || hasFirstFailed) return new SavedSearchesLoaded([], 0, 1, false, outcome);
   const { docCount, paginator } = lastPage;
   const count = docCount - removed.size;
-  return new SavedSearchesLoaded(items, count, paginator.currentPage, hasReachedMax, outcome);
+  const page = paginator.currentPage;
+  return new SavedSearchesLoaded(items, count, page, hasReachedMax, outcome).copyWith({
+    hasPageFailed: error !== undefined,
+  });
 }

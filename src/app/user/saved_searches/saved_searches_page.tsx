@@ -49,7 +49,7 @@ function SavedSearches() {
   const bloc = useBloc(SavedSearchesBloc);
   const state = useBlocState(SavedSearchesBloc);
   if (!(state instanceof SavedSearchesLoaded)) return <CentredSpinner />;
-  const { searchedItems, hasReachedMax, error } = state;
+  const { searchedItems, hasReachedMax, hasPageFailed, error } = state;
   const refresh = () => bloc.add(new RefreshSavedSearches());
   if (searchedItems.length > 0) {
     return (
@@ -60,7 +60,7 @@ function SavedSearches() {
           renderItem={drawSearch}
           separator={<Divider />}
           hasReachedMax={hasReachedMax}
-          hasError={error !== undefined}
+          hasError={hasPageFailed}
           onLoadMore={() => bloc.add(new GetSavedSearches())}
         />
         <RoomForMenu />

@@ -21,6 +21,8 @@ export class SavedSearchesLoaded extends SavedSearchesState {
   readonly message: string;
   readonly deletedId?: string;
   readonly error?: ApiResponseException;
+  /** The last request for a page failed. */
+  readonly hasPageFailed: boolean = false;
 
   constructor(
     readonly searchedItems: readonly SearchItem[],
@@ -38,15 +40,14 @@ export class SavedSearchesLoaded extends SavedSearchesState {
   }
 
   protected override get compared() {
-    return ["searchedItems", "page", "hasReachedMax", "deletedId", "message", "error"];
-  }
-
-  /** The same list, or a changed one, with the outcome of the last change in place of the one before. */
-  after(
-    outcome: Outcome,
-    searchedItems = this.searchedItems,
-    count = this.count,
-  ): SavedSearchesLoaded {
-    return new SavedSearchesLoaded(searchedItems, count, this.page, this.hasReachedMax, outcome);
+    return [
+      "searchedItems",
+      "page",
+      "hasReachedMax",
+      "deletedId",
+      "message",
+      "error",
+      "hasPageFailed",
+    ];
   }
 }

@@ -1,5 +1,4 @@
-import { useEffect, useState } from "react";
-import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, StyleSheet } from "react-native";
 import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { grey, withOpacity } from "../tokens/colors";
@@ -9,7 +8,6 @@ import type { Overlay } from "./open_overlays";
 import { Inside, useShown, Veil } from "./overlay_parts";
 
 const { marginHorizontal, marginVertical, minWidth, fadeMs } = material.dialog;
-const doubleTapMs = 300;
 
 /** In the middle of the screen, from its coming to its going. */
 export function DialogView({ overlay }: { overlay: Overlay }) {
@@ -25,19 +23,8 @@ export function DialogView({ overlay }: { overlay: Overlay }) {
         </Animated.View>
         <SnackbarRoom />
       </KeyboardAvoidingView>
-      <DoubleTapShield />
     </>
   );
-}
-
-/** The second tap of a double tap mustn't answer a question that nobody has read yet. */
-function DoubleTapShield() {
-  const [isUp, setIsUp] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsUp(false), doubleTapMs);
-    return () => clearTimeout(timer);
-  }, []);
-  return isUp && <View style={StyleSheet.absoluteFill} />;
 }
 
 const styles = StyleSheet.create({

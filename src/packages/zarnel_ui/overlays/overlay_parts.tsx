@@ -40,8 +40,7 @@ interface VeilProps {
 export function Veil({ overlay, shown, color }: VeilProps) {
   const style = useAnimatedStyle(() => ({ opacity: shown.get() }));
   const dismiss = () => {
-    // The second of two quick taps isn't meant to close what the first has opened.
-    if (shown.get() === 1 && mayBeDismissed(overlay)) openOverlays.closeOverlay(overlay.id);
+    if (mayBeDismissed(overlay)) openOverlays.closeOverlay(overlay.id);
   };
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color }, style]}>

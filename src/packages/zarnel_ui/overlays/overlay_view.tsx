@@ -1,4 +1,5 @@
 import { DialogView } from "./dialog_view";
+import { DoubleTapShield } from "./double_tap_shield";
 import { DrawerView } from "./drawer_view";
 import { MenuView } from "./menu_view";
 import type { Overlay } from "./open_overlays";
@@ -6,7 +7,14 @@ import { SheetView } from "./sheet_view";
 import { TourView } from "./tour_view";
 
 /** What was opened above the pages, each kind in its place. */
-export function OverlayView({ overlay }: { overlay: Overlay }) {
+export const OverlayView = ({ overlay }: { overlay: Overlay }) => (
+  <>
+    <Kind overlay={overlay} />
+    <DoubleTapShield />
+  </>
+);
+
+function Kind({ overlay }: { overlay: Overlay }) {
   const { options } = overlay;
   switch (options.kind) {
     case "sheet":

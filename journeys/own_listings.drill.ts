@@ -40,7 +40,10 @@ export const visits: Visit[] = [
     mayClose: true,
     steps: [
       { see: /^(Keep the current|Suggested) categor/ },
-      { tap: "Renew ad", see: ticked("Status") },
+      {
+        tap: (page) => page.getByRole("button", { name: "Renew ad" }),
+        see: ticked("Status"),
+      },
     ],
   },
   {

@@ -14,6 +14,6 @@ export const visits: Visit[] = [
   {
     page: "somebody's reviews",
     at: "/user_reviews/100000",
-    steps: [{ see: "What people like" }, { scroll: true, see: /ago$/ }],
+    steps: [{ see: ["What people like", /ago$/] }, { scroll: true, see: /ago$/ }],
   },
 ];

@@ -103,7 +103,7 @@ export class Robot {
     await page.unrouteAll({ behavior: "ignoreErrors" });
     // A refused token may end the session, and then there is another page.
     if (fault === "refused token" && watch.complaints.includes("Your session has ended.")) return;
-    if (visit.mayClose && !page.url().endsWith(visit.at)) {
+    if (visit.mayClose && step === visit.steps[0] && !page.url().endsWith(visit.at)) {
       watch.expectedStarts++;
       await page.goto(visit.at);
       await watch.see();

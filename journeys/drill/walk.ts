@@ -82,7 +82,11 @@ export class Walk {
     if (tap && (await this.watch.see(tap))) await find(this.page, tap).click();
     if (scroll) {
       await this.page.mouse.move(200, 600);
-      await this.page.mouse.wheel(0, 9000);
+      // Long lists get longer while they are drawn.
+      for (let turns = 0; turns < 3; turns++) {
+        await this.page.mouse.wheel(0, 9000);
+        await this.page.waitForTimeout(300);
+      }
     }
   }
 
@@ -90,7 +94,9 @@ export class Walk {
     const field = find(this.page, name);
     const typed = this.typed.get(step) ?? {};
     const before = typed[name];
-    if (before && (await field.inputValue()) !== before) {
+    // Some fields set their digits in groups.
+    const bare = (each: string) => each.replace(/\s/g, "");
+    if (before && bare(await field.inputValue()) !== bare(before)) {
       this.watch.note(`loses what was typed into "${name}"`);
     }
     // The same text once more would be no change.

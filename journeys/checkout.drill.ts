@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { elsewhere, type Sight, type Step, type Visit } from "./drill/visit.ts";
+import { elsewhere, type Step, type Visit } from "./drill/visit.ts";
 import type { World } from "./support/world.ts";
 
 const by = "maria@zarnel.test";
@@ -25,10 +25,13 @@ const pay = (page: Page) => page.getByRole("button", { name: /^Pay €/ });
 const howItEnds = /^(Your payment is being processed…|The payment was successful!|See the order)$/;
 
 /** A new one: those that are saved may not be there. */
-const payWithCard = (number = "4111  1111  1111  1111", see: Sight = howItEnds): Step[] => [
+const payWithCard = (number = "4111  1111  1111  1111"): Step[] => [
   { tap: radio(/New card/), see: "Card number" },
-  { fill: { "Card number": number, CVV: "123", "Expiry date": "12/39" }, tap: pay, see },
+  { fill: { "Card number": number, CVV: "123", "Expiry date": "12/39" }, tap: pay, see: howItEnds },
 ];
+
+/** Of the bank's page. */
+const confirm = elsewhere("Confirm the payment");
 
 export const visits: Visit[] = [
   {
@@ -66,9 +69,19 @@ export const visits: Visit[] = [
     at: "/buy_it_now/1000002",
     before: emptyWallet,
     steps: [
-      { tap: radio(/^ELTA/), see: pay },
-      ...payWithCard("4000 0000 0000 1000", elsewhere("Confirm the payment")),
-      { tap: elsewhere("Confirm the payment"), see: "The payment was successful!" },
+      {
+        tap: radio(/^ELTA/),
+        see: (page) => page.getByRole("radio", { name: /^ELTA/, checked: true }),
+      },
+      ...payWithCard("4000 0000 0000 1000"),
+      {
+        see: confirm,
+        mend: [
+          { tap: "See the order", see: "Complete payment" },
+          { tap: "Complete payment", see: confirm },
+        ],
+      },
+      { tap: confirm, see: "The payment was successful!" },
       { tap: "OK", see: /^2\. / },
     ],
   },

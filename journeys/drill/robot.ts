@@ -1,3 +1,4 @@
+import { setTimeout as wait } from "node:timers/promises";
 import { type Browser, chromium, type Page } from "@playwright/test";
 import { type Marketplace, startMarketplace } from "../../marketplace/server.ts";
 import config from "../../playwright.config.ts";
@@ -40,6 +41,9 @@ const phone = {
   permissions: ["geolocation", "camera", "microphone"],
 };
 
+/** Now and then a browser doesn't answer any more. */
+const longestTry = 5 * 60_000;
+
 /** Uses pages in a browser of its own, with a marketplace of its own. */
 export class Robot {
   private constructor(
@@ -65,7 +69,12 @@ export class Robot {
     page.on("filechooser", (chooser) => void chooser.setFiles("assets/app/icon.png"));
     await page.addInitScript(rememberAlerts);
     const watch = new Watch(page);
-    await this.use(page, watch, attempt).catch((error) => watch.note(`The drill failed: ${error}`));
+    const isTooLong = wait(longestTry, undefined, { ref: false }).then(() => {
+      throw new Error("it never ended");
+    });
+    await Promise.race([this.use(page, watch, attempt), isTooLong]).catch((error) =>
+      watch.note(`The drill failed: ${error}`),
+    );
     await context.close();
     return { ...attempt, endpoints: [...watch.endpoints], problems: watch.problems };
   }

@@ -108,9 +108,10 @@ test("whom one follows is let go after a question, and stays when that fails", a
   await expect(heart).toBeChecked();
   await expect(page.getByText("7 sellers")).toBeVisible();
 
+  // The last one's heart can lie below the menu's button, which makes room for the message.
   await page
     .getByRole("switch", { name: /^Following/ })
-    .last()
+    .nth(1)
     .click();
   await button(page, "Unfollow").click();
   await expect(page.getByText("6 sellers")).toBeVisible();

@@ -120,6 +120,7 @@ test("a dialog takes keys and screen readers with it, and gives them back", asyn
   await expect(page.getByRole("dialog")).toHaveCount(0);
 
   await button(page, "Must be answered").click();
+  await button(page, "Keep").click({ trial: true });
   await page.keyboard.press("Escape");
   await page.mouse.click(200, 20);
   await button(page, "Keep").click();

@@ -60,7 +60,7 @@ test("an app that is too old asks for its update, wherever it was opened", async
   await world.control("configuration", { minimumVersion: "99.0.0" });
   await page.goto("/categories");
   const dialog = page.getByRole("dialog", { name: "Time to update" });
-  await expect(dialog).toBeVisible();
+  await dialog.getByRole("button").first().click({ trial: true });
   await page.mouse.click(200, 60);
   await page.keyboard.press("Escape");
   await page.waitForTimeout(400);

@@ -158,6 +158,7 @@ test("the conversation knows what was done on the order's page", async ({ world 
   await order(world, { isAskedFor: true });
   await tap(maria, "Messages");
   const pay = maria.getByRole("button", { name: "Pay", exact: true });
+  await expect(pay).toHaveCount(2); // the order's own button is out of reach by then
   await pay.first().click();
   await tap(maria, "Decline");
   await confirm(maria, "Decline");

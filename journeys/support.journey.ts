@@ -20,7 +20,11 @@ test("a visitor writes to customer support: what was typed stays until the messa
   await chooser.setFiles("assets/app/icon.png");
   await expect(page.getByRole("button", { name: "Add a photo" })).toBeDisabled();
 
-  const passCaptcha = () => page.frameLocator("iframe").getByRole("button").click();
+  const passCaptcha = async () => {
+    const sheet = page.getByRole("dialog", { name: "Are you a robot?" });
+    await sheet.getByRole("button", { name: "Close" }).click({ trial: true });
+    await sheet.frameLocator("iframe").getByRole("button").click();
+  };
   const refusal = { success: false, message: "Please try again later" };
   await page.route("**/contact-form", (route) => route.fulfill({ json: refusal }), { times: 1 });
   await send.click();

@@ -39,19 +39,21 @@ export function ThumbnailSlideShow({
   const tellPhoto = useEffectEvent((shown: number) => onPhoto?.(shown));
   useEffect(() => tellPhoto(index), [index]);
 
-  const swipedAt = useSharedValue(0);
+  /** Since the last touch began. */
+  const isSwiped = useSharedValue(false);
   const swipe = Gesture.Pan()
     .activeOffsetX([-10, 10])
     .failOffsetY([-12, 12])
-    .onStart(begin)
+    .onBegin(() => isSwiped.set(false))
+    .onStart(() => {
+      isSwiped.set(true);
+      begin();
+    })
     .onUpdate(({ translationX }) => move(translationX))
-    .onEnd(({ velocityX }) => {
-      swipedAt.set(Date.now());
-      end(velocityX);
-    });
+    .onEnd(({ velocityX }) => end(velocityX));
   const tap = () => {
     // The browser takes the end of a swipe with the mouse for a click.
-    if (Date.now() - swipedAt.get() > 100) onTap?.(index);
+    if (!isSwiped.get()) onTap?.(index);
   };
 
   return (

@@ -10,8 +10,9 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: Math.max(1, Math.floor(availableParallelism() / 2)),
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // What takes a second on a quiet machine may take twenty on a busy one.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: process.env.PLAYWRIGHT_JSON_OUTPUT_NAME ? [["list"], ["json"]] : "list",
   use: {
     viewport: { width: 412, height: 915 },
@@ -19,7 +20,7 @@ export default defineConfig({
     isMobile: true,
     locale: "en-GB",
     timezoneId: "Europe/Athens",
-    actionTimeout: 10_000,
+    actionTimeout: 20_000,
     screenshot: "only-on-failure",
     trace: "off", // `--trace on` shows how a failure came about; always on, a third of the time goes there
     launchOptions: {

@@ -29,8 +29,7 @@ async function chooseLocker(page: Page) {
   await button(page, "Select").click();
 }
 
-const isPaid = (page: Page) =>
-  expect(page.getByText("The payment was successful!")).toBeVisible({ timeout: 20_000 });
+const isPaid = (page: Page) => expect(page.getByText("The payment was successful!")).toBeVisible();
 
 test("a visitor signs in, and buys with a locker and a new card", async ({ page }) => {
   await page.goto(`/product/${kite}`);
@@ -143,7 +142,7 @@ test("what a seller asked for is paid in steps, and again after a refusal", asyn
   await button(page, "Continue").click();
   await expect(page.getByText(/\(locker\)$/)).toBeVisible();
   await payWithNewCard(page, "4000000000003006", /^Pay €/);
-  await expect(page.getByText("The payment did not go through")).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText("The payment did not go through")).toBeVisible();
   await button(page, "See the order").click();
 
   await button(page, "Pay again").click();

@@ -21,7 +21,7 @@ test("a book is sold, bought, sent, approved, and its money is the seller's", as
   await maria.getByRole("button", { name: /^Buy now for/ }).click();
   await maria.getByRole("radio", { name: "ELTA" }).click();
   await maria.getByRole("button", { name: /^Pay €/ }).click();
-  await expect(maria.getByText("The payment was successful!")).toBeVisible({ timeout: 20_000 });
+  await expect(maria.getByText("The payment was successful!")).toBeVisible();
   await maria.getByRole("button", { name: "OK" }).click();
   await expect(maria).toHaveURL(/order/);
   const id = new URL(maria.url()).pathname.split("/").at(-1);

@@ -134,7 +134,7 @@ test("promotions go on by themselves and lead somewhere", async ({ page, world }
   await page.goto("/");
   const slide = (name: string) => page.getByRole("link", { name: new RegExp(name) });
   await expect(slide("Free BOX NOW delivery until 25/03")).toBeInViewport({ ratio: 0.8 });
-  await expect(slide("The season of two wheels")).toBeInViewport({ ratio: 0.8, timeout: 15_000 });
+  await expect(slide("The season of two wheels")).toBeInViewport({ ratio: 0.8 });
   await slide("The season of two wheels").click();
   await expect(page).toHaveURL(/\/search\?.*710/);
 });

@@ -91,10 +91,8 @@ test("signing out in one tab does so in the others", async ({ page, context }) =
 });
 
 test("the number of unread messages changes by itself", async ({ page, world }) => {
-  await rememberSession(page);
-  const answer = page.waitForResponse(/\/api\/me$/);
+  const user = await rememberSession(page);
   await openMenu(page);
-  const { user } = await (await answer).json();
   await expect(async () => {
     await world.control("realtime", {
       channel: `private-user-${user.id}`,

@@ -1,7 +1,10 @@
 import type { Page } from "@playwright/test";
 
 /** The device remembers a session of this person, as after signing in on its forms. */
-export async function rememberSession(page: Page, email = "maria@zarnel.test"): Promise<void> {
+export async function rememberSession(
+  page: Page,
+  email = "maria@zarnel.test",
+): Promise<{ id: string }> {
   const answer = await page.request.post("/sites/gr/api/auth/login", {
     data: { username: email, password: "zarnel123", client_id: 1, client_secret: "any" },
   });
@@ -15,4 +18,5 @@ export async function rememberSession(page: Page, email = "maria@zarnel.test"): 
     sessionStorage.setItem("hasSession", "true");
     for (const [key, value] of session) localStorage.setItem(key, value);
   }, Object.entries(entries));
+  return user;
 }

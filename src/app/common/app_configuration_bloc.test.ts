@@ -26,18 +26,18 @@ it.each([
   expect(state.isUpdateRequired).toBe(required);
 });
 
-it("is loaded again once the device is back online", async () => {
-  const online = new Subject<boolean>();
+it("is loaded again after a failure, and not after that", async () => {
+  const retries = new Subject<void>();
   const request = { method: "GET", url: "/app.json" } as InternetConnectionFailure["request"];
   const getAppConfig = vi
     .fn<() => Promise<AppConfiguration>>()
     .mockRejectedValueOnce(new InternetConnectionFailure({ request }))
     .mockResolvedValueOnce(configuration("1.0.0"));
-  const bloc = new AppConfigurationBloc({ getAppConfig }, online);
+  const bloc = new AppConfigurationBloc({ getAppConfig }, retries);
   await vi.waitFor(() => expect(bloc.state.failure?.message).toBe("no_network_error"));
   expect(bloc.state.isGoogleOneTapEnabled).toBe(false);
-  online.next(true);
+  retries.next();
   await vi.waitFor(() => expect(bloc.state.isGoogleOneTapEnabled).toBe(true));
-  online.next(true);
+  retries.next();
   expect(getAppConfig).toHaveBeenCalledTimes(2);
 });

@@ -1,4 +1,4 @@
-import type { Observable } from "rxjs";
+import { filter, interval, merge, type Observable } from "rxjs";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { AppConfiguration, DiscountCampaign } from "@/core/data/models/app_configuration";
 import { AppVersion } from "@/core/data/models/app_version";
@@ -10,6 +10,9 @@ import { connectivity } from "@/platform/connectivity";
 import { appVersion } from "@/platform/device";
 
 export class FetchAppConfiguration {}
+
+/** When it may be there after a failure: back online, or after a while. */
+const chances = merge(connectivity.pipe(filter(Boolean)), interval(30_000));
 
 /** Those that the app shows something of. */
 type CampaignType = "escrow_lottery" | "free_box_now_l2l" | "one_euro_box_now_l2l";
@@ -69,7 +72,7 @@ export class AppConfigurationBloc extends RequestBloc<
 > {
   constructor(
     repository: Pick<Repository, "getAppConfig"> = locate("repository"),
-    online: Observable<boolean> = connectivity,
+    retries: Observable<unknown> = chances,
   ) {
     const initial = new AppConfigurationState();
     super(initial);
@@ -85,8 +88,8 @@ export class AppConfigurationBloc extends RequestBloc<
       failed: ({ failure }) => initial.copyWith({ isLoading: false, failure }),
     });
     this.add(new FetchAppConfiguration());
-    this.follow(online, (isOnline) => {
-      if (isOnline && this.state.failure) this.add(new FetchAppConfiguration());
+    this.follow(retries, () => {
+      if (this.state.failure) this.add(new FetchAppConfiguration());
     });
   }
 }

@@ -4,6 +4,7 @@ import { InitiateSellFlow, RestorableSellFlowBloc } from "@/app/selling/restorab
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
+import { recoverPickedImages } from "@/platform/image_picker";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import { SellView } from "./sell_view";
 
@@ -17,6 +18,8 @@ const SyiOnBoardingPage = viewOnDemand(
 export function SellPage({ editableAdId }: { editableAdId?: string }) {
   const flow = useBloc(RestorableSellFlowBloc);
   const { user } = useBloc(AuthenticationBloc).state;
+  // A photo that is found otherwise was taken for something else, perhaps of an identity document.
+  const [wasInterrupted] = useState(flow.state.isFlowPending);
   const [isSeller, setIsSeller] = useState(user?.isSeller ?? false);
   useEffect(() => flow.add(new InitiateSellFlow()), [flow]);
 
@@ -26,7 +29,10 @@ export function SellPage({ editableAdId }: { editableAdId?: string }) {
       all={[
         provide(
           SellStepperBloc,
-          (read) => new SellStepperBloc(read(AuthenticationBloc).state.getUser, editableAdId),
+          (read) =>
+            new SellStepperBloc(read(AuthenticationBloc).state.getUser, editableAdId, {
+              lostImages: wasInterrupted ? recoverPickedImages : undefined,
+            }),
         ),
       ]}
     >

@@ -13,7 +13,6 @@ import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, restartable } from "@/packages/bloc/transformers";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
-import { recoverPickedImages } from "@/platform/image_picker";
 import { deliveredBy, EscrowMethodOption, offersDelivery, withDefaultCourier } from "./delivery";
 import {
   AddImage,
@@ -81,7 +80,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     {
       repository = locate("repository"),
       mediaHandler = locate("mediaHandler"),
-      lostImages = recoverPickedImages,
+      lostImages = async () => [],
     }: Surroundings = {},
   ) {
     const draft = draftOf(userId);

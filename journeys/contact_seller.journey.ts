@@ -1,3 +1,4 @@
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
@@ -38,7 +39,12 @@ test("an offer can be corrected, and stands in the conversation as it was typed"
   await send.click();
   await expect(sheet.getByText("Too low")).toBeVisible();
   await price.fill("12,5");
+  const letThrough = await holdBack(page, "**/bids");
   await send.click();
+  // Whoever closed the sheet now wouldn't hear what becomes of the offer.
+  await expect(sheet.getByRole("button", { name: "Close" })).toBeDisabled();
+  await page.keyboard.press("Escape");
+  letThrough();
   await expect(page).toHaveURL(/\/conversation\//);
   await expect(page.getByText("12,50 €").first()).toBeVisible();
 });

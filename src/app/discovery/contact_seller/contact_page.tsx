@@ -10,7 +10,7 @@ import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -60,6 +60,7 @@ function Question({ adId }: { adId: string }) {
   const close = useCloseOverlay();
   const [text, setText] = useState("");
   const isFilled = text.trim() !== "";
+  useKeptOpen(isSending);
 
   useBlocListener(ContactPageBloc, (_, state) => {
     if (state instanceof MessageSubmissionFailure) {

@@ -11,7 +11,7 @@ import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_b
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
 import { priceInputFormatter } from "@/packages/zarnel_ui/inputs/price_input_formatter";
-import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -45,6 +45,7 @@ function PlaceABid(offered: Offered) {
   const { isInitiating, suggestedBids, loading, selectedAmount, validationError } =
     useBlocState(BidsCubit);
   const close = useCloseOverlay();
+  useKeptOpen(loading);
 
   useBlocListener(BidsCubit, (previous, { conversation, error }) => {
     if (conversation && !previous.conversation) {

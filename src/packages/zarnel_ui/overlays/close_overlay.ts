@@ -3,6 +3,7 @@ import { createContext, useContext, useLayoutEffect } from "react";
 export interface SurroundingOverlay {
   readonly close: (result?: unknown) => void;
   readonly keep?: (isKept: boolean) => void;
+  readonly isKept?: boolean;
   /** The text with this id names the overlay for screen readers. */
   readonly titleId?: string;
 }
@@ -23,6 +24,9 @@ export function useKeptOpen(isKept: boolean): void {
   // Before it is drawn: who sees it may press Back at once.
   useLayoutEffect(() => keep?.(isKept), [keep, isKept]);
 }
+
+/** Whether the sheet or dialog is kept open for now: a button that only closes it is disabled then. */
+export const useIsKeptOpen = () => useContext(SurroundingOverlay).isKept ?? false;
 
 /** Props for the text that names the sheet or dialog. */
 export function useOverlayTitle() {

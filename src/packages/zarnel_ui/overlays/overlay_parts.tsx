@@ -55,7 +55,7 @@ export function Veil({ overlay, shown, color }: VeilProps) {
 }
 
 /** What was opened, with the keyboard and the screen reader in it. */
-export function Inside({ overlay: { id, build } }: { overlay: Overlay }) {
+export function Inside({ overlay: { id, build, isKept } }: { overlay: Overlay }) {
   const titleId = useId();
   const content = useRef<View>(null);
   const [surrounding] = useState(() => ({
@@ -65,7 +65,7 @@ export function Inside({ overlay: { id, build } }: { overlay: Overlay }) {
   }));
   useEffect(() => moveFocusInto(content.current), []);
   return (
-    <SurroundingOverlay value={surrounding}>
+    <SurroundingOverlay value={{ ...surrounding, isKept }}>
       <View
         ref={content}
         role="dialog"

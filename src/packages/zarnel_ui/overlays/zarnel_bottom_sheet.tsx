@@ -7,7 +7,7 @@ import { Divider } from "../divider";
 import { icons } from "../icons";
 import { grey, zarnelColorsPalette } from "../tokens/colors";
 import { ZText } from "../z_text";
-import { useCloseOverlay, useOverlayTitle } from "./close_overlay";
+import { useCloseOverlay, useIsKeptOpen, useOverlayTitle } from "./close_overlay";
 
 interface ZarnelBottomSheetProps {
   title?: string;
@@ -40,6 +40,7 @@ export function ZarnelBottomSheet({
           size={12}
           color={grey[500]}
           hitSlop={10}
+          isDisabled={useIsKeptOpen()}
           onPress={() => close()}
           style={styles.close}
         />

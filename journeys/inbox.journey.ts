@@ -1,5 +1,12 @@
+import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+
+async function signInBeside(page: Page, username: string) {
+  const data = { username, password: "zarnel123", client_id: 1, client_secret: "any" };
+  const answer = await page.request.post("/sites/gr/api/auth/login", { data });
+  return { authorization: `Bearer ${(await answer.json()).access_token}` };
+}
 
 test("a message that arrives shows in the inbox without reloading", async ({ page }) => {
   await rememberSession(page, "nikos@zarnel.test");
@@ -7,15 +14,7 @@ test("a message that arrives shows in the inbox without reloading", async ({ pag
   const conversations = page.getByRole("button", { name: "Μαρία" });
   await expect(conversations.first()).toBeVisible();
 
-  const answer = await page.request.post("/sites/gr/api/auth/login", {
-    data: {
-      username: "maria@zarnel.test",
-      password: "zarnel123",
-      client_id: 1,
-      client_secret: "any",
-    },
-  });
-  const headers = { authorization: `Bearer ${(await answer.json()).access_token}` };
+  const headers = await signInBeside(page, "maria@zarnel.test");
   const { conversations: hers } = await (
     await page.request.get("/sites/gr/api/chat", { headers })
   ).json();
@@ -26,6 +25,19 @@ test("a message that arrives shows in the inbox without reloading", async ({ pag
     const message = { headers, data: { message: "Is it still there?" } };
     await page.request.post(`/sites/gr/api/chat/${shared.id}/messages`, message);
     await expect(conversations.first()).toContainText("Is it still there?1+", { timeout: 2000 });
+  };
+  await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
+});
+
+test("the first message of all shows in an empty inbox without reloading", async ({ page }) => {
+  await rememberSession(page, "gr9@zarnel.test");
+  await page.goto("/conversations");
+  await expect(page.getByText("You have no messages")).toBeVisible();
+  const headers = await signInBeside(page, "maria@zarnel.test");
+  const isHeard = async () => {
+    const message = { headers, data: { message: "Is it still there?" } };
+    await page.request.post("/sites/gr/api/items/1000002/messages", message);
+    await expect(page.getByRole("button", { name: "Μαρία" })).toBeVisible({ timeout: 2000 });
   };
   await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
 });

@@ -47,10 +47,10 @@ function Conversations() {
     return <RetryOnError message={state.exception.message} onRetry={retry} />;
   }
   if (!(state instanceof ConversationsLoaded)) return <CentredSpinner />;
-  return state.conversations.length > 0 ? <ConversationList state={state} /> : <NoConversations />;
+  return <LoadedConversations state={state} />;
 }
 
-function ConversationList({ state }: { state: ConversationsLoaded }) {
+function LoadedConversations({ state }: { state: ConversationsLoaded }) {
   const bloc = useBloc(ConversationsBloc);
   const { conversations, hasReachedMax, isRefreshing, error } = state;
 
@@ -74,6 +74,7 @@ function ConversationList({ state }: { state: ConversationsLoaded }) {
     bloc.add(hasLeft ? new ConversationTerminated(id) : new ReFreshConversation(id));
   };
 
+  if (conversations.length === 0) return <NoConversations />;
   return (
     <>
       {isRefreshing && <LoadingLine />}

@@ -1,6 +1,6 @@
 /** A film and its controls. Times are in seconds. */
 export interface Video {
-  /** Whether the length is known and the first picture is there. */
+  /** Whether the length is known and the picture there. While a film loads on, or is over, that may end. */
   isReady: boolean;
   isPlaying: boolean;
   position: number;
@@ -18,5 +18,6 @@ export interface VideoOptions {
   onError: (error: Error) => void;
 }
 
+/** A film that isn't loaded yet has no length. */
 export const clampPosition = (position: number, duration: number) =>
-  Math.min(Math.max(position, 0), duration);
+  Math.min(Math.max(position, 0), duration || 0);

@@ -49,10 +49,13 @@ interface PlayerProps extends VideoPlayerProps {
 
 function Player({ address, isLooping, onError, onBack, action }: PlayerProps) {
   const video = useVideo(address, { isLooping, onError });
+  // A film that is over, or loads what comes next, still has its picture.
+  const [wasReady, setWasReady] = useState(false);
+  if (video.isReady && !wasReady) setWasReady(true);
   return (
     <FilmFrame onBack={onBack} action={action} controls={<ControlsOverlay video={video} />}>
       <VideoPicture video={video} style={styles.picture} />
-      {video.isReady ? <ProgressBar video={video} /> : <FilmSpinner />}
+      {wasReady ? <ProgressBar video={video} /> : <FilmSpinner />}
     </FilmFrame>
   );
 }

@@ -34,6 +34,13 @@ test("a video is recorded, looked at and sent, and the other person plays it", a
   await send(maria);
   await nikos.getByRole("button", { name: "Video" }).click(patiently);
   await expect(nikos.getByRole("button", { name: "Pause" })).toBeVisible();
+
+  // A film that loads on, or is over, keeps its picture and its bar.
+  await nikos.locator("video").evaluate((film: HTMLVideoElement) => {
+    Object.defineProperty(film, "readyState", { value: HTMLMediaElement.HAVE_METADATA });
+  });
+  await expect(nikos.getByRole("button", { name: "Play" })).toBeVisible(patiently);
+  await expect(nikos.getByRole("progressbar", { name: "Video" })).toBeVisible();
   await nikos.context().close();
 });
 
@@ -62,7 +69,15 @@ test("who has no camera is told so", async ({ page }) => {
   });
   await page.goto("/conversation/2000000");
   await openCamera(page);
-  await expect(page.getByText("No camera was found on this device.")).toBeVisible(patiently);
+  const reason = page.getByText("No camera was found on this device.");
+  await expect(reason).toBeVisible(patiently);
+  await page.evaluate(() => {
+    for (const hidden of [true, false]) {
+      Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }
+  });
+  await expect(reason).toBeVisible();
   await page.getByRole("button", { name: "Back" }).last().click();
   await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();
 });

@@ -1,12 +1,20 @@
 import { Camera, type CameraType, CameraView } from "expo-camera";
+import { hasPlatformFeatureAsync } from "expo-device";
 import { useEffect, useImperativeHandle, useRef, useState } from "react";
 import { PlatformException } from "../platform_exception";
 import type { CameraPictureProps } from "./camera";
 
 export type { CameraHandle } from "./camera";
 
+const features = {
+  back: "android.hardware.camera",
+  front: "android.hardware.camera.front",
+} satisfies Record<CameraType, string>;
+
 export async function listCameras(): Promise<string[]> {
-  return ["back", "front"];
+  const cameras = Object.entries(features);
+  const isThere = await Promise.all(cameras.map(([, name]) => hasPlatformFeatureAsync(name)));
+  return cameras.filter((_, index) => isThere[index]).map(([camera]) => camera);
 }
 
 /** What the camera sees. It is in use as long as this is on screen. */

@@ -54,14 +54,15 @@ export class VideoCameraCubit extends Cubit<VideoCameraState> {
   constructor(hasAudioPermissions: boolean) {
     super(new VideoCameraState(hasAudioPermissions));
     this.follow(lifecycle, (appState) => {
-      if (appState === "resumed") this.setUp({ hasSound: hasAudioPermissions });
-      else this.setUp({ isReleased: true });
+      if (appState !== "resumed") this.setUp({ isReleased: true });
+      else if (this.state.cameras?.length) this.setUp({ hasSound: hasAudioPermissions });
+      else void this.findCameras();
     });
     void this.findCameras();
   }
 
   async findCameras(): Promise<void> {
-    this.setUp({ cameras: undefined });
+    this.setUp({ cameras: undefined, lens: 0 });
     try {
       const cameras = await listCameras();
       const problem = cameras.length === 0 ? "video_camera_exceptions.no_camera" : undefined;

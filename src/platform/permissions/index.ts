@@ -27,8 +27,8 @@ async function requestMedia(
   } catch (error) {
     const { name, message } = error as DOMException;
     if (name === "NotAllowedError") return "denied";
-    // There is nothing to allow; whoever wants to use it finds out.
-    if (name === "NotFoundError") return "granted";
+    // There is nothing to allow, or another program has it; whoever wants to use it finds out.
+    if (name === "NotFoundError" || name === "NotReadableError") return "granted";
     throw new PlatformException(name, message);
   }
 }

@@ -47,8 +47,9 @@ function CameraView() {
   };
   const stop = async () => {
     const film = await cubit.finish(async () => handle.current?.stopRecording() ?? "");
-    if (!film || cubit.isClosed) return;
-    const isWanted = await pushPage<boolean>(() => <VideoPreviewerPage path={film} />).result;
+    if (!film) return;
+    const isWanted =
+      !cubit.isClosed && (await pushPage<boolean>(() => <VideoPreviewerPage path={film} />).result);
     if (isWanted) closePage(film);
     else void deleteFile(film);
   };

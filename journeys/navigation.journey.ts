@@ -224,6 +224,14 @@ test("the link that the app was started with leads on once", async ({ page }) =>
   await expect(page.getByRole("heading", { name: "Νίκος Γεωργίου" })).toBeVisible();
 });
 
+test("a push message whose tap started the app opens its page", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/");
+  await tellPhone(page, "choose", { launchMessage: { web_url: "zarnel://payments/orders/77" } });
+  await page.reload();
+  await expect(page).toHaveURL("/order/77");
+});
+
 test("crafted links lead nowhere", async ({ page, context }) => {
   await rememberSession(page);
   await page.goto("/");

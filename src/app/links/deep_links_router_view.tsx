@@ -22,7 +22,10 @@ export function DeepLinksRouterWidget({ children }: { children: ReactNode }) {
   const isSettled = useBlocState(AppEnvironmentCubit, (state) => !state.showCountryPicker);
   useBlocListener(DeepLinkBloc, (_, state) => open(state));
   useEffect(() => {
-    if (isSettled) links.add(new CheckForInitialLink());
+    if (!isSettled) return undefined;
+    // Home may be part of the very first drawing, before which no page can be opened.
+    const timer = setTimeout(() => links.add(new CheckForInitialLink()));
+    return () => clearTimeout(timer);
   }, [links, isSettled]);
   return children;
 }

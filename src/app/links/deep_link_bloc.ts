@@ -6,9 +6,9 @@ import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential, throttleRestartable } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import { asResponseException, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
-import { takeDeferredLink } from "@/platform/deferred_links";
+import { deferredLink } from "@/platform/deferred_links";
 import { redirectTarget } from "@/platform/http";
-import { laterLinks, takeStartLink } from "@/platform/links";
+import { laterLinks, startLink } from "@/platform/links";
 import { type Destination, destinationOf } from "./site_links";
 
 export abstract class DeepLinkEvent extends Value {}
@@ -37,6 +37,11 @@ export class OpenInWebview extends DeepLinkState {
   constructor(readonly url: string) {
     super();
   }
+
+  /** The same address may be tapped twice in a row, and opens twice. */
+  override equals(other: unknown): boolean {
+    return other === this;
+  }
 }
 export class GoTo extends DeepLinkState {
   constructor(readonly destination: Destination) {
@@ -53,6 +58,11 @@ const mostRedirects = 10;
 
 /** The link that is on its way. When the site or its language changes meanwhile, the next one goes on with it. */
 let underway: URL | undefined;
+
+/** The link that the app was started with or installed for, until an open container has received it. */
+let firstLink: Promise<string | undefined> | undefined;
+
+const findFirstLink = async () => (await startLink()) ?? (await deferredLink());
 
 /** Finds the page for each link that the app is opened with, wherever the link comes from. */
 export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
@@ -75,7 +85,11 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
     if (underway) this.add(new HandleUri(underway));
     const message = this.notifications.takeOpenedMessage();
     if (message) this.receive(message.web_url);
-    this.receive((await takeStartLink()) ?? (await takeDeferredLink()));
+    firstLink ??= findFirstLink();
+    const link = await firstLink;
+    if (this.isClosed) return;
+    firstLink = Promise.resolve(undefined);
+    this.receive(link);
   }
 
   private onNotificationsStateChange({ isOpenedFromNotification }: NotificationsState): void {
@@ -108,7 +122,8 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
       return;
     }
     const target = await this.targetOf(uri);
-    if (target) await this.handle(target, emit, true);
+    const isOvertaken = underway !== uri || this.isClosed;
+    if (target && !isOvertaken) await this.handle(target, emit, true);
   }
 
   /** Some pages open only when the server has what they are to show. */

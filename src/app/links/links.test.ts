@@ -60,11 +60,14 @@ it("knows the hosts of the sites, and no look-alikes", () => {
   ]);
 });
 
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
 let host: Server;
 let address: string;
 let states: string[];
 let bloc: DeepLinkBloc;
 let openSite: () => Promise<void>;
+let create: (Container?: typeof DeepLinkBloc) => DeepLinkBloc;
 const errors: string[] = [];
 const trackVisit = vi.fn(async () => {});
 
@@ -97,14 +100,15 @@ beforeEach(async () => {
     getSavedSearchResult: ask,
     getConversation: ask,
   };
+  create = (Container = DeepLinkBloc) => new Container(notifications as never, repository);
   openSite = async () => {
-    bloc = new DeepLinkBloc(notifications as never, repository);
+    bloc = create();
     states = [];
     bloc.stream.subscribe((state: DeepLinkState & { destination?: { page: string } }) =>
       states.push(state.destination?.page ?? state.constructor.name),
     );
     bloc.add(new CheckForInitialLink());
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await pause(20);
   };
   await openSite();
 });
@@ -124,6 +128,35 @@ it("goes on with a link that was on its way when the language changed, and only 
   bloc.close();
   await openSite();
   expect(states).toEqual([]);
+});
+
+it("keeps the link of an advertisement for the next site when the language changes meanwhile", async () => {
+  vi.resetModules(); // the app starts anew
+  const links = await import("./deep_link_bloc");
+  const { phone: newPhone } = await import("@/platform/developer_choices");
+  newPhone.choose({ deferredLink: "https://www.zarnel.gr/items/9" });
+  const openNext = () => {
+    bloc.close();
+    bloc = create(links.DeepLinkBloc);
+    bloc.add(new links.CheckForInitialLink());
+  };
+  openNext();
+  bloc.close();
+  await pause(20);
+  openNext();
+  await pause(20);
+  expect(bloc.state).toMatchObject({ destination: { page: "/product" } });
+  openNext();
+  await pause(20);
+  expect(bloc.state).toBeInstanceOf(links.InitialDeepLinkState);
+  newPhone.forget();
+});
+
+it("opens a campaign's page each time its address is tapped", async () => {
+  phone.openLink("https://summer.zarnel.gr");
+  await pause(250); // sooner would be the same tap
+  phone.openLink("https://summer.zarnel.gr");
+  expect(states).toEqual(["OpenInWebview", "OpenInWebview"]);
 });
 
 it("gives up after ten steps, and a newer link holds", async () => {

@@ -37,12 +37,8 @@ export function openAppSettings(): void {
 const isForEveryone = (url: string | null): url is string =>
   url !== null && !url.startsWith("msauth:");
 
-let startLinkTaken = false;
-
-/** The link that the app was started with. It is handed out once, however often the app is rebuilt. */
-export async function takeStartLink(): Promise<string | undefined> {
-  if (startLinkTaken) return undefined;
-  startLinkTaken = true;
+/** The link that the app was started with. */
+export async function startLink(): Promise<string | undefined> {
   const url = await Linking.getInitialURL();
   return isForEveryone(url) ? url : undefined;
 }

@@ -29,12 +29,8 @@ export function openMapsApp(latitude: number, longitude: number): void {
 /** Opens this app's page of the system settings; a browser has none. */
 export function openAppSettings(): void {}
 
-let startLinkTaken = false;
-
-/** The link that the app was started with. It is handed out once, however often the app is rebuilt. */
-export async function takeStartLink(): Promise<string | undefined> {
-  if (startLinkTaken) return undefined;
-  startLinkTaken = true;
+/** The link that the app was started with. */
+export async function startLink(): Promise<string | undefined> {
   return developerChoices().startLink;
 }
 

@@ -99,10 +99,11 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
     form.append("message", message);
     form.append("phone", phone ?? "");
     const attachment = attachments?.[0];
-    if (attachment) await appendFile(form, "file", attachment.path, "feedback.png");
+    if (attachment)
+      await appendFile(form, "file", await attachment.compressedPath(), "feedback.png");
     else form.append("file", "");
     if (captchaToken) form.append("g-recaptcha-response", captchaToken);
-    return client.post("/contact-form", { body: form }).then(whole(PostFeedbackResult));
+    return fileClient.post("/contact-form", { body: form }).then(whole(PostFeedbackResult));
   },
 
   getAppConfig: () => client.get("/app.json").then(whole(AppConfiguration)),

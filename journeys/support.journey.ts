@@ -38,6 +38,24 @@ test("a visitor writes to customer support: what was typed stays until the messa
   await expect(message).toBeHidden();
 });
 
+test("the contact form's address knows who is signed in, and a photo that can't be read is told", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/contact_form_page");
+  await expect(page.getByRole("textbox", { name: "Email" })).toHaveValue("maria@zarnel.test");
+  const [chooser] = await Promise.all([
+    page.waitForEvent("filechooser"),
+    page.getByRole("button", { name: "Add a photo" }).click(),
+  ]);
+  await chooser.setFiles({
+    name: "a.jpg",
+    mimeType: "image/jpeg",
+    buffer: Buffer.from("no photo"),
+  });
+  await expect(page.getByRole("alert")).toContainText("Something went wrong");
+});
+
 test("a listing is reported for a reason", async ({ page }) => {
   await rememberSession(page, "eleni@zarnel.test");
   await page.goto("/report_ad/1000006");

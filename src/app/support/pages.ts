@@ -1,9 +1,8 @@
 import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
-import type { ContactFormNavigationData } from "./contact_form/contact_form_cubit";
 
 export interface SupportPages {
-  "/contact_form_page": ContactFormNavigationData;
+  "/contact_form_page": undefined;
   "/pdfview_page": { url: string };
   "/report_ad": { adId: string };
 }

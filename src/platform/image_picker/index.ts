@@ -1,5 +1,6 @@
 import { pathOf } from "../files/object_path";
 import { orderJpeg } from "../image_compressor/order_jpeg";
+import { PlatformException } from "../platform_exception";
 
 /** Takes a photo of at most 2400 x 2400; nothing when the user cancels. */
 export async function takePhoto(): Promise<string | undefined> {
@@ -28,7 +29,10 @@ export async function recoverPickedImages(): Promise<string[]> {
 }
 
 async function savedAs(image: File, side: number, quality: number): Promise<string> {
-  const jpeg = await orderJpeg({ picture: image, side, fit: "contain", quality });
+  const order = { picture: image, side, fit: "contain", quality } as const;
+  const jpeg = await orderJpeg(order).catch((error) => {
+    throw new PlatformException("unreadable_image", error.message);
+  });
   return pathOf(jpeg, `${image.name.replace(/\.[^.]*$/, "")}.jpg`);
 }
 

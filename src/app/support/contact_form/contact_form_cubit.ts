@@ -45,6 +45,8 @@ export class ContactFormState extends Value {
 
 /** A message to the people who help. */
 export class ContactFormCubit extends RequestCubit<ContactFormState> {
+  readonly hasKnownEmail: boolean;
+
   readonly onSubmit = this.sends(() => this.postFeedback(), {
     during: () => this.state.copyWith({ isSubmitting: true, errorMessage: undefined }),
     done: ({ success, message }) =>
@@ -63,6 +65,7 @@ export class ContactFormCubit extends RequestCubit<ContactFormState> {
     private readonly repository: Pick<Repository, "postFeedback"> = locate("repository"),
   ) {
     super(new ContactFormState(known));
+    this.hasKnownEmail = Boolean(known.email);
   }
 
   readonly onNameChanged = (name: string) => this.emit(this.state.copyWith({ name }));

@@ -3,8 +3,12 @@ import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { useImageSelection } from "@/app/common/pictures/use_image_selection";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
+import { LoadingPage } from "@/app/routing/loading_page";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { AuthenticationUninitialized } from "@/app/session/authentication_state";
+import { countryCode } from "@/core/environment/country_option";
+import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
@@ -16,18 +20,30 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { AttachedPictures } from "./attached_pictures";
-import { ContactFormCubit, type ContactFormNavigationData } from "./contact_form_cubit";
+import { ContactFormCubit } from "./contact_form_cubit";
 
 /** Writes to customer support, with a picture where that helps. */
-export function ContactFormPage(known: ContactFormNavigationData) {
+export function ContactFormPage() {
+  const session = useBloc(AuthenticationBloc);
+  const isUndecided = useBlocState(
+    session,
+    (state) => state instanceof AuthenticationUninitialized,
+  );
+  if (isUndecided) return <LoadingPage />;
+
+  const create = () => {
+    const { user } = session.state;
+    const phone = user?.userPhoneNumber(countryCode(locate("environment").country));
+    return new ContactFormCubit({ email: user?.email, phone, name: user?.name });
+  };
   return (
-    <Provide all={[provide(ContactFormCubit, () => new ContactFormCubit(known))]}>
-      <ContactFormView hasKnownEmail={Boolean(known.email)} />
+    <Provide all={[provide(ContactFormCubit, create)]}>
+      <ContactFormView />
     </Provide>
   );
 }
 
-function ContactFormView({ hasKnownEmail }: { hasKnownEmail: boolean }) {
+function ContactFormView() {
   const cubit = useBloc(ContactFormCubit);
   const state = useBlocState(ContactFormCubit);
   const session = useBloc(AuthenticationBloc);
@@ -82,7 +98,7 @@ function ContactFormView({ hasKnownEmail }: { hasKnownEmail: boolean }) {
           value={state.email}
           onChange={cubit.onEmailChanged}
           validator={Validator.validateEmail}
-          isReadOnly={hasKnownEmail}
+          isReadOnly={cubit.hasKnownEmail}
           keyboardType="email-address"
           textCapitalization="none"
           autofillHints="email"

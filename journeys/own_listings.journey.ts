@@ -37,6 +37,19 @@ test("somebody finds one of the own listings, and those that wait for a change",
   await expect(page.getByText(/^Your ad is paused/)).toBeVisible();
 });
 
+test("whoever's session ends over the own listings isn't told that there are none", async ({
+  page,
+}) => {
+  await page.goto("/manage_ads");
+  await expect(page.getByText("9 ads")).toBeVisible();
+  await page.route("**/api/**", (route) => route.fulfill({ status: 401, json: {} }));
+  await button(page, "Search your ads").click();
+  await page.getByRole("searchbox").fill("bicycle");
+  await button(page, "Search").click();
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await expect(button(page, "Try again").first()).toBeVisible();
+});
+
 test("a hidden listing is published, even if it can't be read anew, and hidden again", async ({
   page,
   world,

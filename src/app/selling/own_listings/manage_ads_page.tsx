@@ -2,6 +2,7 @@ import { useLayoutEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { t } from "@/app/common/t";
+import { useVisitorChange } from "@/app/session/visitor";
 import type { ManageAdsTab } from "@/core/data/models/own_listings";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -22,6 +23,7 @@ export function ManageAdsPage({ tab }: { tab?: ManageAdsTab }) {
   const manageAds = useBloc(ManageAdsBloc);
   // The page is first seen once they are on their way.
   useLayoutEffect(() => manageAds.add(new GetAllAds()), [manageAds]);
+  useVisitorChange(() => manageAds.add(new GetAllAds()));
   return (
     <Provide all={[provide(ManageAdsTabBloc, () => new ManageAdsTabBloc(tab))]}>
       <Tabs />

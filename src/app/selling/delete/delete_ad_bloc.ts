@@ -3,7 +3,10 @@ import type { DeleteOption } from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
-import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  ResourceNotFoundFailure,
+} from "@/packages/zarnel_api/api_exception";
 
 export abstract class DeleteAdEvent extends Value {}
 export class GetRemovalForm extends DeleteAdEvent {}
@@ -61,7 +64,11 @@ export class DeleteAdBloc extends RequestBloc<DeleteAdEvent, DeleteAdState> {
       {
         during: () => new DeleteAdLoaded(this.options, true),
         done: () => new AdDeleted(),
-        failed: (error) => new DeleteAdLoaded(this.options, false, error),
+        // The answer to an earlier try may have been lost.
+        failed: (error) =>
+          error instanceof ResourceNotFoundFailure
+            ? new AdDeleted()
+            : new DeleteAdLoaded(this.options, false, error),
       },
     );
     this.add(new GetRemovalForm());

@@ -1,0 +1,13 @@
+import { expect, it, vi } from "vitest";
+import { ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
+import { AdDeleted, ConfirmDelete, DeleteAdBloc, DeleteAdLoaded } from "./delete_ad_bloc";
+
+it("counts a listing as deleted that is gone since a try whose answer was lost", async () => {
+  const bloc = new DeleteAdBloc("1", {
+    getAdRemovalForm: async () => [],
+    deleteAd: () => Promise.reject(new ResourceNotFoundFailure({ request: {} as never })),
+  });
+  await vi.waitFor(() => expect(bloc.state).toBeInstanceOf(DeleteAdLoaded));
+  bloc.add(new ConfirmDelete({ rating: 0, suggestions: "", wantsReply: false }));
+  await vi.waitFor(() => expect(bloc.state).toBeInstanceOf(AdDeleted));
+});

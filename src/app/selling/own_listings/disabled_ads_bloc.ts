@@ -13,6 +13,8 @@ export class FetcInitialDisabledAds extends DisabledAdsEvent {}
 /** The list is empty meanwhile. */
 export class RefetchInitialDisabledAds extends DisabledAdsEvent {}
 export class FetchNextDisabledAds extends DisabledAdsEvent {}
+/** A listing's own page may have changed it. Who has read on beyond the first page keeps the place instead. */
+export class CatchUpWithDisabledAds extends DisabledAdsEvent {}
 
 export class DisabledAdsState extends Value {
   readonly isLoading: boolean = false;
@@ -49,6 +51,10 @@ export class DisabledAdsBloc extends Bloc<DisabledAdsEvent, DisabledAdsState> {
       return pages.refresh();
     });
     this.on(FetchNextDisabledAds, () => pages.next());
+    this.on(CatchUpWithDisabledAds, () => {
+      const { currentPage = 1 } = pages.list.lastPage?.paginator ?? {};
+      if (currentPage === 1) return pages.refresh();
+    });
     this.add(new FetcInitialDisabledAds());
   }
 }

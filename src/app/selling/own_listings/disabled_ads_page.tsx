@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { PaginatedGridview } from "@/app/common/listings/paginated_gridview";
 import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
 import { t } from "@/app/common/t";
+import { useRouteObserver } from "@/app/routing/use_page";
 import type { Listing } from "@/core/data/models/listing";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -14,6 +15,7 @@ import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import {
+  CatchUpWithDisabledAds,
   DisabledAdsBloc,
   FetchNextDisabledAds,
   FetcInitialDisabledAds,
@@ -51,6 +53,7 @@ export function DisabledAdsPage({ status }: { status?: DisabledAdsTypes }) {
 function Listings({ nothing }: { nothing: string }) {
   const bloc = useBloc(DisabledAdsBloc);
   const { disabledAds, isLoading, error, hasReachedMax } = useBlocState(DisabledAdsBloc);
+  useRouteObserver({ didPopNext: () => bloc.add(new CatchUpWithDisabledAds()) });
   if (disabledAds.length > 0) {
     return (
       <PaginatedGridview

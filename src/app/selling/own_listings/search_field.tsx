@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextStyle, View } from "react-native";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
@@ -27,10 +28,10 @@ export function SearchField({ onCleared }: { onCleared: () => void }) {
     field.current?.blur();
     setOffer("clear");
   };
-  const clear = () => {
-    ads.add(new GetActiveAds());
-    onCleared();
-  };
+  // A refresh may drop the keyword too.
+  useBlocListener(ads, (previous, { keyword }) => {
+    if (previous.keyword !== undefined && keyword === undefined) onCleared();
+  });
   return (
     <View style={styles.bar}>
       <TextInput
@@ -58,7 +59,12 @@ export function SearchField({ onCleared }: { onCleared: () => void }) {
         />
       )}
       {offer === "clear" && (
-        <IconButton icon={icons.clear} label={t("clear")} color={grey[500]} onPress={clear} />
+        <IconButton
+          icon={icons.clear}
+          label={t("clear")}
+          color={grey[500]}
+          onPress={() => ads.add(new GetActiveAds())}
+        />
       )}
     </View>
   );

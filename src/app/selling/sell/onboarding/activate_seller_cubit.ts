@@ -1,3 +1,4 @@
+import { nextSmsCode } from "@/app/common/strong_access/next_sms_code";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
@@ -7,7 +8,7 @@ import { isValid } from "@/packages/phone_number/numbering_plans";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { failureOf } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
-import { smsAppHash, stopWaitingForSms, waitForSms } from "@/platform/sms_code";
+import { smsAppHash, stopWaitingForSms } from "@/platform/sms_code";
 
 /** How far somebody is who wants to sell. */
 export type SellerOnboardingStatus =
@@ -71,6 +72,7 @@ export class ActivateSellerCubit extends Cubit<ActivateSellerState> {
       this.emit(this.state.copyWith({ status: "phoneSubmitted", code: undefined }));
       void this.retrieveSMS();
     };
+    this.emit(this.state.copyWith({ error: undefined }));
     return this.attempt(
       async () => {
         await this.repository.getSMSVerificationCode(await appHash(), isoCode, nationalNumber);
@@ -144,14 +146,8 @@ export class ActivateSellerCubit extends Cubit<ActivateSellerState> {
   }
 
   private async retrieveSMS(): Promise<void> {
-    try {
-      const code = /\b\d{6}\b/.exec((await waitForSms()) ?? "")?.[0];
-      if (code) this.updateSMSCode(code);
-    } catch (error) {
-      this.reportError(error);
-    } finally {
-      stopWaitingForSms();
-    }
+    const code = await nextSmsCode();
+    if (code) this.updateSMSCode(code);
   }
 }
 

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { ZPinCodeTextField } from "@/app/common/inputs/z_pin_code_text_field";
@@ -6,7 +5,7 @@ import { siteCountry } from "@/app/common/places/place_service";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
-import { useBloc } from "@/packages/bloc/provide";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import type { CountryCode } from "@/packages/phone_number/countries";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -22,32 +21,36 @@ import { ActivateSellerCubit } from "./activate_seller_cubit";
 export const PhoneValidationPage = {
   /** "seller" when all is done, "failed" when only the phone is confirmed, undefined when it was left. */
   show: () =>
-    showZarnelModalBottomSheet<"seller" | "failed">(() => <PhoneValidation />, {
-      enableDrag: false,
-      isDismissible: false,
-      isScrollControlled: true,
-    }).result,
+    showZarnelModalBottomSheet<"seller" | "failed">(
+      () => (
+        <Provide all={[provide(ActivateSellerCubit, startWithPhone)]}>
+          <PhoneValidation />
+        </Provide>
+      ),
+      { enableDrag: false, isDismissible: false, isScrollControlled: true },
+    ).result,
 };
 
+const startWithPhone = () =>
+  new ActivateSellerCubit({
+    inPhoneVerification: true,
+    phoneCode: siteCountry().toUpperCase() as CountryCode,
+  });
+
 function PhoneValidation() {
-  const [cubit] = useState(
-    () =>
-      new ActivateSellerCubit({
-        inPhoneVerification: true,
-        phoneCode: siteCountry().toUpperCase() as CountryCode,
-      }),
-  );
+  const cubit = useBloc(ActivateSellerCubit);
   const status = useBlocState(cubit, (state) => state.status);
   const session = useBloc(AuthenticationBloc);
   const close = useCloseOverlay();
 
   useBlocListener(cubit, (previous, state) => {
-    const { error } = state;
-    const isNew = error !== previous.error && error?.statusCode !== 429;
-    if (error && isNew) ZarnelSnackbar.error(t(error.getError));
-    if (state.status === previous.status) return;
-    if (state.status === "initial") close("failed");
-    if (state.status !== "onBoardingIsCompleted") return;
+    const { error, status } = state;
+    // Who is asked to wait can go on here, unless the sheet closes.
+    const isTold = error?.statusCode !== 429 || status === "initial";
+    if (error && error !== previous.error && isTold) ZarnelSnackbar.error(t(error.getError));
+    if (status === previous.status) return;
+    if (status === "initial") close("failed");
+    if (status !== "onBoardingIsCompleted") return;
     session.add(new RefreshUser());
     close("seller");
     ZarnelSnackbar.success(t("phone_validation_success"));

@@ -11,7 +11,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { offersDelivery } from "../../delivery";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { SaveLocation } from "../../sell_stepper_event";
-import { Refusal, StepColumn } from "../step_column";
+import { StepColumn } from "../step_column";
 import { EnableEscrowSection } from "./enable_escrow_section";
 
 /** Where the item is, how it gets to the buyer, and under which name it is sold. */
@@ -19,7 +19,6 @@ export function ContactDetailsStep() {
   const bloc = useBloc(SellStepperBloc);
   const user = useBlocState(AuthenticationBloc, (state) => state.user);
   const place = useBlocState(SellStepperBloc, ({ product }) => product.location);
-  const refusal = useBlocState(SellStepperBloc, ({ refusals }) => refusals.place_id);
   const hasChoice = useBlocState(SellStepperBloc, ({ product }) => offersDelivery(product));
   return (
     <StepColumn>
@@ -42,7 +41,6 @@ export function ContactDetailsStep() {
       />
       <ZText type="bodySmall">{t("email_address_hint")}</ZText>
       <StepHeading text={`${t("location")}:`} />
-      <Refusal message={refusal} />
       <LocationPicker
         name="place_id"
         value={place?.regionAddress}

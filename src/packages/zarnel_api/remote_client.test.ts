@@ -196,6 +196,10 @@ describe("retries", () => {
     expect(fetch.mock.lastCall?.[1].signal?.aborted).toBe(false);
     await vi.advanceTimersByTimeAsync(1);
     expect((await late).message).toBe("no_network_error");
+
+    const download = failureOf(client.download("https://photos.example/1.jpg", 3_000));
+    await vi.advanceTimersByTimeAsync(3_000);
+    expect((await download).message).toBe("no_network_error");
   });
 
   it("count a body that stops halfway as lost, also where its beginning is handed over", async () => {

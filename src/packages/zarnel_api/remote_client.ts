@@ -67,8 +67,8 @@ export class RemoteClient {
     return this.bareSend({ ...plain, ...request });
   }
 
-  async download(url: string): Promise<Uint8Array<ArrayBuffer>> {
-    const { body } = await this.exchange({ url, answer: "bytes" });
+  async download(url: string, timeout: number): Promise<Uint8Array<ArrayBuffer>> {
+    const { body } = await this.exchange({ url, answer: "bytes", timeout });
     return new Uint8Array(body as ArrayBuffer);
   }
 

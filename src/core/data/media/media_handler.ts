@@ -10,6 +10,9 @@ import { Asset } from "./asset";
 import { ImageUploadResultDTO } from "./image_upload_result_dto";
 import { TokenImageDTO } from "./token_image_dto";
 
+/** The listing to edit waits for each of its photos, and can do without. */
+const longestDownload = 3_000;
+
 /** Sends the photos of listings, and gets them back when a listing is edited. */
 export class MediaHandler {
   readonly #results = new ReplaySubject<ImageUploadResultDTO>(1);
@@ -35,7 +38,7 @@ export class MediaHandler {
   }
 
   async download(url: string, token: string): Promise<TokenImageDTO> {
-    const content = await this.client.download(url);
+    const content = await this.client.download(url, longestDownload);
     const path = await writeTemporaryFile(`${encodeURIComponent(token)}.jpeg`, content);
     return TokenImageDTO.fromNetwork(new Asset({ path }), token, url);
   }

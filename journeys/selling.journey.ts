@@ -26,7 +26,11 @@ test("a listing that is being written outlives a restart, and is only left on pu
   await expect(page.getByLabel("loading")).toHaveCount(0);
   await goOn(page);
   await expect(page.getByText("Hobbies / Books and comics")).toBeVisible();
-  await goOn(page);
+  await expect(page.getByLabel("loading")).toHaveCount(0);
+  // The second tap isn't meant for the next step, whose fields are still empty.
+  await page.getByRole("button", { name: "Continue" }).dblclick();
+  await expect(page.getByRole("textbox", { name: "Author" })).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveCount(0);
   await page.getByRole("textbox", { name: "Author" }).fill("Anna");
 
   // The app ends and is opened again at its beginning.

@@ -6,6 +6,7 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
+import { DoubleTapShield } from "@/packages/zarnel_ui/overlays/double_tap_shield";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -21,6 +22,7 @@ export function ContinueButton({ form }: { form: FormFields }) {
   const label = useBlocState(bloc, labelOf);
   const isComplete = useBlocState(bloc, (state) => state.isCurrentStepComplete);
   const isLoading = useBlocState(bloc, isBusy);
+  const step = useBlocState(bloc, (state) => state.currentStep);
 
   useBlocListener(bloc, (previous, state) => {
     // Whoever went on while the photos were uploading waited for them.
@@ -35,8 +37,7 @@ export function ContinueButton({ form }: { form: FormFields }) {
     const { isCurrentStepComplete, currentStep, areImagesUploading, areImagesErrored } = bloc.state;
     const isLast = currentStep === lastStep;
     if ((currentStep === 0 || isLast) && areImagesErrored) {
-      await reviewImages();
-      bloc.add(new GoToStep(0));
+      if (await reviewImages()) bloc.add(new GoToStep(0));
     } else if (areImagesUploading && isLast) {
       ZarnelSnackbar.info(t("still_uploading"));
     } else if (!isCurrentStepComplete && !canBeAwaited(bloc.state)) {
@@ -58,6 +59,7 @@ export function ContinueButton({ form }: { form: FormFields }) {
           isAlwaysTappable
           onPress={() => void goOn()}
         />
+        <DoubleTapShield key={step} />
       </View>
     </AboveSnackbar>
   );
@@ -79,7 +81,7 @@ function labelOf({ currentStep, areImagesUploading, product, editMode }: SellSte
 }
 
 const reviewImages = () =>
-  showZarnelDialog(() => (
+  showZarnelDialog<boolean>(() => (
     <ZarnelAlertDialog
       title={t("image_errors")}
       content={t("image_error_prompt")}

@@ -10,5 +10,6 @@ export function DoubleTapShield() {
     const timer = setTimeout(() => setIsUp(false), doubleTapMs);
     return () => clearTimeout(timer);
   }, []);
-  return isUp && <View style={StyleSheet.absoluteFill} />;
+  // Otherwise the phone leaves out a view that shows nothing.
+  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
 }

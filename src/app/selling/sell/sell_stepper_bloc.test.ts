@@ -172,7 +172,10 @@ it("asks for the category's form again when going on, if it couldn't be had", as
   expect(bloc.state.isCurrentStepComplete).toBe(false);
   marketplace.world.faults = [];
   bloc.add(new GoToNextStep());
-  await until(() => bloc.state.currentStep === 2);
+  // Whoever goes elsewhere meanwhile stays there.
+  bloc.add(new GoToPreviousStep());
+  await until(() => bloc.state.product.productCategoryAttributes !== undefined);
+  expect(bloc.state.currentStep).toBe(0);
 });
 
 it("keeps the answers when the same category is chosen again", async () => {
@@ -188,6 +191,7 @@ it("knows how worn a thing is when its category changes, also if the new form fa
   if (!car) throw new Error("There should be a category for cars");
   marketplace.world.fail({ path: "/items/create", status: 500, times: 9 });
   bloc.add(new SaveProductCategory(car));
+  expect(bloc.state.currentStep).toBe(1);
   await until(() => !bloc.state.isLoadingCategory);
   marketplace.world.faults = [];
   bloc.add(new SaveProductCategory(car));

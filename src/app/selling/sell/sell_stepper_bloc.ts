@@ -273,6 +273,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
         escrowMethodOption,
         featureCategoryAds: isNew ? [] : this.state.featureCategoryAds,
         isLoadingCategory: true,
+        // The details are asked anew.
+        currentStep: Math.min(this.state.currentStep, 1),
       }),
     );
     try {
@@ -317,15 +319,15 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       if (step <= currentStep || canGoOn) goTo(step);
     });
     const goOn = async (emit: Emit<SellStepperState>) => {
-      if (this.state.currentStep === 0) await this.coverIsSent(emit);
-      const { category, productCategoryAttributes: form } = this.product;
-      if (this.state.currentStep === 1 && category && !form)
-        await this.changeCategory(category, emit);
-      const { isCurrentStepComplete, currentStep, product } = this.state;
-      if (!isCurrentStepComplete) return;
-      if (currentStep === 0 && !product.category) await this.suggestCategory(emit);
+      const { currentStep } = this.state;
       // Somebody who went elsewhere meanwhile stays there.
-      if (this.state.currentStep === currentStep)
+      const isStillThere = () => this.state.currentStep === currentStep;
+      if (currentStep === 0) await this.coverIsSent(emit);
+      const { category, productCategoryAttributes: form } = this.product;
+      if (currentStep === 1 && category && !form) await this.changeCategory(category, emit);
+      if (!isStillThere() || !this.state.isCurrentStepComplete) return;
+      if (currentStep === 0 && !category) await this.suggestCategory(emit);
+      if (isStillThere())
         emit(this.state.copyWith({ currentStep: Math.min(currentStep + 1, lastStep) }));
     };
     this.on(GoToNextStep, (_, emit) => goOn(emit), restartable);

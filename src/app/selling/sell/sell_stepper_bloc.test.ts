@@ -140,13 +140,24 @@ it("keeps the draft when the app is killed, at every step and after every photo"
 it("makes one listing of one submission on a bad line", async () => {
   await write("A cookery book");
   marketplace.world.fail({ path: "/items", method: "POST", answer: "half" });
+  await submit();
+  await killAndRestart();
+  expect(bloc.state.product.title).toBe("A cookery book");
   const errors: unknown[] = [];
   bloc.stream.subscribe(({ error }) => error && errors.push(error.failure.code));
   await submit();
-  expect(bloc.state.product.title).toBe("A cookery book");
-  await submit();
   expect(published("A cookery book")).toHaveLength(1);
   expect(errors.at(-1)).toBe("item.duplicate");
+});
+
+it("publishes what was changed after a try whose outcome nobody knew", async () => {
+  await write("A history book");
+  marketplace.world.fail({ path: "/items", method: "POST", answer: "half" });
+  await submit();
+  bloc.add(new SavePrice("7"));
+  await submit();
+  expect(bloc.state.submitResponse).toMatchObject({ isSubmitted: true, isPublished: true });
+  expect(published("A history book").map(({ price }) => price.amount)).toEqual([7]);
 });
 
 it("leads to the first refused field, which stays marked until it is edited", async () => {

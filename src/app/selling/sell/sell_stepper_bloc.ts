@@ -7,6 +7,7 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Category } from "@/core/data/models/category";
 import type { PriceType } from "@/core/data/models/price_details";
 import type { ProductCategoryAttributes } from "@/core/data/models/product_category_attributes";
+import type { ProductSubmitResponse } from "@/core/data/models/product_submit_response";
 import { SellProduct } from "@/core/data/models/sell_product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -14,6 +15,7 @@ import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, restartable } from "@/packages/bloc/transformers";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { deliveredBy, EscrowMethodOption, offersDelivery, withDefaultCourier } from "./delivery";
+import { isOutcomeUnknown, twinIn } from "./publish_errors";
 import {
   AddImage,
   AddImageFromCamera,
@@ -72,6 +74,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private readonly forgetDraft: () => void;
   /** With the answers that another category may ask for as well. */
   private lastForm: ProductCategoryAttributes | undefined;
+  /** Nobody knows what became of an earlier try. */
+  private mayBePublished = false;
 
   constructor(
     { id: userId, place: location }: AuthenticatedUser,
@@ -349,11 +353,12 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       const tokens = images.slice(0, 1).flatMap(({ token }) => token ?? []);
       const [first] = await this.repository.getCategorySuggestionsTextImage(title, tokens);
       if (first && !this.product.category) this.add(new SaveProductCategory(first));
-    } catch (error) {
-      // Nothing is lost: the category can be chosen by hand.
-      this.reportError(error);
-    } finally {
       emit(this.state.copyWith({ continueButtonLoading: false }));
+    } catch (cause) {
+      // Nothing is lost: the category can be chosen by hand.
+      this.reportError(cause);
+      const error = asResponseException(cause);
+      emit(this.state.copyWith({ continueButtonLoading: false, error }));
     }
   }
 
@@ -388,7 +393,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       const product = withDefaultCourier(this.state.product);
       const { id, isPublished, userConfirmed } = editMode
         ? await this.repository.updateAd(product)
-        : await this.repository.submitAd(product);
+        : await this.publish(product);
       // From here on the server has it: a draft that was found again would be a second listing.
       this.forgetDraft();
       emit(
@@ -405,8 +410,27 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     } catch (cause) {
       this.reportError(cause);
       const error = asResponseException(cause);
-      const refusals = error.failure.errors;
-      emit(this.state.copyWith({ continueButtonLoading: false, error, refusals }));
+      const isUnknown = isOutcomeUnknown(error);
+      this.mayBePublished ||= isUnknown;
+      emit(
+        this.state.copyWith({
+          continueButtonLoading: false,
+          error,
+          isOutcomeUnknown: isUnknown,
+          refusals: error.failure.errors,
+        }),
+      );
+    }
+  }
+
+  private async publish(product: SellProduct): Promise<ProductSubmitResponse> {
+    try {
+      return await this.repository.submitAd(product);
+    } catch (error) {
+      const twin = this.mayBePublished ? twinIn(asResponseException(error)) : undefined;
+      if (twin === undefined) throw error;
+      // An earlier try got through after all; what was changed since then is still to be sent.
+      return this.repository.updateAd(product.copyWith({ id: twin }));
     }
   }
 }

@@ -33,11 +33,13 @@ export class SellStepperState extends Value {
 
   /** The last failure, told once: every later state is without it. */
   readonly error?: ApiResponseException;
+  /** With that failure: the server may have the listing all the same. */
+  readonly isOutcomeUnknown: boolean = false;
   /** What the server found wrong, by the names of its fields; each until the field is edited. */
   readonly refusals: Readonly<Record<string, string>> = {};
 
   override copyWith<Given>(changes: Given & Changes<this, Given>): this {
-    return super.copyWith({ error: undefined, ...changes } as never);
+    return super.copyWith({ error: undefined, isOutcomeUnknown: false, ...changes } as never);
   }
 
   isStepComplete(step: number): boolean {

@@ -7,10 +7,10 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
 import { useRead } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
-import { asJson } from "@/packages/record/field";
-import { type ApiResponseException, UnknownException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { preferences } from "@/platform/preferences";
+import { twinIn } from "./publish_errors";
 import { refusedStep } from "./refused_step";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import { GoToStep } from "./sell_stepper_event";
@@ -25,13 +25,13 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
 
   const fail = (state: SellStepperState, error: ApiResponseException) => {
     const { failure } = error;
-    const twin = failure.code === "item.duplicate" ? twinIn(error) : undefined;
+    const twin = twinIn(error);
+    if (twin !== undefined || state.isOutcomeUnknown) read(ManageAdsBloc).add(new RefreshAllAds());
     if (twin !== undefined) {
       tell(t(failure.message));
       return openProduct(state.product.copyWith({ id: twin }));
     }
-    const isUnknown = !error.response || error instanceof UnknownException;
-    if (isUnknown && !state.editMode) return tell(t("publish_outcome_unknown"));
+    if (state.isOutcomeUnknown && !state.editMode) return tell(t("publish_outcome_unknown"));
     const step = refusedStep(state);
     if (step !== undefined) read(SellStepperBloc).add(new GoToStep(step));
     tell(t(state.refusals.form ?? failure.getError));
@@ -74,10 +74,3 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
 
 /** The listing's page congratulates on it. */
 const newCreatedProduct = "new_created_product";
-
-/** The listing that is there already. */
-function twinIn({ failure }: ApiResponseException): string | undefined {
-  const { ad } = asJson(failure.raw.error);
-  const id = ad && asJson(ad).id;
-  return typeof id === "string" ? id : undefined;
-}

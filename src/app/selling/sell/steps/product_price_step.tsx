@@ -56,7 +56,7 @@ export function ProductPriceStep() {
         key={type?.value ?? "default"}
         name="price"
         label={t("name_price")}
-        initialText={hasAmount ? price : ""}
+        initialText={type?.allowAmount === false ? "" : price}
         hintText={hasAmount ? t("euro") : "-"}
         inputFormatters={[priceInputFormatter]}
         isEnabled={type?.allowAmount !== false}

@@ -54,7 +54,8 @@ function Tree({ root, onOpen, onChoose }: TreeProps) {
   const load = () => categories.add(new AllCategoriesRequested());
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
-    if (state instanceof CategoriesLoadFailed) load();
+    const isEmpty = state instanceof CategoriesLoaded && state.categories.length === 0;
+    if (isEmpty || state instanceof CategoriesLoadFailed) load();
   }, []);
 
   if (state instanceof CategoriesLoadFailed)

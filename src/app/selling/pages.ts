@@ -47,10 +47,8 @@ export const sellingPages: PagesOf<SellingPages> = {
     for: "confirmed",
   },
   "/sell": {
-    address: "/sell",
+    address: "/sell?editableAdId",
     for: "confirmed",
     page: pageOnDemand(() => import("./sell/sell_page"), "SellPage"),
-    // Whoever reloads the page goes on with the draft, whichever listing it is about.
-    toAddress: () => ({}),
   },
 };

@@ -70,12 +70,12 @@ beforeEach(() => {
 });
 
 /** The system ends the app, which closes nothing, and it starts again. */
-async function killAndRestart(): Promise<void> {
+async function killAndRestart(adId?: string): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 250));
   const left = new Map(box);
   bloc.close();
   for (const [key, value] of left) box.set(key, value);
-  bloc = new SellStepperBloc(user);
+  bloc = new SellStepperBloc(user, adId);
 }
 
 const answers: Readonly<Record<string, string>> = { condition: "good", author: "Maria Kalli" };
@@ -258,6 +258,22 @@ it("sends a listing back as it was when nothing is changed", async () => {
     place: undefined,
     seller: undefined,
   }).toEqual(before);
+});
+
+it("goes on with what was changed of a listing, but not when another one is opened", async () => {
+  for (const title of ["A thin book", "A thick book"]) {
+    bloc = new SellStepperBloc(user);
+    await write(title);
+    await submit();
+  }
+  const [thin, thick] = ["A thin book", "A thick book"].map((title) => published(title)[0]?.id);
+  bloc = new SellStepperBloc(user, thin);
+  await until(() => !bloc.state.isLoadingProduct);
+  bloc.add(new SaveTitle("A thinner book"));
+  await killAndRestart(thin);
+  expect(bloc.state.product.title).toBe("A thinner book");
+  await killAndRestart(thick);
+  await until(() => bloc.state.product.title === "A thick book");
 });
 
 it("tells at its tile that a photo can't be read, and goes on with the others", async () => {

@@ -79,7 +79,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
 
   constructor(
     { id: userId, place: location }: AuthenticatedUser,
-    /** The listing to edit; without one it is a new one, or the draft that was left. */
+    /** The listing to edit, unless a draft of it was left; without one it is a new one, or any draft. */
     adId?: string,
     {
       repository = locate("repository"),
@@ -88,7 +88,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     }: Surroundings = {},
   ) {
     const draft = draftOf(userId);
-    const restored = adId === undefined ? draft.restore() : undefined;
+    const left = draft.restore();
+    const restored = adId === undefined || adId === left?.initialProduct?.id ? left : undefined;
     const product = SellProduct.empty.copyWith({ location });
     super(restored ?? new SellStepperState().copyWith({ product, isLoadingProduct: !!adId }));
     this.repository = repository;
@@ -116,7 +117,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     // It begins with the latest result there ever was.
     this.follow(mediaHandler.results, (result) => this.add(new ImageUploaded(result)));
 
-    if (adId) this.add(new LoadEditableProduct(adId));
+    if (adId && !restored) this.add(new LoadEditableProduct(adId));
     this.resume();
     void this.restoreLostImages(lostImages);
   }

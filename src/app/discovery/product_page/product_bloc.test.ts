@@ -174,6 +174,24 @@ it("keeps the lists that arrive while the page is refreshed, and tells its heart
   expect(hearts).toHaveBeenCalledWith({ listingId: "1", isFavorite: true });
 });
 
+it("doesn't take back by a refresh what was tapped meanwhile", async () => {
+  const page = await open();
+  const answer = hold(server.getProduct);
+  page.add(new ReLoadProduct(() => {}));
+  await settle();
+  server.favoriteListingUpdates.publish({ listingId: "1", isFavorite: true });
+  server.userFollowedUpdates.publish({ userId: "maria", followed: true });
+  await settle();
+  const told = vi.fn();
+  server.favoriteListingUpdates.subscribe(told);
+  server.userFollowedUpdates.subscribe(told);
+  await answer(bike);
+  expect(told).not.toHaveBeenCalled();
+  page.add(new ReLoadProduct(() => {}));
+  await settle();
+  expect(told).toHaveBeenCalledTimes(2);
+});
+
 it("asks once for the other listings, and keeps the first half when the second fails", async () => {
   const page = await open();
   server.getSimilarProducts.mockRejectedValueOnce(offline);

@@ -41,6 +41,9 @@ type Listings = Pick<
  * state as it is by then.
  */
 export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
+  /** What was told since the reload was sent: its answer may not know of it. */
+  private readonly toldMeanwhile = { hearts: new Set<string>(), follows: new Set<string>() };
+
   constructor(
     private readonly authenticationBloc: Pick<AuthenticationBloc, "state" | "stream">,
     readonly opened: ProductNavigationData,
@@ -55,14 +58,10 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
       done: (product, { placeholderImageUrl }) => this.loaded(product, placeholderImageUrl),
       failed: (exception) => new UnavailableProduct(exception, this.state.preview),
     });
-    this.sends(
-      ReLoadProduct,
-      ({ complete }) => repository.getProduct(opened.id).finally(complete),
-      {
-        done: (product) => this.reloaded(product),
-        failed: (exception) => this.with({ exception }),
-      },
-    );
+    this.sends(ReLoadProduct, ({ complete }) => this.reload().finally(complete), {
+      done: (product) => this.reloaded(product),
+      failed: (exception) => this.with({ exception }),
+    });
     this.on(UpdateProduct, ({ product }, emit) => emit(this.with({ product })));
     this.on(ProductEditableChanged, ({ isEditable }, emit) => emit(this.with({ isEditable })));
     this.sends(
@@ -109,8 +108,12 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
       if (product) this.add(new ProductEditableChanged(this.isOwn(product)));
     });
     this.follow(repository.adBoostedUpdates, (update) => this.add(new OnAdBoostChanged(update)));
-    this.follow(repository.favoriteListingUpdates, (update) =>
-      this.add(new UpdateFavorite(update)),
+    this.follow(repository.favoriteListingUpdates, (update) => {
+      this.toldMeanwhile.hearts.add(update.listingId);
+      this.add(new UpdateFavorite(update));
+    });
+    this.follow(repository.userFollowedUpdates, ({ userId }) =>
+      this.toldMeanwhile.follows.add(userId),
     );
   }
 
@@ -132,11 +135,20 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
     }
   }
 
+  private reload(): Promise<Product> {
+    this.toldMeanwhile.hearts.clear();
+    this.toldMeanwhile.follows.clear();
+    return this.repository.getProduct(this.opened.id);
+  }
+
   private reloaded(product: Product): ProductState {
     const { id: listingId, isFavorite, stats, seller } = product;
     const { favoriteListingUpdates, userFollowedUpdates } = this.repository;
-    favoriteListingUpdates.publish({ listingId, isFavorite, favoritesCount: stats?.favorites });
-    if (seller) {
+    const { hearts, follows } = this.toldMeanwhile;
+    if (!hearts.has(listingId)) {
+      favoriteListingUpdates.publish({ listingId, isFavorite, favoritesCount: stats?.favorites });
+    }
+    if (seller && !follows.has(seller.id)) {
       userFollowedUpdates.publish({ userId: seller.id, followed: seller.isFollowed ?? false });
     }
     return this.with({ product, exception: undefined });

@@ -16,7 +16,10 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
     const { userFollowedUpdates } = changes;
     userFollowedUpdates.publish({ userId, followed });
     try {
-      return await (followed ? api.followUser(userId) : api.unfollowUser(userId));
+      const followers = await (followed ? api.followUser(userId) : api.unfollowUser(userId));
+      // What was asked for before may have come since, and told otherwise.
+      userFollowedUpdates.publish({ userId, followed });
+      return followers;
     } catch (error) {
       userFollowedUpdates.publish({ userId, followed: !followed });
       throw error;

@@ -1,5 +1,8 @@
+import { distinctUntilChanged, map } from "rxjs";
+import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Read } from "@/packages/bloc/scope";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { FavoriteBloc, FavoriteState } from "./favorite_bloc";
 import { ProductBloc } from "./product_bloc";
 
@@ -8,7 +11,7 @@ export function createFavoriteBloc(read: Read): FavoriteBloc {
   const { product } = read(ProductBloc).state;
   if (!product) throw new Error("The listing isn't loaded yet");
   const { id, isFavorite, stats, seller } = product;
-  return new FavoriteBloc(
+  const favorites = new FavoriteBloc(
     new FavoriteState(
       id,
       isFavorite,
@@ -18,4 +21,10 @@ export function createFavoriteBloc(read: Read): FavoriteBloc {
     ),
     () => read(AuthenticationBloc).state.user?.id,
   );
+  // Not told by the page, which may be gone by then.
+  const errors = favorites.stream.pipe(map(({ error }) => error));
+  errors.pipe(distinctUntilChanged()).subscribe((error) => {
+    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+  });
+  return favorites;
 }

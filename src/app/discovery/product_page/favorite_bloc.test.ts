@@ -3,6 +3,7 @@ import type { Api } from "@/core/data/api/api";
 import { UserDetails } from "@/core/data/models/user";
 import { createRepository } from "@/core/data/repository/repository";
 import { UserRepository } from "@/core/data/user_repository";
+import { replaceServices, type Services } from "@/core/locator";
 import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
 import {
   FavoriteAd,
@@ -29,6 +30,7 @@ let states: FavoriteState[];
 
 beforeEach(() => {
   vi.resetAllMocks();
+  replaceServices({ repository } as Services);
   server.getUserDetails.mockResolvedValue(new UserDetails({ id: "maria", name: "Maria" }));
   favorites = new FavoriteBloc(
     new FavoriteState("1", false, 4, false, "maria"),
@@ -92,5 +94,17 @@ it("takes a follow back that is refused", async () => {
   favorites.add(new UserFollowApproved("maria"));
   await settle();
   expect(states.map(({ isSellerFollowed }) => isSellerFollowed)).toEqual([true, false, false]);
+  expect(favorites.state.error).toBe(offline);
+});
+
+it("carries out what was tapped although the page is gone, and tells what was refused", async () => {
+  server.followUser.mockRejectedValue(offline);
+  favorites.add(new FavoriteAd());
+  favorites.add(new UnfavoriteAd("1"));
+  favorites.close();
+  await settle();
+  expect(server.unfavoriteAd).toHaveBeenCalledOnce();
+  favorites.add(new UserFollowApproved("maria"));
+  await settle();
   expect(favorites.state.error).toBe(offline);
 });

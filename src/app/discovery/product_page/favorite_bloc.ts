@@ -1,3 +1,4 @@
+import { Subject, takeUntil } from "rxjs";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -69,6 +70,8 @@ type Favorites = Pick<
 
 /** Whether the signed-in person likes the listing of a page and follows its seller. */
 export class FavoriteBloc extends RequestBloc<FavoriteEvent, FavoriteState> {
+  private readonly pageGone = new Subject<void>();
+
   constructor(
     initial: FavoriteState,
     /** Somebody may sign in while the page is open. */
@@ -97,14 +100,26 @@ export class FavoriteBloc extends RequestBloc<FavoriteEvent, FavoriteState> {
     this.sends(UserUnfollowed, ({ userId }) => repository.unfollowUser(userId), follow);
     this.on(UpdateFavorite, (event, emit) => emit(outcome({ ...event })));
 
-    this.follow(repository.favoriteListingUpdates, ({ listingId, isFavorite, favoritesCount }) => {
+    const hearts = repository.favoriteListingUpdates.pipe(takeUntil(this.pageGone));
+    this.follow(hearts, ({ listingId, isFavorite, favoritesCount }) => {
       if (listingId !== initial.productId) return;
       this.add(new UpdateFavorite(isFavorite, favoritesCount ?? this.state.favoritesCount));
     });
-    this.follow(repository.userFollowedUpdates, ({ userId, followed }) => {
+    const follows = repository.userFollowedUpdates.pipe(takeUntil(this.pageGone));
+    this.follow(follows, ({ userId, followed }) => {
       if (userId !== initial.sellerId) return;
       this.emit(this.state.copyWith({ isSellerFollowed: followed }));
     });
+  }
+
+  /** A tap counts although its page is gone, also one on the tip, which outlives the page. */
+  override close(): void {
+    this.pageGone.next();
+  }
+
+  /** It ends with the site. */
+  override get isClosed(): boolean {
+    return this.repository !== locate("repository");
   }
 
   /** The listing is a favourite by now, so a failure here is no failure of that. */

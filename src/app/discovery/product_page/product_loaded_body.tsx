@@ -33,7 +33,7 @@ import { ReportAd } from "./report_ad";
 import { SectionDivider } from "./section_divider";
 import { useAskingForOtherAds } from "./use_asking_for_other_ads";
 import { useCelebration } from "./use_celebration";
-import { useFavoriteMessages } from "./use_favorite_messages";
+import { useFollowTip } from "./use_follow_tip";
 import { VacationBanner } from "./vacation_banner";
 
 // Only owners need them.
@@ -57,7 +57,7 @@ export function ProductLoadedBody({ state, onCelebrate }: Props) {
   const { product, isEditable } = state;
   const { category, publishedAt, statusDetails, seller } = product;
   useCelebration(product, onCelebrate);
-  useFavoriteMessages(seller?.id);
+  useFollowTip(seller?.id);
   useAskingForOtherAds();
   return (
     <>

@@ -78,10 +78,13 @@ test("photos in full size offer what can be done by now", async ({ page }) => {
   await page.goto("/product/1000001");
   await photos(page).click();
   const buy = page.getByRole("button", { name: "Buy now" });
+  const ask = page.getByRole("button", { name: "Ask a question" });
   await expect(buy).toBeVisible();
+  await expect(ask).toBeVisible();
   // It is her own listing.
   tellWhoIsHere();
   await expect(buy).toBeHidden();
+  await expect(ask).toBeHidden();
 });
 
 test("a description is read in one's own language and as it was written", async ({ page }) => {

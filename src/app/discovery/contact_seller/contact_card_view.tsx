@@ -1,25 +1,22 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import type { Product } from "@/core/data/models/product";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { ContactPage } from "./contact_page";
 import { PlaceABidModalBottomSheet } from "./place_a_bid";
+import { useAskSeller } from "./use_ask_seller";
 
 /** The two ways to the seller: a question and an offer. */
 export function ContactCard({ product }: { product: Product }) {
-  const userId = useBlocState(AuthenticationBloc, ({ user }) => user?.id);
-  const ifSignedIn = useIfSignedIn();
-  const { id, title, images, seller, bids } = product;
-  const isOwn = userId !== undefined && seller?.id === userId;
-  const takesOffers = userId !== undefined && !isOwn && bids?.enabled === true;
+  const isSignedIn = useBlocState(AuthenticationBloc, ({ user }) => user !== undefined);
+  const ask = useAskSeller(product);
+  const { id, title, images, bids } = product;
+  const takesOffers = isSignedIn && ask !== undefined && bids?.enabled === true;
 
-  const ask = () => ifSignedIn(() => void ContactPage.show(id));
   const offer = () =>
     void PlaceABidModalBottomSheet.show({
       imageUrl: images[0]?.s,
@@ -33,7 +30,7 @@ export function ContactCard({ product }: { product: Product }) {
         label={t("ask_a_question")}
         icon={icons.question}
         iconColor={colors.secondary}
-        isDisabled={isOwn}
+        isDisabled={!ask}
         onPress={ask}
       />
       <ZarnelOutlinedButton

@@ -1,5 +1,6 @@
 import { FullscreenSlideShow } from "@/app/common/slide_show/fullscreen_slide_show";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { useAskSeller } from "../contact_seller/use_ask_seller";
 import { ProductBloc } from "./product_bloc";
 import { useBuyItNow } from "./use_buy_it_now";
 
@@ -7,6 +8,7 @@ import { useBuyItNow } from "./use_buy_it_now";
 export function ProductPhotos({ initialIndex }: { initialIndex: number }) {
   const { product, preview } = useBlocState(ProductBloc);
   const buy = useBuyItNow(product);
+  const ask = useAskSeller(product);
   return (
     <FullscreenSlideShow
       title={preview?.title}
@@ -14,6 +16,7 @@ export function ProductPhotos({ initialIndex }: { initialIndex: number }) {
       initialIndex={initialIndex}
       hasCounter
       onBuy={buy}
+      onContact={ask}
     />
   );
 }

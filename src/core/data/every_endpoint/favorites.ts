@@ -26,6 +26,9 @@ export const favorites: EndpointTests = {
       { listingId, isFavorite: false, favoritesCount },
       { listingId, isFavorite: true, favoritesCount: favoritesCount + 1 },
     ]);
+    updates.length = 0;
+    await repository.recallFavorites();
+    await expect.poll(() => updates.length).toBe(docCount);
     subscription.unsubscribe();
 
     const first = await repository.fetchTimelinedata();

@@ -15,9 +15,12 @@ export function favoritesRepository(api: Api, { favoriteListingUpdates }: Change
 
     /** Listings that were loaded for a visitor learn what the person likes who has signed in since. */
     async recallFavorites(): Promise<void> {
-      const { items } = await api.getFavoriteListings();
-      for (const { id } of items) {
-        favoriteListingUpdates.publish({ listingId: id, isFavorite: true });
+      for (let page = 1, hasMore = true; hasMore; page++) {
+        const { items, paginator } = await api.getFavoriteListings({ page });
+        for (const { id } of items) {
+          favoriteListingUpdates.publish({ listingId: id, isFavorite: true });
+        }
+        hasMore = items.length > 0 && paginator.hasNextPage;
       }
     },
   };

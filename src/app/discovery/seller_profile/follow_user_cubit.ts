@@ -18,16 +18,18 @@ export class FollowUserState extends Value {
   }
 }
 
-type Follows = Pick<Repository, "followUser" | "unfollowUser">;
+type Follows = Pick<Repository, "followUser" | "unfollowUser" | "userFollowedUpdates">;
 
 /** Whether the signed-in person follows a seller. */
 export class FollowUserCubit extends RequestCubit<FollowUserState> {
-  followUser = (userId: string) => this.change(true, userId);
-  unfollowUser = (userId: string) => this.change(false, userId);
+  followUser = () => this.change(true);
+  unfollowUser = () => this.change(false);
 
   private readonly change = this.sends(
-    (isFollowing: boolean, userId: string) =>
-      isFollowing ? this.repository.followUser(userId) : this.repository.unfollowUser(userId),
+    (isFollowing: boolean) =>
+      isFollowing
+        ? this.repository.followUser(this.sellerId)
+        : this.repository.unfollowUser(this.sellerId),
     {
       during: () => this.state.copyWith({ isFollowLoadInProgress: true, error: undefined }),
       done: ({ count, countLabel }, isFollowing) =>
@@ -37,11 +39,15 @@ export class FollowUserCubit extends RequestCubit<FollowUserState> {
   );
 
   constructor(
+    private readonly sellerId: string,
     followersCount: number,
     followersIndication: string,
     isFollowing: boolean,
     private readonly repository: Follows = locate("repository"),
   ) {
     super(new FollowUserState(followersCount, followersIndication, isFollowing));
+    this.follow(repository.userFollowedUpdates, ({ userId, followed }) => {
+      if (userId === sellerId) this.emit(this.state.copyWith({ isFollowing: followed }));
+    });
   }
 }

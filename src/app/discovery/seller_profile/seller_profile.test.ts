@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { ChangeStream } from "@/core/data/change_stream";
 import { Translations } from "@/core/data/models/translation";
 import { Followers, User, UserDetails } from "@/core/data/models/user";
+import type { UserFollowedUpdate } from "@/core/data/repository/changes";
 import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
 import { FollowUserCubit } from "./follow_user_cubit";
 import { UpdateBioCubit } from "./update_bio_cubit";
@@ -20,6 +22,7 @@ const server = {
   updateBio: vi.fn(),
   followUser: vi.fn(),
   unfollowUser: vi.fn(),
+  userFollowedUpdates: new ChangeStream<UserFollowedUpdate>(),
 };
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -82,17 +85,25 @@ it("keeps the old bio when the new one is refused", async () => {
 });
 
 it("follows once for two taps, and changes nothing when it fails", async () => {
-  const follow = new FollowUserCubit(0, "", false, server);
+  const follow = new FollowUserCubit("1", 0, "", false, server);
   server.followUser.mockResolvedValue(new Followers({ count: 1, countLabel: "1 follower" }));
-  await Promise.all([follow.followUser("1"), follow.followUser("1")]);
+  await Promise.all([follow.followUser(), follow.followUser()]);
   expect(server.followUser).toHaveBeenCalledOnce();
   expect(follow.state).toMatchObject({ isFollowing: true, followersIndication: "1 follower" });
 
   server.unfollowUser.mockRejectedValue(offline);
-  await follow.unfollowUser("1");
+  await follow.unfollowUser();
   expect(follow.state).toMatchObject({
     isFollowing: true,
     isFollowLoadInProgress: false,
     error: offline,
   });
+});
+
+it("notices a follow that is made on another page", async () => {
+  const follow = new FollowUserCubit("1", 0, "", false, server);
+  server.userFollowedUpdates.publish({ userId: "1", followed: true });
+  server.userFollowedUpdates.publish({ userId: "2", followed: false });
+  await settle();
+  expect(follow.state.isFollowing).toBe(true);
 });

@@ -93,8 +93,8 @@ function Follow({ user, isMyProfile }: Props) {
   });
 
   const press = () => {
-    if (state.isFollowing) confirmUnfollow(user.name, () => follow.unfollowUser(user.id));
-    else ifSignedIn(() => follow.followUser(user.id));
+    if (state.isFollowing) confirmUnfollow(user.name, () => follow.unfollowUser());
+    else ifSignedIn(() => follow.followUser());
   };
   return (
     <View style={styles.follow}>

@@ -76,8 +76,8 @@ function TryAgain({ onTap }: { onTap: () => void }) {
   return <TextLink text={t("retry")} onTap={onTap} />;
 }
 
-const followOf = ({ followers, isFollowed }: UserDetails) =>
-  new FollowUserCubit(followers?.count ?? 0, followers?.countLabel ?? "", isFollowed);
+const followOf = ({ id, followers, isFollowed }: UserDetails) =>
+  new FollowUserCubit(id, followers?.count ?? 0, followers?.countLabel ?? "", isFollowed);
 
 const shouldShowProfileBio = (profile: UserDetails | undefined, isMyProfile: boolean) =>
   profile !== undefined && (isMyProfile || Boolean(profile.bio));

@@ -155,6 +155,22 @@ test("a search that fails can be tried again, and one that fails halfway keeps w
   await expect(cards(page).first()).toHaveText(first as string);
 });
 
+test("a visitor who signs in for a heart is back at that result", async ({ page }) => {
+  await page.goto("/search");
+  await expect(cards(page).first()).toBeVisible();
+  await scroll(page, 2500);
+  const heart = page.getByRole("switch", { name: "Favourite" }).nth(8);
+  await heart.scrollIntoViewIfNeeded();
+  const place = await heart.boundingBox();
+  const repeated = page.waitForResponse(/api\/items\?/);
+  await heart.click();
+  await signIn(page, "nikos@zarnel.test");
+  await repeated;
+  await expect.poll(() => heart.boundingBox()).toEqual(place);
+  await heart.click();
+  await expect(heart).toBeChecked();
+});
+
 test("saving a search needs somebody who is signed in", async ({ page }) => {
   await page.goto("/search?q=bike");
   const save = page.getByRole("button", { name: "Save search" }).first();
@@ -198,6 +214,7 @@ test("a seller who can't be loaded comes with the next try", async ({ page }) =>
   await retry.click();
   await expect(page.getByText("Νίκος Γεωργίου")).toBeVisible();
   await expect(retry).toBeHidden();
+  await expect(page).toHaveTitle(/Νίκος Γεωργίου/);
 });
 
 test("a seller's page introduces them, and they change what it says", async ({ page }) => {

@@ -5,7 +5,10 @@ import {
   DeleteSavedSearch,
   RefreshSavedSearches,
 } from "@/app/user/saved_searches/saved_searches_event";
-import { SavedSearchesLoaded } from "@/app/user/saved_searches/saved_searches_state";
+import {
+  InitialSavedSearchesState,
+  SavedSearchesLoaded,
+} from "@/app/user/saved_searches/saved_searches_state";
 import { Category } from "@/core/data/models/category";
 import { Place } from "@/core/data/models/place";
 import type { RequestParams } from "@/core/data/models/request_params";
@@ -30,6 +33,7 @@ import {
   RadioSelected,
   RangeFilterUpdated,
   SavedSearchDeleted,
+  SavedSearchLookedUp,
   ScrollingIndexSelected,
   type SearchEvent,
   SearchFilterUndone,
@@ -299,12 +303,40 @@ describe("a saved search", () => {
     expect(messages.filter(Boolean)).toEqual(["search_saved", "saved_search_deleted"]);
   });
 
+  const loadList = async () => {
+    savedSearches.add(new RefreshSavedSearches());
+    const isLoaded = (state: unknown) => state instanceof SavedSearchesLoaded;
+    return (await reached(savedSearches, isLoaded)) as SavedSearchesLoaded;
+  };
+
+  it("leaves the list of them when it is forgotten, but doesn't have one loaded", async () => {
+    await open({ query: "bike" });
+    await handled(new SearchSaved(), new SavedSearchDeleted());
+    expect(savedSearches.state).toBeInstanceOf(InitialSavedSearchesState);
+    const { savedSearchId } = await handled(new SearchSaved());
+    expect((await loadList()).searchedItems[0]?.id).toBe(savedSearchId);
+    await handled(new SavedSearchDeleted());
+    expect(savedSearches.state).toMatchObject({ deletedId: savedSearchId, message: "" });
+    const { searchedItems } = savedSearches.state as SavedSearchesLoaded;
+    expect(searchedItems[0]?.id).not.toBe(savedSearchId);
+  });
+
+  it("is recognised by who signs in, whose results stay", async () => {
+    await open({ query: "bike" });
+    const { savedSearchId } = await handled(new SearchSaved());
+    const token = await repository.getToken();
+    await repository.deleteToken();
+    const { searchResult } = await handled(new SearchResultsRefreshed());
+    await repository.persistToken(token);
+    const recognised = await handled(new SavedSearchLookedUp());
+    expect(recognised.savedSearchId).toBe(savedSearchId);
+    expect(recognised.searchResult).toBe(searchResult);
+  });
+
   it("may be deleted elsewhere", async () => {
     await open({ query: "bike" });
     const { savedSearchId = "" } = await handled(new SearchSaved());
-    savedSearches.add(new RefreshSavedSearches());
-    const isLoaded = (state: unknown) => state instanceof SavedSearchesLoaded;
-    const loaded = (await reached(savedSearches, isLoaded)) as SavedSearchesLoaded;
+    const loaded = await loadList();
     const another = loaded.searchedItems.find(({ id }) => id !== savedSearchId)?.id as string;
     for (const [deleted, left] of [
       [another, savedSearchId],

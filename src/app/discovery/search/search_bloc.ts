@@ -1,5 +1,6 @@
 import { updateListings } from "@/app/common/listings/update_listings";
 import type { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
+import { SavedSearchGone } from "@/app/user/saved_searches/saved_searches_event";
 import { SavedSearchesLoaded } from "@/app/user/saved_searches/saved_searches_state";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Category } from "@/core/data/models/category";
@@ -10,13 +11,14 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import type { Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
-import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import { ResourceNotFoundFailure, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import {
   AllSearchFiltersCleared,
   CategorySelected,
   DrawerClosed,
   DrawerOpened,
   SavedSearchDeleted,
+  SavedSearchLookedUp,
   SavedSearchRemotelyDeleted,
   SavedSearchRequested,
   ScrollingIndexSelected,
@@ -30,6 +32,7 @@ import {
   SearchWithParamsInitiated,
   SearchWithSellerAndCategory,
   SearchWithSellerInitiated,
+  SellerLoaded,
 } from "./search_event";
 import { SearchState } from "./search_state";
 
@@ -59,7 +62,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
   private readonly hearts = new Map<string, boolean>();
 
   constructor(
-    savedSearches: SavedSearchesBloc,
+    private readonly savedSearches: SavedSearchesBloc,
     opened: SearchArguments = {},
     private readonly repository: Searches = locate("repository"),
   ) {
@@ -80,6 +83,18 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
       else await this.load(requestParams, emit);
       complete?.();
     });
+    this.on(SavedSearchLookedUp, async (_, emit) => {
+      const { searchResult, hasLoadFailed } = this.state;
+      const { requestParams } = searchResult;
+      if (!requestParams || hasLoadFailed) {
+        await this.handleEvent(new SearchResultsRefreshed(), emit);
+        return;
+      }
+      await this.asks(emit, () => this.search(requestParams), {
+        done: ({ savedSearch }) => this.state.copyWith({ savedSearchId: savedSearch }),
+        failed: () => this.state, // nobody has asked for it
+      });
+    });
     this.sends(SavedSearchRequested, ({ id }) => repository.getSavedSearchResult(id), {
       during: () => new SearchState(),
       done: (searchResult, { id: savedSearchId }) =>
@@ -93,7 +108,8 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
         this.state.copyWith({
           isLoading: false,
           hasLoadFailed: true,
-          isInaccessible: error instanceof UnauthorizedFailure,
+          isInaccessible:
+            error instanceof UnauthorizedFailure || error instanceof ResourceNotFoundFailure,
           error,
         }),
     });
@@ -122,6 +138,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     );
     this.on(AllSearchFiltersCleared, (_, emit) => this.clearAll(emit));
     this.on(SearchFilterUndone, (_, emit) => this.undo(emit));
+    this.on(SellerLoaded, ({ seller }, emit) => change({ seller }, emit));
     this.on(SearchFiltersCleared, (_, emit) =>
       change({ isLoading: false, showUndo: false, error: undefined }, emit),
     );
@@ -202,9 +219,9 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
 
   private unsave(): Promise<void> | undefined {
     const { savedSearchId } = this.state;
-    return savedSearchId === undefined
-      ? undefined
-      : this.repository.deleteSavedSearch(savedSearchId);
+    if (savedSearchId === undefined) return undefined;
+    const deleted = this.repository.deleteSavedSearch(savedSearchId);
+    return deleted.then(() => this.savedSearches.add(new SavedSearchGone(savedSearchId)));
   }
 
   private get undoPoint(): SearchState {

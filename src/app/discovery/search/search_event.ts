@@ -230,6 +230,16 @@ export class SearchResultsRefreshed extends SearchEvent {
   }
 }
 
+/** Somebody has signed in, and may have saved this search. The results stay as they are. */
+export class SavedSearchLookedUp extends SearchEvent {}
+
+/** The seller couldn't be loaded before the search began, and is there now. */
+export class SellerLoaded extends SearchEvent {
+  constructor(readonly seller: User) {
+    super();
+  }
+}
+
 export class SearchSaved extends SearchEvent {}
 
 export class SavedSearchDeleted extends SearchEvent {}

@@ -4,6 +4,7 @@ import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_na
 import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
 import { useClosePage, useFollowingAddress } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useVisitorChange } from "@/app/session/visitor";
 import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -17,7 +18,7 @@ import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { BundleManagerCubit } from "../bundles/bundle_manager_cubit";
 import { OpenFilters } from "./filters_drawer/open_filters";
 import { type SearchArguments, SearchBloc } from "./search_bloc";
-import { SearchFiltersCleared, SearchResultsRefreshed } from "./search_event";
+import { SavedSearchLookedUp, SearchFiltersCleared, SearchResultsRefreshed } from "./search_event";
 import { SearchPageSearchBar } from "./search_page_search_bar";
 import { SearchResults } from "./search_results";
 import type { SearchState } from "./search_state";
@@ -38,10 +39,14 @@ export function SearchScreen(opened: SearchArguments) {
 
 function SearchPage() {
   const search = useBloc(SearchBloc);
+  const session = useBloc(AuthenticationBloc);
   const webUrl = useBlocState(SearchBloc, (state) => state.searchResult.webUrl);
 
   useEffect(() => () => search.add(new SearchFiltersCleared()), [search]);
-  useVisitorChange(() => search.add(new SearchResultsRefreshed()));
+  // Who signs in keeps their place: the own hearts come by themselves.
+  useVisitorChange(() =>
+    search.add(session.state.user ? new SavedSearchLookedUp() : new SearchResultsRefreshed()),
+  );
   useMessages();
   useAddressOfSearch();
   usePageTitle(useBlocState(SearchBloc, titleOf));

@@ -11,6 +11,7 @@ import { Divider } from "@/packages/zarnel_ui/divider";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { SearchBloc } from "../search/search_bloc";
+import { SellerLoaded } from "../search/search_event";
 import { EditInfoDialog } from "./edit_info_dialog";
 import { FollowUserCubit } from "./follow_user_cubit";
 import { UserInfoAndFollow } from "./user_info_and_follow";
@@ -37,8 +38,10 @@ function Header({ seller, isMyProfile }: Props) {
   const profile = useBloc(UserPublicProfileCubit);
   const { userProfile, isProfileLoadInProgress } = useBlocState(UserPublicProfileCubit);
   const messages = useBloc(GlobalMessagesBloc);
-  useBlocListener(UserPublicProfileCubit, (previous, { error }) => {
+  const search = useBloc(SearchBloc);
+  useBlocListener(UserPublicProfileCubit, (previous, { error, userProfile: loaded }) => {
     if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
+    if (loaded && !seller.name) search.add(new SellerLoaded(loaded));
   });
 
   useVisitorChange(() => void profile.getUserPublicProfile(seller.id));

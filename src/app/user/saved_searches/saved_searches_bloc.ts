@@ -11,6 +11,7 @@ import {
   RefreshSavedSearches,
   RenameSavedSearch,
   type SavedSearchesEvent,
+  SavedSearchGone,
 } from "./saved_searches_event";
 import {
   InitialSavedSearchesState,
@@ -63,6 +64,12 @@ export class SavedSearchesBloc extends Bloc<SavedSearchesEvent, SavedSearchesSta
         this.pages.remove(id);
       }),
     );
+    this.on(SavedSearchGone, ({ id }) => {
+      // A list that nobody has looked at yet isn't asked for because of this.
+      if (this.pages.list.items.length === 0) return;
+      this.untold.push({ deletedId: id });
+      this.pages.remove(id);
+    });
   }
 
   private async change(steps: () => Promise<void>): Promise<void> {

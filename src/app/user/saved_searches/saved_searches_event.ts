@@ -20,3 +20,10 @@ export class DeleteSavedSearch extends SavedSearchesEvent {
     super();
   }
 }
+
+/** The server has deleted it for another page, which tells of it itself. */
+export class SavedSearchGone extends SavedSearchesEvent {
+  constructor(readonly id: string) {
+    super();
+  }
+}

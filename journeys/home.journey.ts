@@ -254,6 +254,31 @@ test.describe("at the first start", () => {
     await expect(page.getByText("Prefer English?")).toHaveCount(0);
   });
 
+  test.describe("on a Greek phone", () => {
+    test.use({ locale: "el-GR" });
+
+    test("choosing Greece leaves a home that hears of hearts given elsewhere", async ({ page }) => {
+      await rememberSession(page, "nikos@zarnel.test");
+      await page.goto("/");
+      await page.getByRole("radio", { name: "Ελλάδα" }).click();
+      await page.getByRole("button", { name: "Συμφωνώ" }).click();
+      await expect(page.getByRole("dialog")).toHaveCount(0);
+      const heart = page.getByRole("switch", { name: "Αγαπημένο" }).first();
+      await expect(heart).not.toBeChecked();
+      await page
+        .getByRole("link")
+        .filter({ hasText: "€", hasNotText: "Πουλήθηκε" })
+        .first()
+        .click();
+      await expect(page).toHaveURL(/\/product\//);
+      await heart.click();
+      await expect(heart).toBeChecked();
+      await page.goBack();
+      await expect(page).toHaveURL("/");
+      await expect(heart).toBeChecked();
+    });
+  });
+
   test("a question that can't be fetched waits until it can", async ({ page }) => {
     await page.route(/privacy_view/, (route) => route.abort());
     await page.goto("/");

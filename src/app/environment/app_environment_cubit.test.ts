@@ -54,8 +54,17 @@ it("remembers the answers, and the page to go on with in the other country", asy
   const third = await start("en", { consent: {} });
   expect(summary(third)).toEqual(["cyprus_production", "en"]);
   expect(third.state.redirectionRouteData).toBeUndefined();
-  third.changeEnvironment(third.state.environment, page);
-  expect(third.state.redirectionRouteData).toBeUndefined();
+});
+
+it("stays where it is when the same country or language is chosen again", async () => {
+  const cubit = await start("el");
+  const { environment } = cubit.state;
+  const page = new RedirectionRouteData({ redirectionRoute: "/sell", arguments: {} });
+  cubit.changeEnvironment(environment.copyWith({ locale: "el" }), page);
+  cubit.changeLocale("el");
+  expect(summary(cubit)).toEqual(["greece_production", "el", "showPrivacyConsent"]);
+  expect(cubit.state.redirectionRouteData).toBeUndefined();
+  expect(cubit.state.environment).toBe(environment); // another one would build the app anew
 });
 
 it.each([

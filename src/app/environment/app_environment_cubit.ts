@@ -27,16 +27,11 @@ export class AppEnvironmentCubit extends Cubit<AppEnvironmentState> {
   }
 
   changeEnvironment(environment: AppEnvironment, redirection?: RedirectionRouteData): void {
-    // The same one again builds nothing anew: the page that was left is still open.
-    const redirectionRouteData = environment.equals(this.state.environment)
-      ? undefined
-      : redirection;
-    this.emit(this.state.copyWith({ environment, redirectionRouteData, showCountryPicker: false }));
+    this.emit(this.at(environment, redirection).copyWith({ showCountryPicker: false }));
   }
 
   changeLocale(locale: Language): void {
-    const environment = this.state.environment.copyWith({ locale });
-    this.emit(this.state.copyWith({ environment, redirectionRouteData: undefined }));
+    this.emit(this.at(this.state.environment.copyWith({ locale })));
   }
 
   /** Builds the app anew in its language, whose texts couldn't be had the last time. */
@@ -61,5 +56,15 @@ export class AppEnvironmentCubit extends Cubit<AppEnvironmentState> {
   async getUsersPrivacyConsent(): Promise<void> {
     const consent = await this.consents.getUserPrivacyConsent();
     this.emit(this.state.copyWith({ showPrivacyConsent: consent === undefined }));
+  }
+
+  /**
+   * An equal environment leaves the present one in place, since another object builds the app anew. The
+   * page that was left is still open then.
+   */
+  private at(environment: AppEnvironment, redirection?: RedirectionRouteData): AppEnvironmentState {
+    return environment.equals(this.state.environment)
+      ? this.state.copyWith({ redirectionRouteData: undefined })
+      : this.state.copyWith({ environment, redirectionRouteData: redirection });
   }
 }

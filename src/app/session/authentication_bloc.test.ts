@@ -129,6 +129,19 @@ describe("a session that the device remembers", () => {
     expect(app.seen).not.toContain(AuthenticationAuthenticated.name);
   });
 
+  it("leaves nothing to whoever signs in over it", async () => {
+    const app = openApp();
+    await until(app, isSignedIn);
+    await app.repository.addQuery("bicycle");
+    await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined());
+    const { accessToken } = await app.repository.authenticate("zarnel123", "nikos@zarnel.test");
+    app.authentication.add(new LoggedIn(accessToken, true));
+    await until(app, () => app.authentication.state.user?.name === "Νίκος Γεωργίου");
+    expect(await app.repository.getLastQueries()).toEqual([]);
+    const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
+    await vi.waitFor(() => expect(nikos?.pushTokens.size).toBe(1));
+  });
+
   it.each([
     ["refuses the token", { status: 401 }, false],
     ["fails", { status: 500 }, true],

@@ -84,7 +84,12 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     this.add(new AppStarted());
   }
 
-  /** A sign-out that waits for the server when the site or the language changes is ended here. */
+  override add(event: AuthenticationEvent): void {
+    if (event instanceof LoggedOut) this.isSigningOut = true;
+    super.add(event);
+  }
+
+  /** A sign-out that waits when the site or the language changes is ended here. */
   override close(): void {
     super.close();
     if (this.isSigningOut) void this.forgetPerson();
@@ -116,8 +121,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   private async signIn({ token, greetUser, achieved }: LoggedIn, emit: Emit<AuthenticationState>) {
     emit(new AuthenticationLoading());
     this.refusedPushToken = undefined;
-    // Without a connection it would stand in for the new person's.
-    await this.repository.deleteUserRecord();
+    // A link in a mail signs people in on a device where somebody else still is.
+    if (await this.users.getStoredUser()) await this.forgetPerson();
     const error = (await this.keepToken(token)) ?? (await this.loadUser(emit));
     if (error) await this.giveUp(error, emit, achieved);
     else if (greetUser && this.user) this.globalMessages.add(new UserSignedIn(this.user.name));

@@ -7,7 +7,7 @@ import { createTestServices, startTestMarketplace } from "@/core/testing/test_ma
 import type { LifecycleState } from "@/platform/lifecycle";
 import { type Marketplace, startMarketplace } from "../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
-import { LoggedIn, LoggedOut, RefreshUser } from "./authentication_event";
+import { LoggedIn, LoggedOut, RefreshUser, UserUpdated } from "./authentication_event";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
 import { PusherBloc } from "./pusher_bloc";
 
@@ -60,6 +60,14 @@ it("counts unread conversations as the marketplace tells", async () => {
   marketplace.world.tell(channel, "notify-user", { conversationId: "without a number" });
   marketplace.world.tell(channel, "notify-user", { unreadConversations: "many" });
   await hears("maria@zarnel.test", 8);
+});
+
+it("keeps the count when something else of the person's record changes", async () => {
+  await hears("maria@zarnel.test", 6);
+  const { id } = authentication.state.getUser;
+  authentication.add(new UserUpdated(id, (user) => user.copyWith({ name: "Maria" })));
+  await vi.waitFor(() => expect(realtime.state.user?.name).toBe("Maria"), within);
+  expect(realtime.state.unreadConversations).toBe(6);
 });
 
 it("comes back by itself after the marketplace was away", async () => {

@@ -110,7 +110,9 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
 
   private async onUser(user: AuthenticatedUser, emit: Emit<PusherState>): Promise<void> {
     const { state } = this;
-    const { unreadConversations = state.unreadConversations } = user.indicators ?? {};
+    // A change of something else brings the record's old numbers along.
+    const isCounted = user.indicators !== state.user?.indicators;
+    const { unreadConversations = state.unreadConversations } = isCounted ? user.indicators : state;
     emit(state.copyWith({ user, unreadConversations }));
     if (user.id !== state.user?.id || !this.pusher.isWanted) await this.connect(user, emit);
   }

@@ -34,6 +34,22 @@ test("an unconfirmed account is asked for its confirmation, then sees what it as
   await expect(page).toHaveURL("/payments_overview");
 });
 
+test("a page that waits for a confirmation asks to sign in once the session has ended", async ({
+  page,
+  world,
+}) => {
+  const email = "unconfirmed@zarnel.test";
+  await page.goto("/payments_overview");
+  await signIn(page, email);
+  await expect(page.getByText(email)).toBeVisible();
+  await world.fail({ path: "/me", status: 401, times: 9 });
+  await tellPhone(page, "receivePush", { event: "user_updated" });
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await world.reset();
+  await signIn(page, "maria@zarnel.test");
+  await expect(page.getByText("Available balance")).toBeVisible();
+});
+
 test("back, forward and reload show the page of the address", async ({ page }) => {
   const menu = page.getByRole("link", { name: "Sell something" });
   const login = page.getByRole("textbox", email);

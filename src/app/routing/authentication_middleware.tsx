@@ -28,20 +28,25 @@ export function AuthenticationMiddleware(props: Props) {
 
 /**
  * Decides when the page opens, and stands by it: whoever is signed out later finds the page as it was,
- * with what was typed, but somebody else who signs in gets a new one. A session that the start had taken
- * on trust gives way when the server refuses it.
+ * with what was typed, but somebody else who signs in gets a new one. The sign-in page takes its place when
+ * it was still waiting for a confirmation, and when the server refuses a session that the start had taken
+ * on trust.
  */
 function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   const session = useBloc(AuthenticationBloc);
   const [user, setUser] = useState(session.state.user);
-  const isTrusted = useRef(user?.isFromLocalStorage);
+  const lastKnown = useRef(user);
+  const opensAtOnce = !enforceUserConfirmed || user?.confirmed;
   useBlocListener(session, (_, state) => {
-    if (state instanceof AuthenticationError && isTrusted.current) setUser(undefined);
-    else if (state.user) isTrusted.current = state.user.isFromLocalStorage;
+    const last = lastKnown.current;
+    const isRefused = state instanceof AuthenticationError && last?.isFromLocalStorage;
+    const isUnopened = !state.user && !opensAtOnce && last?.requiresConfirmation;
+    if (isRefused || isUnopened) setUser(undefined);
+    if (state.user) lastKnown.current = state.user;
     if (user && state.user && state.user.id !== user.id) setUser(state.user);
   });
   if (!user) return loginPage();
-  if (!enforceUserConfirmed || user.confirmed) {
+  if (opensAtOnce) {
     return <Fragment key={user.id}>{children()}</Fragment>;
   }
   return (

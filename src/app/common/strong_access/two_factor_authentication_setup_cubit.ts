@@ -3,7 +3,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
-import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { smsAppHash, stopWaitingForSms } from "@/platform/sms_code";
 import { codeLength, nextSmsCode } from "./next_sms_code";
 import type { SaaResult } from "./saa_result";
@@ -59,8 +59,14 @@ export class TwoFactorAuthenticationSetupState extends Value {
     );
   }
 
+  /** After any other failure the same code may be sent again. */
+  private get isCodeRefused(): boolean {
+    const { code, errors = {} } = this.error ?? {};
+    return code === "wrong_sms_code" || Object.keys(errors).length > 0;
+  }
+
   get canSubmit(): boolean {
-    const isFull = (code: string) => !this.error && code.length === codeLength;
+    const isFull = (code: string) => !this.isCodeRefused && code.length === codeLength;
     const isComplete: Record<TwoFactorAuthSteps, boolean> = {
       onboardingPage: true,
       pendingEmailVerification: isFull(this.emailVerificationCode),
@@ -100,7 +106,12 @@ export class TwoFactorAuthenticationSetupCubit extends RequestCubit<TwoFactorAut
     () => this.ifFree(() => this.repository.verifyEmail(this.state.emailVerificationCode)),
     {
       during: () => this.loading,
-      done: () => this.state.copyWith({ isLoading: false, currentFlowStep: "inputPhoneNumber" }),
+      done: () =>
+        this.state.copyWith({
+          isLoading: false,
+          resendEmailCode: false,
+          currentFlowStep: "inputPhoneNumber",
+        }),
       failed: ({ failure }) => this.state.copyWith({ isLoading: false, error: failure }),
     },
   );
@@ -144,6 +155,15 @@ export class TwoFactorAuthenticationSetupCubit extends RequestCubit<TwoFactorAut
       done: (saa) =>
         this.state.copyWith({ isLoading: false, setupIsCompleted: true, saaResult: { saa } }),
       failed: ({ failure }) => {
+        if (failure.getValidationError("email_confirmation_code")) {
+          return this.state.copyWith({
+            isLoading: false,
+            currentFlowStep: "pendingEmailVerification",
+            emailVerificationCode: "",
+            // It is about the code that is gone, not about the empty field.
+            error: ApiFailure.fromMessage(failure.getError),
+          });
+        }
         const isExpired = failure.code === "sms_code_expired";
         const currentFlowStep = isExpired ? "inputPhoneNumber" : this.state.currentFlowStep;
         return this.state.copyWith({ isLoading: false, error: failure, currentFlowStep });

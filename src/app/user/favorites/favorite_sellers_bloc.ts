@@ -26,10 +26,10 @@ export class FavoriteSellersUninitialized extends FavoriteSellersState {}
 
 export class FavoriteSellersLoaded extends FavoriteSellersState {
   readonly userIdUnfollowInProgress?: string;
-  /** Of the last request; the list stays as it was. */
+  /** Of the last request for a page; the list stays as it was. */
   readonly error?: ApiResponseException;
-  /** The last request for a page failed. */
-  readonly hasPageFailed: boolean = false;
+  /** Somebody couldn't be let go; told once. */
+  readonly unfollowError?: ApiResponseException;
 
   constructor(
     readonly favoriteSellers: readonly User[],
@@ -54,7 +54,7 @@ export class FavoriteSellersError extends FavoriteSellersState {
   }
 }
 
-const asPage = ({ users, docCount = users.length, paginator }: UsersFollowed) => ({
+const asPage = ({ users, docCount, paginator }: UsersFollowed) => ({
   items: users.map((user) => user.copyWith({ isFollowed: true })),
   docCount,
   paginator,
@@ -104,18 +104,22 @@ export class FavoriteSellersBloc extends Bloc<FavoriteSellersEvent, FavoriteSell
     );
   }
 
-  private stateOf(list: PagedList<SellersPage>, error = list.error): FavoriteSellersState {
-    const { items, lastPage, removed, hasReachedMax, isLoadingFirst, hasFirstFailed } = list;
+  private stateOf(
+    list: PagedList<SellersPage>,
+    unfollowError?: ApiResponseException,
+  ): FavoriteSellersState {
+    const { items, lastPage, removed, hasReachedMax, isLoadingFirst, hasFirstFailed, error } = list;
     if (isLoadingFirst) return new FavoriteSellersUninitialized();
     if (!lastPage || hasFirstFailed) return new FavoriteSellersError(error?.message ?? "");
     // Whom somebody stops following on another page is gone from here, and back if that fails.
     const followed = items.filter(({ id, isFollowed }) => isFollowed || id === this.unfollowing);
-    const count = lastPage.docCount - removed.size - (items.length - followed.length);
+    const { docCount = items.length + removed.size } = lastPage;
+    const count = docCount - removed.size - (items.length - followed.length);
     const page = lastPage.paginator?.currentPage ?? 1;
     return new FavoriteSellersLoaded(followed, count, page, hasReachedMax).copyWith({
       userIdUnfollowInProgress: this.unfollowing,
       error,
-      hasPageFailed: list.error !== undefined,
+      unfollowError,
     });
   }
 }

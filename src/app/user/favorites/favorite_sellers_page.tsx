@@ -28,9 +28,12 @@ export function FavoriteSellersPage() {
   const state = useBlocState(FavoriteSellersBloc);
   useBlocListener(FavoriteSellersBloc, (previous, next) => {
     if (next instanceof FavoriteSellersError) ZarnelSnackbar.error(t(next.message));
-    if (!(next instanceof FavoriteSellersLoaded) || !next.error) return;
-    const isNew = !(previous instanceof FavoriteSellersLoaded) || previous.error !== next.error;
-    if (isNew) ZarnelSnackbar.error(t(next.error.message));
+    if (!(next instanceof FavoriteSellersLoaded)) return;
+    const last = previous instanceof FavoriteSellersLoaded ? previous : undefined;
+    for (const kind of ["error", "unfollowError"] as const) {
+      const error = next[kind];
+      if (error && error !== last?.[kind]) ZarnelSnackbar.error(t(error.message));
+    }
   });
 
   const reload = () => bloc.add(new FetchInitialFavoriteSellers());
@@ -42,7 +45,7 @@ export function FavoriteSellersPage() {
     );
   }
   if (!(state instanceof FavoriteSellersLoaded)) return <CentredSpinner />;
-  const { favoriteSellers, hasReachedMax, hasPageFailed } = state;
+  const { favoriteSellers, hasReachedMax, error } = state;
   if (favoriteSellers.length === 0) return hasReachedMax ? <NoSellers /> : <CentredSpinner />;
   return (
     <ScrollPage onRefresh={async () => reload()} style={styles.list}>
@@ -51,7 +54,7 @@ export function FavoriteSellersPage() {
         keyOf={({ id }) => id}
         renderItem={drawSeller}
         hasReachedMax={hasReachedMax}
-        hasError={hasPageFailed}
+        hasError={error !== undefined}
         onLoadMore={() => bloc.add(new FetchNextFavoriteSellers())}
       />
       <RoomForMenu />

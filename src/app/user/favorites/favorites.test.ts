@@ -91,7 +91,8 @@ it("a seller is let go once the server agrees, and at once where that happens el
   };
   const errors: unknown[] = [];
   bloc.stream.subscribe((state) => {
-    if (state instanceof FavoriteSellersLoaded && state.error) errors.push(state.error);
+    if (state instanceof FavoriteSellersLoaded && state.unfollowError)
+      errors.push(state.unfollowError);
   });
 
   bloc.add(new FetchInitialFavoriteSellers());

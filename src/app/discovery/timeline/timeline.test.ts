@@ -3,9 +3,11 @@ import { ChangeStream } from "@/core/data/change_stream";
 import { TimelineDataResults } from "@/core/data/models/timeline";
 import type { FavoriteListingUpdate, UserFollowedUpdate } from "@/core/data/repository/changes";
 import {
+  FollowUser,
   InitialSellersUpdatesFetched,
   NextPageSellersUpdatesFetched,
   TimelineBloc,
+  UnfollowUser,
 } from "./timeline_bloc";
 
 const price_details = { type: { name: "fixed", label: "" } };
@@ -30,16 +32,25 @@ const pages = [["anna:1,2", "ben:3"], ["anna:2"], ["zoe:4"]];
 
 let asked: string[];
 let hasTrouble: boolean;
+/** Who was followed and let go, in the order in which the server got to it. */
+let changed: string[];
 const userFollowedUpdates = new ChangeStream<UserFollowedUpdate>();
 const favoriteListingUpdates = new ChangeStream<FavoriteListingUpdate>();
 const settle = () => vi.advanceTimersByTimeAsync(200);
+
+async function change(text: string, ms: number): Promise<never> {
+  if (hasTrouble) throw new Error("refused");
+  await new Promise((resolve) => setTimeout(resolve, ms));
+  changed.push(text);
+  return undefined as never;
+}
 
 async function open(): Promise<TimelineBloc> {
   const bloc = new TimelineBloc({
     userFollowedUpdates,
     favoriteListingUpdates,
-    followUser: vi.fn(),
-    unfollowUser: vi.fn(),
+    followUser: (id) => change(`+${id}`, 50),
+    unfollowUser: (id) => change(`-${id}`, 10),
     fetchTimelinedata: async ({ page = 1, inspireMe = false } = {}) => {
       asked.push(inspireMe ? `${page} inspire` : `${page}`);
       if (hasTrouble) throw new Error("offline");
@@ -57,6 +68,7 @@ const sellers = ({ state }: TimelineBloc) => state.sellerUpdates?.map(({ seller 
 beforeEach(() => {
   vi.useFakeTimers();
   asked = [];
+  changed = [];
   hasTrouble = false;
 });
 
@@ -88,4 +100,31 @@ it("follows what is liked and followed elsewhere, on every card", async () => {
   expect(sellerUpdates.map(({ seller }) => seller.isFollowed)).toEqual([false, true, false]);
   const liked = sellerUpdates.flatMap(({ ads }) => ads.filter(({ isFavorite }) => isFavorite));
   expect(liked.map(({ id }) => id)).toEqual(["2", "2"]);
+});
+
+it("who can't be followed is no failure of the list, nor the other way round", async () => {
+  const bloc = await open();
+  hasTrouble = true;
+  bloc.add(new FollowUser("anna"));
+  await settle();
+  expect([bloc.state.error, bloc.state.followError]).toEqual([undefined, expect.anything()]);
+
+  bloc.add(new NextPageSellersUpdatesFetched());
+  await settle();
+  const { error } = bloc.state;
+  const errors = new Set<unknown>();
+  bloc.stream.subscribe((state) => errors.add(state.error).add(state.followError));
+  hasTrouble = false;
+  bloc.add(new UnfollowUser("anna"));
+  userFollowedUpdates.publish({ userId: "anna", followed: false });
+  await settle();
+  expect([...errors]).toEqual([error, undefined]);
+});
+
+it("the last tap on a heart decides, however long the answer to the first takes", async () => {
+  const bloc = await open();
+  bloc.add(new FollowUser("anna"));
+  bloc.add(new UnfollowUser("anna"));
+  await settle();
+  expect(changed).toEqual(["+anna", "-anna"]);
 });

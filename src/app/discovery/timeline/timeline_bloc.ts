@@ -5,7 +5,7 @@ import type { FavoriteListingUpdate, UserFollowedUpdate } from "@/core/data/repo
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
-import { throttleDroppable } from "@/packages/bloc/transformers";
+import { sequential, throttleDroppable } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import {
   type ApiResponseException,
@@ -20,16 +20,13 @@ export class NextPageSellersUpdatesFetched extends TimelineEvent {
     super();
   }
 }
-export class FollowUser extends TimelineEvent {
+abstract class FollowChange extends TimelineEvent {
   constructor(readonly sellerId: string) {
     super();
   }
 }
-export class UnfollowUser extends TimelineEvent {
-  constructor(readonly sellerId: string) {
-    super();
-  }
-}
+export class FollowUser extends FollowChange {}
+export class UnfollowUser extends FollowChange {}
 export class OnUserFollowUpdated extends TimelineEvent {
   constructor(readonly update: UserFollowedUpdate) {
     super();
@@ -47,8 +44,10 @@ export class TimelineState extends Value {
   /** Undefined before the first page. */
   readonly sellerUpdates?: readonly TimelineData[];
   readonly paginator: Paginator = Paginator.start;
-  /** Of the last load, or of following somebody. */
+  /** Of the last load. */
   readonly error?: ApiResponseException;
+  /** Somebody couldn't be followed or let go; told once, the list has nothing to do with it. */
+  readonly followError?: ApiResponseException;
   readonly status: TimelineStatus = "initial";
   readonly hasReachedMax: boolean = false;
   readonly isFetchingData: boolean = false;
@@ -98,17 +97,22 @@ export class TimelineBloc extends Bloc<TimelineEvent, TimelineState> {
       throttleDroppable,
     );
 
-    const change = async (request: Promise<unknown>) => {
-      this.emit(this.state.copyWith({ error: undefined }));
-      try {
-        await request;
-      } catch (error) {
-        this.reportError(error);
-        this.emit(this.state.copyWith({ error: asResponseException(error) }));
-      }
-    };
-    this.on(FollowUser, ({ sellerId }) => change(repository.followUser(sellerId)));
-    this.on(UnfollowUser, ({ sellerId }) => change(repository.unfollowUser(sellerId)));
+    this.on(
+      FollowChange,
+      async (event) => {
+        const isFollowing = event instanceof FollowUser;
+        this.emit(this.state.copyWith({ followError: undefined }));
+        try {
+          await (isFollowing
+            ? repository.followUser(event.sellerId)
+            : repository.unfollowUser(event.sellerId));
+        } catch (error) {
+          this.reportError(error);
+          this.emit(this.state.copyWith({ followError: asResponseException(error) }));
+        }
+      },
+      sequential,
+    );
 
     this.on(OnUserFollowUpdated, ({ update: { userId, followed: isFollowed } }) =>
       pages.updateEach((data) =>

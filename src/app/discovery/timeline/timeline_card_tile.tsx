@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { UserCard } from "@/app/common/views/user_card";
-import { AppRouter } from "@/app/routing/app_router";
-import { useIfSignedIn } from "@/app/session/use_if_signed_in";
+import { AppRouter, push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { TimelineData } from "@/core/data/models/timeline";
-import { useBloc } from "@/packages/bloc/provide";
+import { useBloc, useRead } from "@/packages/bloc/provide";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { RectangleFavoriteButton } from "@/packages/zarnel_ui/controls/rectangle_favorite_button";
 import { StaggeredGridView } from "@/packages/zarnel_ui/lists/staggered_grid_view";
@@ -20,16 +20,17 @@ const mostShown = 5;
 /** What a seller has added to a category. */
 export function TimelineCardTile({ data }: { data: TimelineData }) {
   const bloc = useBloc(TimelineBloc);
-  const ifSignedIn = useIfSignedIn();
+  const read = useRead();
   const { seller, category, ads, adsCount } = data;
 
   const toggle = async (isFollowed: boolean) => {
-    let next = isFollowed;
-    ifSignedIn(() => {
-      bloc.add(isFollowed ? new UnfollowUser(seller.id) : new FollowUser(seller.id));
-      next = !isFollowed;
-    });
-    return next;
+    const userNow = () => read(AuthenticationBloc).state.user;
+    if (!userNow()) await push("/login").result;
+    const user = userNow();
+    // It may be the seller who has signed in.
+    if (!user || user.id === seller.id) return isFollowed;
+    bloc.add(isFollowed ? new UnfollowUser(seller.id) : new FollowUser(seller.id));
+    return !isFollowed;
   };
 
   return (

@@ -52,7 +52,10 @@ function TimelineList() {
   useNearEnd(canGoOn ? goOn : undefined, isSixScreensBefore);
   useOnRefresh(async () => reload());
   useBlocListener(TimelineBloc, (previous, next) => {
-    if (next.error && next.error !== previous.error) ZarnelSnackbar.error(t(next.error.message));
+    for (const kind of ["error", "followError"] as const) {
+      const error = next[kind];
+      if (error && error !== previous[kind]) ZarnelSnackbar.error(t(error.message));
+    }
   });
 
   if (status === "failure") {
@@ -87,7 +90,7 @@ function TimelineBanner() {
 function InspireMeButton({ onTap }: { onTap: () => void }) {
   return (
     <View style={styles.inspireMe}>
-      <PrimaryButton.filled label={t("timeline_tab.cta")} onPress={onTap} />
+      <PrimaryButton.filled isPadded label={t("timeline_tab.cta")} onPress={onTap} />
     </View>
   );
 }

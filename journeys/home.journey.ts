@@ -139,6 +139,19 @@ test("promotions go on by themselves and lead somewhere", async ({ page, world }
   await expect(page).toHaveURL(/\/search\?.*710/);
 });
 
+test("a promotion comes to rest wherever the mouse lets go of it", async ({ page }) => {
+  await page.goto("/");
+  const slide = (name: string) => page.getByRole("link", { name: new RegExp(name) });
+  await expect(slide("Buy and sell")).toBeInViewport({ ratio: 0.8 });
+  const { y = 0, height = 0 } = (await slide("Buy and sell").boundingBox()) ?? {};
+  await page.mouse.move(200, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(80, y + height + 200, { steps: 5 });
+  await page.mouse.up();
+  await expect(slide("Safe deals")).toBeInViewport({ ratio: 0.99 });
+  await expect(page).toHaveURL("/");
+});
+
 test("a prize draw is announced once, and its promotion tells of it again", async ({
   page,
   world,
@@ -176,6 +189,18 @@ test("the timeline shows what followed sellers added, and then others", async ({
   await expect(sellers.last()).not.toBeChecked();
   await sellers.last().click();
   await expect(sellers.last()).toBeChecked();
+});
+
+test("a visitor who signs in to follow a seller does", async ({ page, world }) => {
+  await world.control("configuration", { seller_feed: true });
+  await page.goto("/");
+  await tab(page, "Following").click();
+  const seller = page.getByRole("switch", { name: /^Follow:/ }).first();
+  await seller.click();
+  const followed = page.waitForResponse(/me\/follows\//);
+  await signIn(page, "nikos@zarnel.test");
+  expect((await followed).ok()).toBe(true);
+  await expect(seller).toBeChecked();
 });
 
 test("the search bar finds listings, and back is home where it was", async ({ page }) => {

@@ -8,18 +8,22 @@ const clickMoves = 5;
 export function useMouseDrag(view: RefObject<ScrollView | null>): void {
   useEffect(() => {
     const element: HTMLElement = view.current?.getScrollableNode();
-    let start: { x: number; left: number } | undefined;
+    let start: { x: number; y: number; left: number } | undefined;
     let hasMoved = false;
 
     const press = (event: PointerEvent) => {
       hasMoved = false;
       if (event.pointerType !== "mouse" || event.button !== 0) return;
-      start = { x: event.clientX, left: element.scrollLeft };
+      start = { x: event.clientX, y: event.clientY, left: element.scrollLeft };
     };
     const move = (event: PointerEvent) => {
       if (!start) return;
       const distance = event.clientX - start.x;
-      hasMoved ||= Math.abs(distance) > clickMoves;
+      if (!hasMoved && Math.hypot(distance, event.clientY - start.y) > clickMoves) {
+        hasMoved = true;
+        // Whoever holds the view for the drag hears of its end, wherever that is.
+        element.setPointerCapture(event.pointerId);
+      }
       if (hasMoved) element.scrollLeft = start.left - distance;
     };
     const release = () => {

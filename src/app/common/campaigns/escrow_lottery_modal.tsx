@@ -35,7 +35,7 @@ export function EscrowLotteryModal() {
         />
       </View>
       <View style={styles.texts}>
-        <ZText {...naming} type="headlineSmall" style={styles.centred}>
+        <ZText {...naming} type="headlineLarge" style={styles.centred}>
           {t("escrow_lottery_modal.title")}
         </ZText>
         <ZText style={styles.centred}>

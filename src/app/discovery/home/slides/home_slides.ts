@@ -11,7 +11,7 @@ import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 /** One promotion of the home screen. */
 export interface Slide {
   title: string;
-  /** Of the app, or the address of one on the web. A slide without any types what people sell. */
+  /** Of the app, or the address of one on the web. The slide that has none types what people sell. */
   picture?: string;
   linkText: string;
   background: ViewStyle;

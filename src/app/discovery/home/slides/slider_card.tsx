@@ -20,7 +20,7 @@ export function SliderCard({ slide }: { slide: Slide }) {
   const height = slidesHeight * Math.max(1, textScaleFactor());
   return (
     <Tappable role="link" onPress={open} style={[styles.card, background, { height }]}>
-      {picture ? (
+      {picture !== undefined ? (
         <>
           <View style={styles.texts}>
             <ZText type="titleMedium" style={styles.title}>
@@ -28,13 +28,15 @@ export function SliderCard({ slide }: { slide: Slide }) {
             </ZText>
             <ZText style={styles.link}>{linkText}</ZText>
           </View>
-          <View style={styles.picture}>
-            {isOnTheWeb(picture) ? (
-              <NetworkPicture url={picture} fit="contain" style={styles.fill} />
-            ) : (
-              <ZPicture path={picture as PicturePath} width="100%" height="100%" />
-            )}
-          </View>
+          {picture !== "" && (
+            <View style={styles.picture}>
+              {isOnTheWeb(picture) ? (
+                <NetworkPicture url={picture} fit="contain" style={styles.fill} />
+              ) : (
+                <ZPicture path={picture as PicturePath} width="100%" height="100%" />
+              )}
+            </View>
+          )}
         </>
       ) : (
         <View style={styles.texts}>

@@ -99,6 +99,7 @@ test("two-factor authentication is set up step by step", async ({ page, world })
   await page.getByText("Change phone number").click();
   await world.fail({ path: "/me/2fa/setup/send-sms-code", status: 429 });
   await button(page, "Send code").click();
+  await expect(page.getByText("Confirm your phone", { exact: true })).toBeVisible();
   await code.fill("123456");
   await button(page, "Finish").click();
   await expect(page.getByText("Two-step verification is on")).toBeVisible();

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import type { Order } from "@/core/data/models/order";
 import { countryCode } from "@/core/environment/country_option";
@@ -76,6 +77,7 @@ function IntegratedShipmentView() {
       backgroundColor={colors.white}
       {...button}
     >
+      {isSubmiting && <StaysOpen />}
       <HeaderTabs isVoucherCreated={isVoucherCreated} />
       {isVoucherCreated ? (
         <IntegratedShippingInstructionsPage orderId={order.id} />

@@ -62,10 +62,10 @@ interface LinkedTextProps {
 }
 
 function LinkedText({ text, isOnItsWay = false }: LinkedTextProps) {
-  const { state } = useBloc(ConversationBloc);
+  const conversation = useBloc(ConversationBloc);
   const pieces = useMemo(() => ZarnelUrlLinkifier.parse(text), [text]);
   const open = (link: string) => {
-    const gate = state.linksGateUrl;
+    const gate = conversation.state.linksGateUrl;
     AppRouter.openInExternalWebView(gate ? `${gate}&url=${encodeURIComponent(link)}` : link);
   };
   return (

@@ -67,8 +67,10 @@ export function withPast(
   // The list began anew meanwhile.
   if (state.minId !== askedBefore) return loaded;
   const added = withMessages(loaded, page, campaigns, !page.hasMoreMessages);
-  const hasReachedMax = added.received.length === state.received.length;
-  return added.copyWith({ minId: page.minId ?? askedBefore, hasReachedMax });
+  const { minId = askedBefore } = page;
+  const leadsOn = page.hasMoreMessages && minId !== askedBefore;
+  const hasReachedMax = !leadsOn && added.received.length === state.received.length;
+  return added.copyWith({ minId, hasReachedMax });
 }
 
 function withMessages(

@@ -1,5 +1,10 @@
 import { Subject } from "rxjs";
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { FailureGlobalMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { LoggedIn, LoggedOut } from "@/app/session/authentication_event";
+import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
+import type { Message } from "@/core/data/models/message";
 import { replaceServices, type Services } from "@/core/locator";
 import {
   createTestServices,
@@ -12,12 +17,14 @@ import type { Person } from "../../../../marketplace/world/people";
 import { typed } from "../../../../marketplace/world/writing";
 import { ConversationBloc } from "./conversation_bloc";
 import {
+  ConversationCovered,
   ConversationInitialized,
   FetchPastMessages,
   SendAgain,
   SubmitMessage,
 } from "./conversation_event";
 import { Outbox } from "./outbox";
+import { Outboxes } from "./outboxes";
 
 let marketplace: Marketplace;
 let services: Services;
@@ -68,9 +75,13 @@ async function open(): Promise<void> {
   const { repository } = services;
   const user = await repository.getUserRecord();
   const conversation = await repository.getConversation(there.id);
-  const tell = (failure: string) => void told.push(failure);
+  const writer = {
+    id: user.id,
+    isSignedIn: () => true,
+    tell: (failure: string) => void told.push(failure),
+  };
   const newest = conversation.lastMessage?.createdAt;
-  const outbox = new Outbox(there.id, user.id, newest, tell, repository);
+  const outbox = new Outbox(there.id, writer, newest, repository);
   here = new ConversationBloc(conversation, user, outbox, [], { online });
   await vi.waitFor(() => expect(here.state.isLoadingFuture).toBe(false));
 }
@@ -135,6 +146,69 @@ it.each([
   await isSettled();
   await sees("First", "Second");
   expect(arrived()).toEqual(["Second", "First"]);
+});
+
+it("keeps what didn't arrive while the same is sent again and does", async () => {
+  await open();
+  marketplace.world.fail({ ...posting, answer: "drop" });
+  here.add(new SubmitMessage("Hello?"));
+  await vi.waitFor(() => expect(told).toHaveLength(1), within);
+  here.add(new SubmitMessage("Hello?"));
+  await vi.waitFor(() => expect(here.state.received).toHaveLength(1), within);
+  expect(here.state.unsent.map(({ isUnsent }) => isUnsent)).toEqual([true]);
+});
+
+it("leaves unread what is said while the user looks at something else", async () => {
+  await open();
+  await vi.waitFor(() => expect(here.state.conversationChannel).toBeDefined(), within);
+  here.add(new SubmitMessage("Bye"));
+  here.add(new ConversationCovered(true));
+  hears("Wait");
+  online.next(false);
+  online.next(true);
+  await vi.waitFor(() => expect(arrived()).toContain("Bye"), within);
+  // Whatever was asked for by now is answered before this.
+  for (const _twice of [1, 2]) await services.repository.getConversation(there.id);
+  expect(there.messages.map(({ seen }) => seen)).toEqual([false, false]);
+  here.add(new ConversationCovered(false));
+  await isSettled();
+  expect(texts().sort()).toEqual(["Bye", "Wait"]);
+});
+
+it("sends only while its writer is signed in, and goes on when he is again", async () => {
+  const messages = new GlobalMessagesBloc();
+  messages.stream.subscribe((message) => {
+    if (message instanceof FailureGlobalMessage) told.push(message.error);
+  });
+  const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), messages);
+  const isSignedIn = (email?: string) =>
+    vi.waitFor(() => expect(session.state.user?.email).toBe(email), within);
+  const signIn = async (email: string) => {
+    const { accessToken } = await services.repository.authenticate("zarnel123", email);
+    session.add(new LoggedIn(accessToken, false));
+    await isSignedIn(email);
+  };
+  await isSignedIn("maria@zarnel.test");
+  const outboxes = new Outboxes(session, messages);
+  const outbox = outboxes.of(await services.repository.getConversation(there.id));
+
+  session.add(new LoggedOut());
+  await isSignedIn(undefined);
+  outbox.sendText("Still here");
+  await vi.waitFor(() => expect(told).toEqual(["session_ended"]), within);
+  await signIn("maria@zarnel.test");
+  outbox.sendAgain(outbox.state[0] as Message);
+  await vi.waitFor(() => expect(arrived()).toEqual(["Still here"]), within);
+
+  session.add(new LoggedOut());
+  await isSignedIn(undefined);
+  outbox.sendText("Mine");
+  await signIn("nikos@zarnel.test");
+  outbox.sendAgain(outbox.state[0] as Message);
+  await signIn("maria@zarnel.test");
+  expect(arrived()).toEqual(["Still here"]);
+  outboxes.close();
+  session.close();
 });
 
 it("finds its way back to what was said while it was away", async () => {

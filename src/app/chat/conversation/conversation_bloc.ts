@@ -1,4 +1,4 @@
-import { filter, merge, type Observable, skip } from "rxjs";
+import { filter, type Observable, type Subscription, skip } from "rxjs";
 import type { DiscountCampaign } from "@/core/data/models/app_configuration";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Conversation } from "@/core/data/models/conversation";
@@ -13,6 +13,7 @@ import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
 import {
   BindToPusherEvents,
   BlockUser,
+  ConversationCovered,
   type ConversationEvent,
   ConversationInitialized,
   ConversationTerminatedByOtherUser,
@@ -55,6 +56,9 @@ interface Surroundings {
 export class ConversationBloc extends Bloc<ConversationEvent, ConversationState> {
   private readonly repository: Chat;
   private readonly pusher: Pusher;
+  private elsewhere = { isCovered: false, isPaused: false };
+  /** Only while the user looks. */
+  private news?: Subscription;
 
   constructor(
     conversation: Conversation,
@@ -85,18 +89,22 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     this.on(ConversationTerminatedByOtherUser, (_, emit) =>
       emit(this.state.copyWith({ isTerminated: true })),
     );
+    this.on(ConversationCovered, ({ isCovered }) => this.turn({ isCovered }));
     this.on(BindToPusherEvents, (_, emit) => this.bind(emit));
     this.on(UnbindFromPusherEvents, (_, emit) => this.unbind(emit));
 
     const other = () => this.state.otherSubscriber?.id ?? "";
-    this.onAction(BlockUser, async () => {
-      await repository.blockUser(other());
-      await this.loadDetails();
-    });
-    this.onAction(UnBlockUser, async () => {
-      await repository.unblockUser(other());
-      await this.loadDetails();
-    });
+    const reload = () => this.loadDetails().catch((error) => this.reportError(error));
+    this.onAction(
+      BlockUser,
+      () => repository.blockUser(other()).then(reload),
+      (state) => withBlocked(state, true),
+    );
+    this.onAction(
+      UnBlockUser,
+      () => repository.unblockUser(other()).then(reload),
+      (state) => withBlocked(state, false),
+    );
     this.onAction(
       LeaveConversation,
       () => repository.leaveConversation(conversation.id),
@@ -111,20 +119,28 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     this.follow(outbox.stream, (unsent) =>
       this.add(new UpdateState((state) => state.copyWith({ unsent }))),
     );
-    this.follow(outbox.news, (news) => this.receive(news));
-    this.follow(appLifecycle, (state) => {
-      if (state === "paused") this.add(new UnbindFromPusherEvents());
-    });
-    const returns = appLifecycle.pipe(filter((state) => state === "resumed"));
-    const reconnections = online.pipe(skip(1), filter(Boolean));
-    this.follow(merge(returns, reconnections), () => this.add(new ConversationInitialized()));
+    this.follow(appLifecycle.pipe(filter((state) => state !== "inactive")), (state) =>
+      this.turn({ isPaused: state === "paused" }),
+    );
+    this.follow(online.pipe(skip(1), filter(Boolean)), () => this.turn({}));
     this.add(new ConversationInitialized());
   }
 
   override close(): void {
     const { conversationChannel } = this.state;
     if (conversationChannel) this.pusher.unsubscribe(conversationChannel.name, this);
+    this.lookAway();
     super.close();
+  }
+
+  /**
+   * The user looks at the conversation, or at something else. What the server hands out counts as read,
+   * so nothing is asked for meanwhile.
+   */
+  private turn(changes: { isCovered?: boolean; isPaused?: boolean }): void {
+    this.elsewhere = { ...this.elsewhere, ...changes };
+    const { isCovered, isPaused } = this.elsewhere;
+    this.add(isCovered || isPaused ? new UnbindFromPusherEvents() : new ConversationInitialized());
   }
 
   /** For what the user does to the conversation as a whole; one such thing at a time. */
@@ -148,6 +164,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   }
 
   private async initialise(emit: Emit<ConversationState>): Promise<void> {
+    this.news ??= this.outbox.news.subscribe((news) => this.receive(news));
     const { isInitialised, futureFailure } = this.state;
     if (!isInitialised || futureFailure) emit(this.state.copyWith({ isLoadingFuture: true }));
     await this.load(emit, [this.loadDetails(), this.outbox.fetch()]);
@@ -185,7 +202,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     const { maxTimestamp } = this.state;
     const { hasMoreMessages, messages } = await this.outbox.fetch(maxTimestamp);
     const isPartial = maxTimestamp !== undefined && hasMoreMessages && messages.length > 0;
-    if (isPartial && !this.isClosed) await this.loadNewer();
+    if (isPartial && this.news) await this.loadNewer();
   }
 
   private receive(news: News): void {
@@ -211,8 +228,10 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   }
 
   private submit(message: string, emit: Emit<ConversationState>): void {
-    if (message === "#confetti") emit(this.state.copyWith({ playConfetti: true }));
-    else this.outbox.sendText(message);
+    if (message === "#confetti") {
+      emit(this.state.copyWith({ playConfetti: true }));
+      emit(this.state.copyWith({ playConfetti: false }));
+    } else this.outbox.sendText(message);
   }
 
   private closeOffer(offerId: string, emit: Emit<ConversationState>): void {
@@ -223,7 +242,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
 
   private bind(emit: Emit<ConversationState>): void {
     const { conversationChannel, channelInformation } = this.state;
-    if (conversationChannel || !channelInformation) return;
+    if (conversationChannel || !channelInformation || !this.news) return;
     const channel = this.pusher.subscribe(channelInformation.channel, this);
     const fetchNew = () => this.add(new FetchNewMessages(true));
     // Something may have been said before the channel was open, or while the connection was down.
@@ -233,9 +252,23 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     emit(this.state.copyWith({ conversationChannel: channel }));
   }
 
+  private lookAway(): void {
+    this.news?.unsubscribe();
+    this.news = undefined;
+  }
+
   private unbind(emit: Emit<ConversationState>): void {
+    this.lookAway();
     const { conversationChannel } = this.state;
     if (conversationChannel) this.pusher.unsubscribe(conversationChannel.name, this);
     emit(this.state.copyWith({ conversationChannel: undefined }));
   }
+}
+
+function withBlocked(state: ConversationState, isBlocked: boolean): ConversationState {
+  const { conversation, otherSubscriber } = state;
+  const otherSubscribers = conversation.otherSubscribers.map((person) =>
+    person === otherSubscriber ? person.copyWith({ isBlocked }) : person,
+  );
+  return state.copyWith({ conversation: conversation.copyWith({ otherSubscribers }) });
 }

@@ -54,5 +54,11 @@ export class DiscardUnsent extends ConversationEvent {
     super();
   }
 }
+/** Another page lies on the conversation's, or no longer does. */
+export class ConversationCovered extends ConversationEvent {
+  constructor(readonly isCovered: boolean) {
+    super();
+  }
+}
 export class BindToPusherEvents extends ConversationEvent {}
 export class UnbindFromPusherEvents extends ConversationEvent {}

@@ -27,6 +27,14 @@ export interface News {
   readonly unsent: readonly Message[];
 }
 
+/** Whose messages they are. */
+export interface Writer {
+  readonly id: string;
+  readonly isSignedIn: () => boolean;
+  /** Tells what went wrong, wherever in the app the person is by then: a key or a text. */
+  readonly tell: (failure: string) => void;
+}
+
 export type Post = Pick<
   Repository,
   "getConversationMessages" | "postMessageToConversation" | "postImageToConversation"
@@ -48,11 +56,9 @@ export class Outbox extends Cubit<readonly Message[]> {
 
   constructor(
     private readonly conversationId: string,
-    private readonly userId: string,
+    private readonly writer: Writer,
     /** When the newest message that is known was sent, by the server's clock. */
     private newest: Date | undefined,
-    /** Tells the user what went wrong, wherever in the app he is by then: a key or a text. */
-    private readonly tell: (failure: string) => void,
     private readonly repository: Post,
   ) {
     super([]);
@@ -120,20 +126,26 @@ export class Outbox extends Cubit<readonly Message[]> {
 
   private async send(localId: number): Promise<void> {
     try {
-      if (this.letters.get(localId)?.mayHaveArrived) await this.fetch();
+      const { writer } = this;
+      if (this.letters.get(localId)?.mayHaveArrived && writer.isSignedIn()) await this.fetch();
       const letter = this.letters.get(localId);
       if (!letter || this.isClosed) return;
+      if (!writer.isSignedIn()) throw new SignedOut("The writer isn't signed in");
       await this.post(letter);
       // The next message needn't wait for the copy of this one.
-      this.fetch().catch((error) => this.reportError(error));
+      void this.look();
     } catch (error) {
       this.reportError(error);
       if (!this.letters.has(localId)) return;
-      const isUnusable = error instanceof UnusablePicture;
-      if (isUnusable) this.discard({ localId });
+      if (error instanceof UnusablePicture) this.discard({ localId });
       else this.mark(localId, true);
-      this.tell(isUnusable ? "invalid_image" : failureOf(error).getError);
+      this.writer.tell(reasonOf(error));
     }
+  }
+
+  /** What the server hands out counts as read: unless somebody reads it, it can wait. */
+  private async look(): Promise<void> {
+    if (this.news.observed) await this.fetch().catch((error) => this.reportError(error));
   }
 
   private async post(letter: Letter): Promise<void> {
@@ -144,7 +156,7 @@ export class Outbox extends Cubit<readonly Message[]> {
       letter.isDelivered = true;
     } catch (error) {
       letter.mayHaveArrived = !isRefusal(error);
-      if (letter.mayHaveArrived) await this.fetch().catch(() => {});
+      if (letter.mayHaveArrived) await this.look();
       throw error;
     }
   }
@@ -157,8 +169,9 @@ export class Outbox extends Cubit<readonly Message[]> {
       const isAlike = type === MessageType.image || sameWords(body, shown.body);
       return mayHaveArrived && isLater && shown.type === type && isAlike;
     };
-    const isOwn = sender?.id === this.userId && !this.copies.has(id);
-    const shown = isOwn ? this.state.findLast(isCopy) : undefined;
+    const isOwn = sender?.id === this.writer.id && !this.copies.has(id);
+    const alike = isOwn ? this.state.filter(isCopy) : [];
+    const shown = alike.findLast(({ isUnsent }) => !isUnsent) ?? alike.at(-1);
     if (!this.newest || createdAt > this.newest) this.newest = createdAt;
     if (!shown) return message;
     this.copies.add(id);
@@ -174,6 +187,12 @@ export class Outbox extends Cubit<readonly Message[]> {
 }
 
 class UnusablePicture extends Error {}
+class SignedOut extends Error {}
+
+function reasonOf(error: unknown): string {
+  if (error instanceof UnusablePicture) return "invalid_image";
+  return error instanceof SignedOut ? "session_ended" : failureOf(error).getError;
+}
 
 /** The server got the message and didn't take it. */
 function isRefusal(error: unknown): boolean {

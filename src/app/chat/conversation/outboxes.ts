@@ -3,11 +3,11 @@ import { FailedMessage, type GlobalMessagesBloc } from "@/app/common/global_mess
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Conversation } from "@/core/data/models/conversation";
 import { locate } from "@/core/locator";
-import { Outbox, type Post } from "./outbox";
+import { Outbox, type Post, type Writer } from "./outbox";
 
 /**
- * What the signed-in person has written and the server doesn't have yet, by conversation: leaving a
- * conversation's page loses none of it.
+ * What a person has written and the server doesn't have yet, by conversation. Neither leaving the
+ * page nor the end of the session loses any of it; somebody else who signs in begins anew.
  */
 export class Outboxes {
   private readonly all = new Map<string, Outbox>();
@@ -20,7 +20,7 @@ export class Outboxes {
     private readonly repository: Post = locate("repository"),
   ) {
     this.session = authentication.stream.subscribe(({ user }) => {
-      if (user?.id !== this.owner) this.clear();
+      if (user && user.id !== this.owner) this.clear();
     });
   }
 
@@ -28,9 +28,13 @@ export class Outboxes {
     const owner = this.authentication.state.getUser.id;
     if (owner !== this.owner) this.clear();
     this.owner = owner;
-    const tell = (failure: string) => this.globalMessages.add(new FailedMessage(failure));
+    const writer: Writer = {
+      id: owner,
+      isSignedIn: () => this.authentication.state.user?.id === owner,
+      tell: (failure) => this.globalMessages.add(new FailedMessage(failure)),
+    };
     const outbox =
-      this.all.get(id) ?? new Outbox(id, owner, lastMessage?.createdAt, tell, this.repository);
+      this.all.get(id) ?? new Outbox(id, writer, lastMessage?.createdAt, this.repository);
     this.all.set(id, outbox);
     return outbox;
   }

@@ -1,6 +1,8 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
 import { secondPerson } from "./support/second_person.ts";
 
 /** Maria sells what Nikos asks about. */
@@ -11,10 +13,14 @@ async function write(page: Page, text: string) {
   await page.getByRole("button", { name: "Send" }).click();
 }
 
+async function rightsOf(page: Page) {
+  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
+  return { authorization: `Bearer ${token}` };
+}
+
 /** The buyer's offer for what the conversation is about; it is made on the listing's page. */
 async function offerFor(page: Page, amount: number) {
-  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
-  const headers = { authorization: `Bearer ${token}` };
+  const headers = await rightsOf(page);
   const api = "/sites/gr/api";
   const answer = await page.request.get(`${api}/chat/2000000`, { headers });
   const { featured_item } = (await answer.json()).conversation.item_bundle;
@@ -129,4 +135,68 @@ test("who is bothered blocks and reports the other person, and leaves", async ({
   await about.click();
   await leave();
   await expect(about).toBeHidden();
+});
+
+test("a conversation that was opened more than once closes as one", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/conversations");
+  const about = page.getByRole("button", { name: "About this person" });
+  const open = async () => {
+    await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
+    await expect(page).toHaveURL(conversation);
+    // Tells this page from the next one, whose field is empty.
+    const field = page.getByRole("textbox", { name: "Write a message" });
+    await expect(field).toHaveValue("");
+    await field.fill("Opened");
+  };
+  await open();
+  await open();
+  await about.click();
+  await page.getByRole("button", { name: "Mark as unread" }).click();
+  await expect(page).toHaveURL("/conversations");
+
+  await open();
+  await open();
+  await about.click();
+  await page.getByRole("button", { name: "Leave conversation" }).click();
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await expect(page).toHaveURL("/conversations");
+});
+
+test("one's own message comes into sight, and its link opens through the marketplace", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/conversations");
+  const headers = await rightsOf(page);
+  for (let index = 1; index <= 19; index++) {
+    const data = { message: `Line ${index}` };
+    await page.request.post("/sites/gr/api/chat/2000000/messages", { headers, data });
+  }
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route("**/api/chat/2000000", async (route) => {
+    await isLetThrough;
+    const response = await route.fetch();
+    const json = await response.json();
+    json.conversation.external_links_url = "https://gate.example/?from=chat";
+    await route.fulfill({ response, json });
+  });
+  await page.reload();
+  await page.getByRole("button", { name: "Line 19" }).click();
+  const latest = page.getByText("Line 19", { exact: true });
+  await expect(latest).toBeInViewport();
+  await scroll(page, -800);
+  await expect(latest).not.toBeInViewport();
+  await write(page, "See www.example.com");
+  const link = page.getByRole("link", { name: "https://www.example.com" });
+  await expect(link).toBeInViewport();
+
+  letThrough();
+  await expect(page.getByRole("button", { name: "Request payment" })).toBeVisible();
+  await page.context().route("https://gate.example/**", (route) => route.fulfill({ body: "" }));
+  const [opened] = await Promise.all([page.context().waitForEvent("page"), link.click()]);
+  await expect(opened).toHaveURL(/^https:..gate\.example.*url=https%3A%2F%2Fwww\.example\.com/);
 });

@@ -104,11 +104,27 @@ export function pop(result?: unknown): void {
 }
 
 export function closePage(key: string, result?: unknown): void {
+  closePages((open) => open.filter((page) => page.key === key), result);
+}
+
+export interface OpenPage {
+  readonly key: string;
+  readonly name: string;
+  readonly params?: PageParams;
+}
+
+/** Closes at once all that are chosen of the open pages, the lowest first; each gets the result. */
+export function closePages(
+  choose: (open: readonly OpenPage[]) => readonly OpenPage[],
+  result?: unknown,
+): void {
   const state = navigation.getRootState();
-  const routes = state?.routes.filter((route) => route.key !== key) ?? [];
-  if (!state || routes.length === state.routes.length || routes.length === 0) return;
-  Object.assign(awaited.get(key) ?? {}, { result });
-  if (state.routes.at(-1)?.key === key) navigation.dispatch(StackActions.pop());
+  const closed = new Set(choose(state?.routes ?? []).map(({ key }) => key));
+  const routes = state?.routes.filter(({ key }) => !closed.has(key)) ?? [];
+  if (!state || closed.size === 0 || routes.length === 0) return;
+  for (const key of closed) Object.assign(awaited.get(key) ?? {}, { result });
+  const areInFront = routes.at(-1) === state.routes[routes.length - 1];
+  if (areInFront) navigation.dispatch(StackActions.pop(closed.size));
   else navigation.reset({ ...state, routes, index: routes.length - 1 });
 }
 

@@ -3,7 +3,8 @@ import { Keyboard, StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
 import { t } from "@/app/common/t";
-import { useClosePage, useRouteObserver } from "@/app/routing/use_page";
+import { closePages } from "@/app/routing/app_router";
+import { useRouteObserver } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Conversation } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
@@ -14,16 +15,23 @@ import { PaginatedListview } from "@/packages/zarnel_ui/lists/paginated_listview
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { SnackbarRoom } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { UserHasLeftBanner, UserNotAvailableBanner } from "./banners";
 import { BuyNowAppBarBottom } from "./buy_now_app_bar_bottom";
 import { ConversationAppBar } from "./conversation_app_bar";
 import { ConversationBloc } from "./conversation_bloc";
 import { ConversationById } from "./conversation_by_id";
-import { ConversationInitialized, FetchPastMessages } from "./conversation_event";
+import {
+  ConversationCovered,
+  ConversationInitialized,
+  FetchPastMessages,
+} from "./conversation_event";
 import { ConversationInputBloc } from "./conversation_input_bloc";
+import type { ConversationState } from "./conversation_state";
 import { MessageInput } from "./message_input";
 import { keyOf } from "./messages";
+import { conversationsInFront, pagesOf } from "./open_conversations";
 import { Outboxes } from "./outboxes";
 import { MessageTile } from "./tiles/message_tile";
 
@@ -70,17 +78,19 @@ function OpenConversation({ conversation }: { conversation: Conversation }) {
 
 function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
   const bloc = useBloc(ConversationBloc);
-  const close = useClosePage();
   const userInfo = useRef<View>(null);
   const [isScrolling, setScrolling] = useState(false);
-  useBlocListener(ConversationBloc, (_, { error, playConfetti, goToConversations, hasLeft }) => {
+  useBlocListener(ConversationBloc, (_, state) => {
+    const { conversation, error, playConfetti, goToConversations, hasLeft } = state;
     if (playConfetti) throwConfetti();
     if (error) ZarnelSnackbar.error(t(error.getError));
-    if (hasLeft) close({ hasLeft } satisfies ConversationPageResult);
-    if (goToConversations) close();
+    if (hasLeft) closePages(pagesOf(conversation.id), { hasLeft } satisfies ConversationPageResult);
+    if (goToConversations) closePages(conversationsInFront);
   });
-  // On the order's page the purchase may have taken a step of which nothing is said here.
-  useRouteObserver({ didPopNext: () => bloc.add(new ConversationInitialized()) });
+  useRouteObserver({
+    didPushNext: () => bloc.add(new ConversationCovered(true)),
+    didPopNext: () => bloc.add(new ConversationCovered(false)),
+  });
   return (
     <View style={styles.page}>
       <ConversationAppBar
@@ -99,15 +109,21 @@ function Messages({ onScrolling }: { onScrolling: (isScrolling: boolean) => void
   const hasReachedMax = useBlocState(ConversationBloc, (state) => state.hasReachedMax);
   const hasPastFailed = useBlocState(ConversationBloc, (state) => state.hasPastFailed);
   const isLoadingPast = useBlocState(ConversationBloc, (state) => state.isLoadingPast);
+  const hasBegun = useBlocState(ConversationBloc, (state) => state.minId !== undefined);
+  const scroll = useRef<Scroll>(null);
+  useBlocListener(ConversationBloc, (previous, next) => {
+    if (newestOwn(next) > newestOwn(previous)) scroll.current?.scrollToTop();
+  });
   return (
     <>
       {isLoadingPast && <LoadingLine />}
       <PaginatedListview
+        ref={scroll}
         isReversed
         items={messages}
         keyOf={keyOf}
         renderItem={drawMessage}
-        hasReachedMax={hasReachedMax}
+        hasReachedMax={hasReachedMax || !hasBegun}
         hasError={hasPastFailed}
         isRetrying={isLoadingPast}
         onLoadMore={() => bloc.add(new FetchPastMessages())}
@@ -121,6 +137,9 @@ function Messages({ onScrolling }: { onScrolling: (isScrolling: boolean) => void
     </>
   );
 }
+
+/** Grows with every message that the user sends. */
+const newestOwn = ({ unsent }: ConversationState) => unsent[0]?.localId ?? -1;
 
 const drawMessage = (message: Message) => <MessageTile message={message} />;
 

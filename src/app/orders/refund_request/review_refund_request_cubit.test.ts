@@ -38,6 +38,15 @@ it.each([
   expect(findErrors(answer)).toEqual(errors);
 });
 
+it("leads to what is missing at every attempt", async () => {
+  const cubit = new ReviewRefundRequestCubit({} as never, { country: "GR" }, {} as never);
+  cubit.goToRejectionStep();
+  const ledTo: string[] = [];
+  cubit.stream.subscribe(({ errors }) => ledTo.push(...Object.keys(errors)));
+  for (const _ of [1, 2]) await cubit.submit();
+  expect(ledTo).toEqual(["rejection_reason", "rejection_reason"]);
+});
+
 it("tells what became of the answer that was sent, wherever the seller taps meanwhile", async () => {
   const order = { orderId: "1", add: vi.fn() } as never;
   const submitRefundRequestApproval = vi.fn().mockResolvedValue(undefined);

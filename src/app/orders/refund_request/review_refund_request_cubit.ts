@@ -93,8 +93,10 @@ export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestSt
 
   submit = async (): Promise<void> => {
     const errors = findErrors(this.state);
-    if (Object.keys(errors).length > 0) this.emit(this.state.copyWith({ errors }));
-    else await this.answer();
+    if (Object.keys(errors).length === 0) return this.answer();
+    // The same errors as before lead to their fields again.
+    this.emit(this.state.copyWith({ errors: {} }));
+    this.emit(this.state.copyWith({ errors }));
   };
 }
 

@@ -32,7 +32,32 @@ it("sends one review, also when it can't be shown afterwards", async () => {
   await cubit.submitReviewRequestForm();
   expect(cubit.state).toMatchObject({ isSubmitted: true, isOutdated: true });
   expect(cubit.state.loadFailure).toBeDefined();
-  await cubit.reviewRequestFetched();
+  await cubit.retry();
   expect(cubit.state.isOutdated).toBe(false);
   expect(submitReviewRequestForm).toHaveBeenCalledTimes(1);
+});
+
+it("offers points once a second attempt has reached the marketplace", async () => {
+  const offline = () => vi.fn().mockRejectedValueOnce(new Error("offline"));
+  const cubit = new TransactionReviewRequestFormCubit("1", {
+    getReviewRequest: offline().mockResolvedValue({ id: "1", isPending: true }),
+    getReviewRequestForm: offline().mockResolvedValue(
+      ReviewOptions.fromJson({ positive: points(7), negative: points(3) }),
+    ),
+    submitReviewRequestForm: vi.fn(),
+  });
+  await vi.waitFor(() => expect(cubit.state.loadFailure).toBeDefined());
+  await cubit.retry();
+  await vi.waitFor(() => expect(cubit.state.maxPositiveReviewsSelected).toBe(5));
+});
+
+it("shows a review whose answer was lost", async () => {
+  const written = { id: "1", isPending: true, currentUserReview: { rating: 4 } };
+  const cubit = new TransactionReviewRequestFormCubit("1", {
+    getReviewRequest: vi.fn().mockResolvedValueOnce({ id: "1" }).mockResolvedValue(written),
+    getReviewRequestForm: async () => new ReviewOptions({}),
+    submitReviewRequestForm: vi.fn().mockRejectedValue(new Error("timeout")),
+  });
+  await cubit.submitReviewRequestForm();
+  expect(cubit.state.reviewRequest).toEqual(written);
 });

@@ -87,10 +87,18 @@ export class TransactionReviewRequestFormCubit extends RequestCubit<TransactionR
     void this.reviewRequestFormFetched();
   }
 
-  /** The request has the review then. */
+  /** The request has the review then; after a failure too, when only the answer was lost. */
   submitReviewRequestForm = async (): Promise<void> => {
     await this.send();
-    if (this.state.isSubmitted) await this.reviewRequestFetched();
+    await this.reviewRequestFetched();
+  };
+
+  /** Asks again for what is missing. */
+  retry = async (): Promise<void> => {
+    const { isSubmitted, reviewOptions } = this.state;
+    const hasPoints = reviewOptions.positive.length + reviewOptions.negative.length > 0;
+    if (!hasPoints && !isSubmitted) void this.reviewRequestFormFetched();
+    await this.reviewRequestFetched();
   };
 
   ratingUpdated(rating: number): void {

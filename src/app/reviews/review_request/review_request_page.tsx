@@ -49,12 +49,7 @@ function ReviewRequestView() {
   });
   if (!request || isOutdated) {
     if (!loadFailure) return <CentredSpinner />;
-    return (
-      <RetryBlock
-        message={loadFailure.getError}
-        onRetry={() => void cubit.reviewRequestFetched()}
-      />
-    );
+    return <RetryBlock message={loadFailure.getError} onRetry={() => void cubit.retry()} />;
   }
   const { subject, otherUser, isPending, currentUserReview } = request;
   return (

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import type { CountryCode } from "@/packages/phone_number/countries";
@@ -10,7 +10,10 @@ import {
 } from "@/packages/phone_number/numbering_plans";
 import type { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import {
+  CustomTextFormField,
+  type TextFieldHandle,
+} from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import type { TextInputFormatter } from "@/packages/zarnel_ui/inputs/edit_value";
 import type { AutovalidateMode } from "@/packages/zarnel_ui/inputs/form";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -45,6 +48,7 @@ export function ZPhoneField({
   autofocus,
   isOptional = false,
 }: ZPhoneFieldProps) {
+  const field = useRef<TextFieldHandle>(null);
   const [chosenCountry, setChosenCountry] = useState(initialValue?.isoCode);
   const country = chosenCountry ?? "GR";
   const [text, setText] = useState(formatWhileTyping(initialValue?.nationalNumber ?? "", country));
@@ -58,11 +62,13 @@ export function ZPhoneField({
     const chosen = await CountrySelector.show(countries, chosenCountry);
     if (!chosen) return;
     setChosenCountry(chosen);
+    field.current?.changed();
     change(formatWhileTyping(text, chosen), chosen);
   };
 
   return (
     <CustomTextFormField
+      ref={field}
       name={name}
       caption={isOptional ? `${t("phone")} (${t("optional")})` : t("phone")}
       value={text}

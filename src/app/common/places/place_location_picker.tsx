@@ -5,7 +5,10 @@ import type { Place } from "@/core/data/models/place";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import {
+  CustomTextFormField,
+  type TextFieldHandle,
+} from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import {
@@ -62,7 +65,7 @@ interface AddressSearchProps {
 function AddressSearch({ name, text, onTextChanged }: AddressSearchProps) {
   const bloc = useBloc(LocationBloc);
   const state = useBlocState(LocationBloc);
-  const field = useRef<{ focus(): void; blur(): void }>(null);
+  const field = useRef<TextFieldHandle>(null);
   const places = state instanceof PlacesLoaded ? state.predictions.slice(0, mostPlaces) : [];
 
   return (

@@ -16,6 +16,13 @@ import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { type AutovalidateMode, useFormField, type Validator } from "./form";
 import { useFormattedText } from "./use_formatted_text";
 
+export interface TextFieldHandle {
+  focus(): void;
+  blur(): void;
+  /** For a field whose value isn't its text alone: the user has changed the rest of it. */
+  changed(): void;
+}
+
 export interface CustomTextFormFieldProps {
   /** What the server calls the field: its form then shows the server's messages here. */
   name?: string;
@@ -65,7 +72,7 @@ export interface CustomTextFormFieldProps {
   prefixIcon?: ReactNode;
   suffixIcon?: ReactNode;
   style?: StyleProp<TextStyle>;
-  ref?: Ref<{ focus(): void; blur(): void }>;
+  ref?: Ref<TextFieldHandle>;
 }
 
 /** The text field of the app. Within a `Form` it takes part in its validation. */
@@ -124,6 +131,7 @@ export function CustomTextFormField({
   useImperativeHandle(ref, () => ({
     focus: () => view()?.focus(),
     blur: () => input.current?.blur(),
+    changed: () => field.changed(),
   }));
 
   const error = field.error ?? errorText;

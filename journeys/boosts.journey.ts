@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
@@ -13,7 +14,10 @@ test("a seller boosts one of her ads from the wallet, and it shows at once", asy
   await page.getByRole("radio", { name: /^1 week/ }).click();
   await button(page, "Boost the ad").click();
   await expect(page.getByText("€ 2,98").last()).toBeVisible();
+  const letThrough = await holdBack(page, "**/pay/mango-wallet");
   await button(page, "Pay with Zarnel Wallet").click();
+  await button(page, "Back").click(); // nobody leaves before she knows
+  letThrough();
   await button(page, "Go to my ad").click();
   await expect(button(page, "Your ad is boosted")).toBeVisible();
 });

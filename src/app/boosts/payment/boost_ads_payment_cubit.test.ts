@@ -43,13 +43,14 @@ async function opened({
   pending = async (): Promise<BoostedAdsOrder | undefined> => order("payment_attempt_failed"),
   pay = async (): Promise<true> => true,
   sheet = async () => "Authorised",
+  cancel = async () => {},
 } = {}) {
   const adBoostedUpdates = new ChangeStream<AdBoostedUpdate>();
   const boosted: string[] = [];
   adBoostedUpdates.subscribe(({ listingId }) => void boosted.push(listingId));
   const repository = {
     adBoostedUpdates,
-    cancelAdsBoostOrder: vi.fn(async () => {}),
+    cancelAdsBoostOrder: vi.fn(cancel),
     fetchWallet: async () =>
       new Wallet({ balance: MoneyAmount.fromCents(5000), withdrawalInProgress: false }),
     getAdBoostPaymentMethods: async () => ({ paymentMethods: [] }),
@@ -66,9 +67,11 @@ async function opened({
 }
 
 const nothingPending = async () => undefined;
-const offline = async () => {
-  throw refusal(500, {});
+const failing = (error: unknown) => async () => {
+  throw error;
 };
+const offline = failing(refusal(500, {}));
+const timeOut = failing(asResponseException(undefined));
 
 describe("The end of the payment provider's sheet", () => {
   it.each([
@@ -101,11 +104,6 @@ describe("The end of the payment provider's sheet", () => {
 });
 
 describe("A payment from the wallet", () => {
-  const failing = (error: unknown) => async (): Promise<true> => {
-    throw error;
-  };
-  const timeOut = failing(asResponseException(undefined));
-
   it.each([
     ["that is refused", failing(refusal(422, { message: "No", error: { code: "x" } })), "No"],
     ["that the answer denies", failing(refusal(200, { success: false })), "something_went_wrong"],
@@ -127,6 +125,14 @@ describe("A payment from the wallet", () => {
     await cubit.payWithWallet();
     expect(paymentArea(cubit.state)).toBe(area);
     expect(cubit.state).toMatchObject({ isOrderGone, completedPayment: false });
+    expect(cubit.state.isPaymentInProgress).toBe(false);
+  });
+
+  it("is in progress while what became of it is looked up", async () => {
+    const { cubit } = await opened({ pay: timeOut, pending: () => new Promise(() => {}) });
+    void cubit.payWithWallet();
+    await vi.waitFor(() => expect(paymentArea(cubit.state)).toBe("loading"));
+    expect(cubit.state.isPaymentInProgress).toBe(true);
   });
 
   it("asks again what became of it before anything else is offered", async () => {
@@ -145,6 +151,30 @@ describe("A payment from the wallet", () => {
     await Promise.all(paying);
     expect(repository.payAdBoostWithWallet).toHaveBeenCalledTimes(1);
     expect(repository.cancelAdsBoostOrder).not.toHaveBeenCalled();
+  });
+});
+
+it.each(["Refused", "Pending"])("An order can turn out paid after %s", async (code) => {
+  const pending = async () => order("payment_received");
+  const { cubit, boosted } = await opened({ sheet: async () => code, pending });
+  await cubit.payByCard();
+  expect(cubit.state.completedPayment).toBe(true);
+  expect(boosted).toEqual(["a", "b"]);
+});
+
+describe("A cancellation", () => {
+  const refused = failing(refusal(422, { message: "No", error: { code: "x" } }));
+
+  it.each([
+    ["that is refused", refused, nothingPending, false],
+    ["without an answer, when the order is still there", timeOut, undefined, false],
+    ["without an answer, when the order can't be looked up", timeOut, offline, false],
+    ["without an answer, when the order is gone", timeOut, nothingPending, true],
+  ])("%s", async (_, cancel, pending, isOrderCancelled) => {
+    const { cubit } = await opened({ cancel, pending });
+    await cubit.cancelOrder();
+    expect(cubit.state).toMatchObject({ isOrderCancelled, isCancelInProgress: false });
+    expect(cubit.state.errorMessage === undefined).toBe(isOrderCancelled);
   });
 });
 

@@ -52,6 +52,9 @@ interface Options {
   readonly openSheet?: typeof openCardSheet;
 }
 
+/** What became of a payment is known, or can't be told now: the page may be left again. */
+const settled = { isInitializing: false, isPaymentInProgress: false };
+
 const emptyWallet = new Wallet({ balance: MoneyAmount.zero, withdrawalInProgress: false });
 
 /** Pays an order of boosts, or cancels it. */
@@ -77,9 +80,8 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   /** The order after a payment that failed. */
   private readonly reload = this.loads(() => this.repository.getBoostPendingOrder(), {
     during: () => this.loading,
-    done: (order = this.state.order) => this.state.copyWith({ isInitializing: false, order }),
-    failed: ({ failure }) =>
-      this.state.copyWith({ isInitializing: false, errorMessage: failure.getError }),
+    done: (order = this.state.order) => this.state.copyWith({ ...settled, order }),
+    failed: ({ failure }) => this.state.copyWith({ ...settled, errorMessage: failure.getError }),
   });
 
   /** The order after a payment whose end nobody told. Until it is known, nothing is paid again. */
@@ -89,26 +91,20 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
       this.isOutcomeUnknown = false;
       const isPending = order?.id === this.state.order.id;
       return this.state.copyWith({
-        isInitializing: false,
+        ...settled,
         ...(isPending ? { order } : { isOrderGone: true }),
       });
     },
     failed: ({ failure }) =>
-      this.state.copyWith({
-        isInitializing: false,
-        paymentMethodsInitializationError: failure.getError,
-      }),
+      this.state.copyWith({ ...settled, paymentMethodsInitializationError: failure.getError }),
   });
 
-  readonly cancelOrder = this.sends(
-    () => (this.isBusy ? undefined : this.repository.cancelAdsBoostOrder(this.state.order.id)),
-    {
-      during: () => this.state.copyWith({ isCancelInProgress: true, errorMessage: undefined }),
-      done: () => this.state.copyWith({ isCancelInProgress: false, isOrderCancelled: true }),
-      failed: ({ failure }) =>
-        this.state.copyWith({ isCancelInProgress: false, errorMessage: failure.getError }),
-    },
-  );
+  readonly cancelOrder = this.sends(() => (this.isBusy ? undefined : this.cancel()), {
+    during: () => this.state.copyWith({ isCancelInProgress: true, errorMessage: undefined }),
+    done: () => this.state.copyWith({ isCancelInProgress: false, isOrderCancelled: true }),
+    failed: ({ failure }) =>
+      this.state.copyWith({ isCancelInProgress: false, errorMessage: failure.getError }),
+  });
 
   private readonly repository: Payments;
   private isOutcomeUnknown = false;
@@ -126,7 +122,6 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   private get loading(): BoostAdsPaymentState {
     return this.state.copyWith({
       isInitializing: true,
-      isPaymentInProgress: false,
       paymentMethodsInitializationError: undefined,
     });
   }
@@ -140,7 +135,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
 
   /** What the page needs to go on; asked again after a failure. */
   async initialPaymentMethods(): Promise<void> {
-    if (this.isOutcomeUnknown) await this.lookUp();
+    if (this.isOutcomeUnknown) await this.loadAgain();
     else await this.loadMethods();
   }
 
@@ -184,10 +179,28 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
     if (this.isClosed) return;
     if (outcome === "paid") this.paymentCompleted();
     else if (outcome === "closed") this.emit(this.state.copyWith({ isPaymentInProgress: false }));
-    else if (outcome === "failed") await this.reload();
     else {
-      this.isOutcomeUnknown = true;
-      await this.lookUp();
+      this.isOutcomeUnknown = outcome === "unknown";
+      await this.loadAgain();
+    }
+  }
+
+  private async loadAgain(): Promise<void> {
+    await (this.isOutcomeUnknown ? this.lookUp() : this.reload());
+    if (this.state.order.status === "payment_received") this.paymentCompleted();
+  }
+
+  /** A request that breaks off may have cancelled the order all the same. */
+  private async cancel(): Promise<void> {
+    const { id } = this.state.order;
+    try {
+      await this.repository.cancelAdsBoostOrder(id);
+    } catch (thrown) {
+      const error = asResponseException(thrown);
+      if (isRefused(error)) throw error;
+      const pending = await this.repository.getBoostPendingOrder();
+      if (pending?.id === id) throw error;
+      this.reportError(error);
     }
   }
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { pushAboveHome } from "@/app/routing/app_router";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -37,7 +38,7 @@ export function BoostedAdsPaymentPage({ order, isPending }: OrderToPay) {
 }
 
 function Payment({ isPending }: { isPending: boolean }) {
-  const { completedPayment, order } = useBlocState(BoostAdsPaymentCubit);
+  const { completedPayment, isPaymentInProgress, order } = useBlocState(BoostAdsPaymentCubit);
   const closePage = useClosePage();
   useBlocListener(BoostAdsPaymentCubit, (previous, next) => {
     const { errorMessage, isOrderCancelled, isOrderGone } = next;
@@ -47,6 +48,7 @@ function Payment({ isPending }: { isPending: boolean }) {
   });
   return (
     <View style={styles.page}>
+      {isPaymentInProgress && <StaysOpen />}
       <ZAppBar
         title={t(completedPayment ? "boost_order_completed" : "ad_boosts_payment")}
         hasBackButton={!completedPayment}

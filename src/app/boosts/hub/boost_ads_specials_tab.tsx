@@ -30,7 +30,9 @@ export function BoostAdsSpecialsTab() {
     if (next.order && !previous.order) authentication.add(new RefreshIndicators());
     if (next.error && !previous.error) {
       ZarnelSnackbar.error(t("order_unexpected_error_occured"));
-      void cubit.fetchFreeBoosts(); // it may be used up all the same
+      // It may be used up all the same.
+      void cubit.fetchFreeBoosts();
+      authentication.add(new RefreshIndicators());
     }
   });
 

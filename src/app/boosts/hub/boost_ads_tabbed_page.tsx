@@ -36,7 +36,7 @@ function BoostAds({ initial }: { initial: number }) {
   const closePage = useClosePage();
 
   const select = (index: number) => {
-    if (index < 0 || index >= tabCount) return;
+    if (index === tab || index < 0 || index >= tabCount) return;
     setTab(index);
     setMayLeave(index === 0);
     followAddress({ initialTabIndex: index || undefined });

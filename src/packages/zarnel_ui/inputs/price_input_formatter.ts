@@ -29,8 +29,15 @@ const withCommaAtCaret = ({ text, caret }: EditValue): EditValue => ({
 
 /** Elsewhere a price may have been written the English way: "1,234.50". */
 function asPasted(previous: EditValue, edited: EditValue): EditValue {
-  const isPasted = edited.text.length > previous.text.length + 1;
-  if (!isPasted || !/\.\d\d?$/.test(edited.text)) return edited;
-  const text = edited.text.replaceAll(",", "").replace(/\.(\d\d?)$/, ",$1");
+  const isPasted = edited.caret - sharedBeginning(previous.text, edited.text) > 1;
+  if (!isPasted || !/\.\d\d?\s*$/.test(edited.text)) return edited;
+  const text = edited.text.replaceAll(",", "").replace(/\.(\d\d?)\s*$/, ",$1");
   return { text, caret: edited.caret + text.length - edited.text.length };
+}
+
+/** How many characters two texts begin with alike. */
+function sharedBeginning(one: string, other: string): number {
+  let length = 0;
+  while (length < one.length && one[length] === other[length]) length++;
+  return length;
 }

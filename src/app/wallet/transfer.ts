@@ -33,8 +33,7 @@ interface Doubt {
 
 /**
  * Sends money out of the wallet, and never the same twice. Where no answer tells what became of it, an entry
- * of that amount that wasn't there before does. As long as the history can't be had either, the next attempt
- * begins with it.
+ * of that amount that wasn't there before does. It may come late: the next attempt begins with a look for it.
  */
 export class Transfers {
   private doubt?: Doubt;
@@ -52,7 +51,9 @@ export class Transfers {
     const entries = await this.options.history();
     const after = Math.max(0, ...entries.map(({ createdAt }) => createdAt.getTime()));
     try {
-      return { amount, answer: await request() };
+      const answer = await request();
+      this.doubt = undefined;
+      return { amount, answer };
     } catch (thrown) {
       const error = asResponseException(thrown);
       if (isRefusal(error)) throw error;
@@ -63,7 +64,7 @@ export class Transfers {
     }
   }
 
-  /** Ends the doubt, or fails while there is no telling. */
+  /** Ends the doubt when it has, and fails while there is no telling. */
   private async hasGone({ amount, after }: Doubt, pauses: readonly number[]): Promise<boolean> {
     let failure: unknown;
     for (const pause of pauses) {
@@ -81,7 +82,6 @@ export class Transfers {
       }
     }
     if (failure) throw saying("money_may_have_been_sent", asResponseException(failure));
-    this.doubt = undefined;
     return false;
   }
 }

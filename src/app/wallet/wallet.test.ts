@@ -113,6 +113,25 @@ test("the donation that is shown is the one that is sent, once", async () => {
   expect(made).toEqual([300, 100]);
 });
 
+test("a donation that reaches the server late isn't made a second time", async () => {
+  const cubit = new DonationCreationCubit(repository, [0]);
+  await cubit.fetchDonationData(undefined);
+  const before = marketplace.world.donations.size;
+  marketplace.world.fail({
+    path: "/payments/donations",
+    method: "POST",
+    times: 1,
+    answer: "drop",
+  });
+  await cubit.donate();
+  expect(cubit.state.error?.message).toBe("money_was_not_sent");
+
+  await repository.donate(cubit.state.donationAmount, cubit.state.donationData?.charity.id ?? "");
+  await cubit.donate();
+  expect(cubit.state.successfulDonation).toBe(true);
+  expect(marketplace.world.donations.size).toBe(before + 1);
+});
+
 /** The owner of the profile, as other pages see it. */
 class Profiles extends Cubit<PaymentProfileSuccess> {
   updatePaymentProfile(profile: PaymentProfile): void {

@@ -76,8 +76,10 @@ test("a first payout: a bank account, the code for it, and the very amount that 
   const code = page.getByRole("dialog").getByRole("textbox");
   await code.fill("123456");
   await button(page, "Continue").click();
+  await expect(page.getByText("Add your phone number")).toBeVisible();
   await code.fill("6912345678");
   await button(page, "Send code").click();
+  await expect(page.getByText("Confirm your phone", { exact: true })).toBeVisible();
   await code.fill("123456");
   await button(page, "Finish").click();
   await expect(page.getByText("IBAN: GR1601101250000000012300695")).toBeVisible();
@@ -96,12 +98,50 @@ test("a first payout: a bank account, the code for it, and the very amount that 
     const isPayout = request.method() === "POST" && request.url().endsWith("/withdrawals");
     if (isPayout) bodies.push(request.postDataJSON());
   });
+  await world.fail({ path: "/payments/withdrawals", method: "POST", lateness: 1000 });
   await button(page, "Withdrawal").dblclick();
+  await button(page, "Back").click(); // nobody leaves before he knows
   await expect(page.getByText("We are sending € 600,05 to your bank account.")).toBeVisible();
   expect(bodies).toMatchObject([{ amount: 60_005, multiple_installments: true }]);
   await button(page, "OK").click();
   await expect(page.getByText("€ 400,45")).toBeVisible();
   await expect(button(page, "Withdraw")).toBeDisabled(); // until the bank has this one
+});
+
+test("a donation is left only once it is known what became of it", async ({ page, world }) => {
+  await rememberSession(page, "maria@zarnel.test");
+  await page.goto("/payments_overview");
+  await page.getByText("Donations", { exact: true }).click();
+  await button(page, "Donate").click();
+  await expect(page.getByText("Your donation", { exact: true })).toBeVisible();
+  await world.fail({ path: "/payments/donations", method: "POST", lateness: 1000 });
+  await button(page, "Donate").click();
+  await button(page, "Back").click();
+  await expect(page.getByText("Thank you!")).toBeVisible();
+});
+
+test("tax details that are being saved aren't lost, nor is the number by passing through it", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page, nikos);
+  await page.goto("/payments_overview?tabIndex=3");
+  await button(page, "Add tax details").click();
+  await field(page, "Tax number").fill("123456789");
+  await field(page, "Home address").fill("Ermou 12");
+  const confirmation = page.getByRole("checkbox", {
+    name: "I confirm that these details are true",
+  });
+  await confirmation.click();
+  await world.fail({ path: "/payments/profile/tax-details", method: "PUT", lateness: 1000 });
+  await button(page, "Save").click();
+  await page.keyboard.press("Escape");
+  await button(page, "Change tax details").click();
+
+  await field(page, "Tax number").focus();
+  await expect(field(page, "Tax number")).toHaveValue("");
+  await page.keyboard.press("Tab");
+  await expect(field(page, "Tax number")).toHaveValue("******789");
 });
 
 test("an account added while withdrawing is there at once, one step back from the wallet", async ({

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { pushPage } from "@/app/routing/app_router";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -79,6 +80,7 @@ function Donation() {
       isDisabled={!canDonate}
       onPress={() => void cubit.donate()}
     >
+      {isLoading && <StaysOpen />}
       <ScrollPage>
         <View style={styles.amount}>
           <View style={styles.texts}>

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import type { WithdrawalForm } from "@/core/data/models/withdrawals";
@@ -84,6 +85,7 @@ function Payout({ details }: { details: WithdrawalForm }) {
       isDisabled={!bankAccount}
       onPress={() => void cubit.submitWithdrawalOrder()}
     >
+      {isSubmitting && <StaysOpen />}
       <ScrollPage>
         <WithdrawalOverview details={details} />
         <Divider />

@@ -83,7 +83,10 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
     const { bankAccount, withdrawalTotalAmount, eligibleForMultipleInstallments } =
       withdrawalDetails ?? {};
     if (!bankAccount || !withdrawalTotalAmount) return undefined;
-    const inInstallments = hasInstallmentsOptionEnabled && eligibleForMultipleInstallments === true;
+    const inInstallments =
+      hasInstallmentsOptionEnabled &&
+      eligibleForMultipleInstallments === true &&
+      bankAccount.installments !== undefined;
     return this.transfers.send(withdrawalTotalAmount, () =>
       this.repository.submitWithdrawalOrder(bankAccount.id, withdrawalTotalAmount, {
         inInstallments,

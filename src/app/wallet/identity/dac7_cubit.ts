@@ -47,6 +47,8 @@ export class Dac7Cubit extends RequestCubit<Dac7State> {
     },
   );
 
+  private maskedTaxIdNumber = "";
+
   constructor(
     { taxIdNumber = "", taxPrimaryAddress = "", taxPrimaryAddressCountry }: Dac7,
     private readonly repository: Pick<Repository, "saveDac7Data"> = locate("repository"),
@@ -61,6 +63,14 @@ export class Dac7Cubit extends RequestCubit<Dac7State> {
 
   /** The server shows a part of a number only: that can be left as it is, or typed anew. */
   clearMaskedTaxIdNumber(): void {
-    if (this.state.taxIdNumber.includes("*")) this.update({ taxIdNumber: "" });
+    const { taxIdNumber } = this.state;
+    if (!taxIdNumber.includes("*")) return;
+    this.maskedTaxIdNumber = taxIdNumber;
+    this.update({ taxIdNumber: "" });
+  }
+
+  /** Whoever leaves the field without a new number keeps the old one. */
+  restoreMaskedTaxIdNumber(): void {
+    if (!this.state.taxIdNumber) this.update({ taxIdNumber: this.maskedTaxIdNumber });
   }
 }

@@ -9,7 +9,7 @@ import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_b
 import { ZarnelCheckboxTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
-import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
+import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -36,6 +36,7 @@ function Dac7Form({ countries }: { countries: readonly Country[] }) {
   const state = useBlocState(cubit);
   const form = useForm();
   const close = useCloseOverlay();
+  useKeptOpen(state.isSubmitting);
 
   useBlocListener(cubit, (previous, { error, submittedPaymentProfile: saved }) => {
     if (saved && !previous.submittedPaymentProfile) {
@@ -57,6 +58,7 @@ function Dac7Form({ countries }: { countries: readonly Country[] }) {
           caption={t("dac7.tax_id")}
           value={state.taxIdNumber}
           onFocus={() => cubit.clearMaskedTaxIdNumber()}
+          onBlur={() => cubit.restoreMaskedTaxIdNumber()}
           onChange={(taxIdNumber) => cubit.update({ taxIdNumber })}
         />
         <CustomTextFormField

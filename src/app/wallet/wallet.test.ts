@@ -167,6 +167,21 @@ test("a profile's edits outlive a change made elsewhere, and the rest follows it
   expect(cubit.state).toMatchObject({ isUpdated: true, canSubmit: false });
 });
 
+test("what is typed while the identity is being saved is saved too before the documents' turn", async () => {
+  const profiles = new Profiles(new PaymentProfileSuccess(verified));
+  const cubit = new KycSubmissionCubit(profiles, {
+    completePaymentProfile: async (profile) => profile,
+    submitKycDocuments: async () => {},
+  });
+  const saving = cubit.submit();
+  cubit.updateProfile({ firstName: "Mary" });
+  await saving;
+  expect(cubit.state).toMatchObject({ step: "paymentProfile", isSubmitting: false });
+  await cubit.submit();
+  expect(cubit.state.step).toBe("kycForm");
+  expect(profiles.state.paymentProfile.firstName).toBe("Mary");
+});
+
 test("only pictures of the chosen document are sent, and none of them stays", async () => {
   const sent: (Asset | undefined)[] = [];
   const profiles = new Profiles(new PaymentProfileSuccess(verified));
@@ -190,8 +205,16 @@ test("only pictures of the chosen document are sent, and none of them stays", as
   cubit.setPicture("frontPage", better);
   expect(await isThere(front)).toBe(false);
   cubit.setDocumentType("passport");
+  const best = picture();
+  const taking = cubit.takePicture("frontPage", async () => best);
+  await cubit.submit(); // the better one isn't the one that is meant any more
+  await taking;
   await cubit.submit();
-  expect(sent).toEqual([better, undefined]);
+  expect(sent).toEqual([best, undefined]);
+
+  const late = picture();
+  const takingLate = cubit.takePicture("frontPage", async () => late);
   cubit.close();
-  expect(await Promise.all([back, better].map(isThere))).toEqual([false, false]);
+  await takingLate;
+  expect(await Promise.all([back, better, best, late].map(isThere))).toEqual(Array(4).fill(false));
 });

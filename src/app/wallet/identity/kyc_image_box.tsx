@@ -1,10 +1,8 @@
 import { Image } from "expo-image";
-import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { openImageModal } from "@/app/common/pictures/image_modal_body";
 import { useImageSelection } from "@/app/common/pictures/use_image_selection";
 import { t } from "@/app/common/t";
-import type { Asset } from "@/core/data/media/asset";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -31,22 +29,14 @@ export function KycImageBox({ side, label, explanation }: KycImageBoxProps) {
   const cubit = useBloc(KycSubmissionCubit);
   const picture = useBlocState(cubit, (state) => state[side]);
   const isFixed = useBlocState(cubit, (state) => state.isSubmitting);
+  const isLoading = useBlocState(cubit, (state) => state[`${side}Loading`]);
   const selection = useImageSelection();
-  const [isLoading, setIsLoading] = useState(false);
 
-  const take = async (choose: () => Promise<Asset | undefined>) => {
-    setIsLoading(true);
-    try {
-      const chosen = await choose();
-      if (chosen) cubit.setPicture(side, chosen);
-    } finally {
-      setIsLoading(false);
-    }
-  };
   const choose = () =>
     openImageModal({
-      onCamera: () => take(() => selection.selectImageFromCamera()),
-      onGallery: () => take(async () => (await selection.selectGalleryImage())[0]),
+      onCamera: () => cubit.takePicture(side, () => selection.selectImageFromCamera()),
+      onGallery: () =>
+        cubit.takePicture(side, async () => (await selection.selectGalleryImage())[0]),
     });
   const refuse = () => {
     cubit.setPicture(side, undefined);

@@ -42,7 +42,10 @@ function Steps({ countries }: { countries: readonly Country[] }) {
   const form = useForm();
   const closePage = useClosePage();
   const isAtDocuments = step === "kycForm";
-  useOwnBack(() => (isAtDocuments ? cubit.goToStep("paymentProfile") : closePage()));
+  useOwnBack(() => {
+    if (isAtDocuments) cubit.goToStep("paymentProfile");
+    else if (!isSubmitting) closePage();
+  });
 
   useBlocListener(cubit, (previous, { error, isSubmitted }) => {
     if (isSubmitted && !previous.isSubmitted) {

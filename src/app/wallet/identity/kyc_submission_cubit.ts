@@ -31,6 +31,9 @@ export class KycSubmissionState extends Value {
   readonly documentType: DocumentType = "id_card";
   readonly frontPage?: Asset;
   readonly backPage?: Asset;
+  /** A picture of it is being taken or chosen. */
+  readonly frontPageLoading: boolean = false;
+  readonly backPageLoading: boolean = false;
   /** Of the step that is shown. */
   readonly error?: ApiResponseException;
 
@@ -39,7 +42,7 @@ export class KycSubmissionState extends Value {
   }
 
   get canSubmitKyc(): boolean {
-    return sidesOf[this.documentType].every((side) => this[side] !== undefined);
+    return sidesOf[this.documentType].every((side) => this[side] && !this[`${side}Loading`]);
   }
 }
 
@@ -47,16 +50,15 @@ export class KycSubmissionState extends Value {
 export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
   /** Leads on to the documents once the profile is saved. */
   private readonly submitProfileUpdate = this.sends(
-    () => this.repository.completePaymentProfile(this.state.editablePaymentProfile),
+    (profile: PaymentProfile) => this.repository.completePaymentProfile(profile),
     {
       during: () => this.busy,
-      done: (editablePaymentProfile) => {
+      done: (editablePaymentProfile, sent) => {
         this.profiles.updatePaymentProfile(editablePaymentProfile);
-        return this.state.copyWith({
-          isSubmitting: false,
-          editablePaymentProfile,
-          step: "kycForm" as const,
-        });
+        const ended = this.state.copyWith({ isSubmitting: false });
+        // What was typed meanwhile has to be saved too.
+        if (ended.editablePaymentProfile !== sent) return ended;
+        return ended.copyWith({ editablePaymentProfile, step: "kycForm" as const });
       },
       failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
     },
@@ -99,8 +101,23 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
     this.emit(this.state.copyWith({ documentType }));
   }
 
+  async takePicture(side: DocumentSide, take: () => Promise<Asset | undefined>): Promise<void> {
+    const isLoading = `${side}Loading` as const;
+    this.emit(this.state.copyWith({ [isLoading]: true }));
+    try {
+      const picture = await take();
+      if (picture) this.setPicture(side, picture);
+    } finally {
+      this.emit(this.state.copyWith({ [isLoading]: false }));
+    }
+  }
+
   /** Without one, the picture that was there is given up. */
   setPicture(side: DocumentSide, picture: Asset | undefined): void {
+    if (this.isClosed) {
+      void this.forget(picture);
+      return;
+    }
     const previous = this.state[side];
     this.emit(this.state.copyWith({ [side]: picture }));
     void this.forget(previous);
@@ -112,7 +129,10 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
 
   async submit(): Promise<void> {
     if (this.state.isSubmitting) return;
-    await (this.state.step === "kycForm" ? this.submitKyc() : this.submitProfileUpdate());
+    const { step, editablePaymentProfile } = this.state;
+    await (step === "kycForm"
+      ? this.submitKyc()
+      : this.submitProfileUpdate(editablePaymentProfile));
   }
 
   override close(): void {

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { pageAfterChannel } from "../src/platform/web_view/page_after_channel.ts";
 import { openSection } from "./support/gallery.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
@@ -63,6 +64,26 @@ test("a card that is typed wrong is asked for again, and nobody hears of it", as
   await expect(page.getByText("This card has expired")).toBeVisible();
   await expect(page.getByRole("textbox", { name: "Card number" })).toBeFocused();
   expect(sent.filter((url) => /cards/.test(url))).toEqual([]);
+});
+
+test("a phone's web view hears what the page about the browser posts at once", async ({
+  page,
+  baseURL,
+}) => {
+  const address = `${baseURL}/resources/browserinfo`;
+  const heard = new Promise<string>((hear) => void page.exposeFunction("hear", hear));
+  await page.addInitScript("window.ReactNativeWebView = { postMessage: (text) => hear(text) }");
+  await page.route(address, (route) => {
+    if (!route.request().isNavigationRequest()) return route.continue();
+    const body = pageAfterChannel(address, { "x-os": "android" }, "messageHandler");
+    return route.fulfill({ contentType: "text/html", body });
+  });
+  await page.goto(address);
+  expect(JSON.parse(await heard)).toMatchObject({
+    userAgent: await page.evaluate(() => navigator.userAgent),
+    acceptHeader: expect.stringMatching(/^text\/html/),
+  });
+  expect(await page.evaluate(() => document.compatMode)).toBe("CSS1Compat"); // its own document type
 });
 
 /** Buys something that the buyer still has to confirm at a page of another host. Gives the order's id. */

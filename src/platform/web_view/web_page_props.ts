@@ -9,6 +9,8 @@ export interface WebPageProps {
    * `onMessage`. In a browser the page posts `{ channel, message }` to its parent window instead.
    */
   channel?: string;
+  /** The page posts while it loads, not only once somebody has used it. */
+  postsAtOnce?: boolean;
   /** Hears only pages of the address's own origin. */
   onMessage?: (message: string) => void;
   onLoaded?: () => void;

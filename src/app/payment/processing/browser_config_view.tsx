@@ -55,14 +55,21 @@ function Collector({ onBrowserConfig, onRetry }: BrowserConfigViewProps & { onRe
         <View style={styles.web}>
           <WebPage
             address={locate("environment").browserInfoUrl}
-            headers={{ ...locate("headers"), Authorization: `Bearer ${token}` }}
+            headers={{ ...headersOfPages(), Authorization: `Bearer ${token}` }}
             channel="messageHandler"
+            postsAtOnce
             onMessage={read}
           />
         </View>
       )}
     </View>
   );
+}
+
+/** The web view tells itself what it is and takes: that is what banks want to know. */
+function headersOfPages() {
+  const { Accept: _, "user-agent": __, ...headers } = locate("headers");
+  return headers;
 }
 
 const styles = StyleSheet.create({

@@ -30,7 +30,7 @@ interface PaymentMethodsProps {
 
 /**
  * Lets the buyer choose how to pay. The page provides a `PaymentMethodsController` above it, which tells
- * the choice. Other amounts begin anew.
+ * the choice. Other amounts begin anew, with the same choice.
  */
 export function PaymentMethods(props: PaymentMethodsProps) {
   const { cardCovered, walletCovered, loadsSavedCards, isLocked = false } = props;

@@ -11,9 +11,11 @@ import type { PaymentMethodsCubit } from "./payment_methods_cubit";
 export class PaymentMethodsController {
   private choice: PaymentMethodsCubit | undefined;
 
-  /** Other amounts bring another choice, which takes the place of the one before. */
-  register(choice: PaymentMethodsCubit): void {
+  /** Other amounts bring another choice. It gets the one before, to go on with what the buyer pays with. */
+  register(choice: PaymentMethodsCubit): PaymentMethodsCubit | undefined {
+    const before = this.choice;
     this.choice = choice;
+    return before;
   }
 
   /**

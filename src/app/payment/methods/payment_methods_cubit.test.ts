@@ -20,11 +20,10 @@ afterEach(() => marketplace.world.reset());
 afterAll(() => marketplace.close());
 
 /** What the page of a buyer has, and all that its payment methods showed. */
-async function choosing(cardCovered = 1000) {
+async function choosing(cardCovered = 1000, controller = new PaymentMethodsController()) {
   const { repository } = services;
   const { accessToken } = await repository.authenticate("zarnel123", "maria@zarnel.test");
   await repository.persistToken(accessToken);
-  const controller = new PaymentMethodsController();
   const cubit = new PaymentMethodsCubit({
     controller,
     cardCovered: MoneyAmount.fromCents(cardCovered),
@@ -73,6 +72,24 @@ describe("The choice of a way to pay", () => {
     expect(cubit.state.showValidationError).toBe(true);
     cubit.paymentMethodSelected(PaymentMethodDetails.paypal);
     expect(cubit.state.showValidationError).toBe(false);
+
+    const another = await choosing();
+    another.controller.setShowValidationError(true);
+    await another.cubit.cardDetailsRequested(); // suggests a card
+    expect(another.cubit.state.showValidationError).toBe(false);
+  });
+
+  it.each([
+    ["PayPal", PaymentMethodDetails.paypal, PaymentMethodDetails.paypal],
+    ["a saved card that is gone", PaymentMethodDetails.card("gone"), PaymentMethodDetails.none],
+  ])("goes on after other amounts with %s", async (_, chosen, now) => {
+    const { cubit, controller } = await choosing();
+    cubit.paymentMethodSelected(chosen);
+    await choosing(0, controller); // the wallet pays all for a while
+    expect(await controller.getSelectedPaymentMethod()).toBe(PaymentMethodDetails.wallet);
+    const later = await choosing(2000, controller);
+    await later.cubit.cardDetailsRequested();
+    expect(await controller.getSelectedPaymentMethod()).toEqual(now);
   });
 });
 
@@ -88,6 +105,15 @@ describe("A new card", () => {
 
     cubit.updateRememberCard(true);
     expect(await controller.getSelectedPaymentMethod()).not.toEqual(first);
+  });
+
+  it("is still there after other amounts", async () => {
+    const { controller, type } = await choosing();
+    type(good);
+    const { cubit } = await choosing(2000, controller);
+    await cubit.cardDetailsRequested();
+    expect(cubit.typedCard.cardNumber).toBe(good);
+    expect((await controller.getSelectedPaymentMethod()).resourceId).toMatch(/\w/);
   });
 
   it("that is typed wrong is told in all its fields, and asks nobody anything", async () => {

@@ -49,13 +49,8 @@ interface Options {
 export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
   readonly cardDetailsRequested = this.loads(() => this.repository.getCardDetails(), {
     during: () => this.state.copyWith({ isLoadInProgress: true, error: undefined }),
-    done: (cardDetails) => {
-      const { selectedPaymentMethod: current } = this.state;
-      const [first] = this.isPaidByWallet ? [] : cardDetails;
-      const selectedPaymentMethod = first ? PaymentMethodDetails.card(first.id) : current;
-      return this.state.copyWith({ cardDetails, selectedPaymentMethod, isLoadInProgress: false });
-    },
-    failed: (error) => this.state.copyWith({ isLoadInProgress: false, error }),
+    done: (cardDetails) => this.offering(cardDetails),
+    failed: (error) => this.offering([]).copyWith({ error }),
   });
 
   /** The new card, as the fields show it. */
@@ -70,9 +65,33 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
     ),
   ) {
     super(new PaymentMethodsState(PaymentMethodDetails.none));
-    if (this.isPaidByWallet) this.paymentMethodSelected(PaymentMethodDetails.wallet);
-    options.controller.register(this);
+    const before = options.controller.register(this);
+    if (before) this.goOnWith(before);
     if (options.loadsSavedCards) void this.cardDetailsRequested();
+  }
+
+  private goOnWith({ state, typedCard, cardId }: PaymentMethodsCubit): void {
+    const { selectedPaymentMethod, rememberCard } = state;
+    this.typedCard = typedCard;
+    this.cardId = cardId;
+    this.emit(this.state.copyWith({ selectedPaymentMethod, rememberCard }));
+  }
+
+  /** The first card is suggested. Whoever has chosen one that is gone chooses anew. */
+  private offering(cardDetails: readonly CardDetails[]): PaymentMethodsState {
+    const { selectedPaymentMethod: chosen, showValidationError } = this.state;
+    const saved = cardDetails.map(({ id }) => PaymentMethodDetails.card(id));
+    const offered = [...saved, PaymentMethodDetails.newCard, PaymentMethodDetails.paypal];
+    const isUndecided = chosen.equals(PaymentMethodDetails.none);
+    const selectedPaymentMethod =
+      (isUndecided ? saved[0] : offered.find((each) => each.equals(chosen))) ??
+      PaymentMethodDetails.none;
+    return this.state.copyWith({
+      cardDetails,
+      selectedPaymentMethod,
+      showValidationError: showValidationError && selectedPaymentMethod.type === "none",
+      isLoadInProgress: false,
+    });
   }
 
   private get cardToSubmit(): MangoCard {
@@ -82,10 +101,6 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
       cvx: cvx.trim(),
       expirationDate: expirationDate.replace("/", "").trim(),
     };
-  }
-
-  private get isPaidByWallet(): boolean {
-    return this.options.cardCovered.finalCost === 0;
   }
 
   paymentMethodSelected(selectedPaymentMethod: PaymentMethodDetails): void {
@@ -108,6 +123,7 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
 
   /** See `PaymentMethodsController.getSelectedPaymentMethod`. */
   async getPaymentMethodSelection(): Promise<PaymentMethodDetails> {
+    if (this.options.cardCovered.finalCost === 0) return PaymentMethodDetails.wallet;
     const { selectedPaymentMethod } = this.state;
     if (!selectedPaymentMethod.equals(PaymentMethodDetails.newCard)) return selectedPaymentMethod;
     if (!this.validateBeforePay()) return PaymentMethodDetails.card();

@@ -5,7 +5,14 @@ import type { Services } from "@/core/locator";
 import { type Marketplace, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
-import { eleni, herAddress, herLocker, servicesOfEleni, withPayPal } from "../testing/eleni";
+import {
+  eleni,
+  herAddress,
+  herLocker,
+  servicesOfEleni,
+  withPayPal,
+  withWallet,
+} from "../testing/eleni";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
 import type { BuyItNowState } from "./buy_it_now_state";
 import { findErrors } from "./find_errors";
@@ -28,15 +35,15 @@ beforeEach(async () => {
   services = await servicesOfEleni();
 });
 
-const open = (id = adId) =>
+const open = (id = adId, methods = withPayPal) =>
   new BuyItNowCubit(
-    { adId: id, country: "GR", methods: withPayPal, hasPaymentProfile: false },
+    { adId: id, country: "GR", methods, hasPaymentProfile: false },
     services.repository,
   );
 
 /** Eleni's checkout, filled in for a locker and PayPal. */
-async function checkout(id = adId) {
-  const cubit = open(id);
+async function checkout(id = adId, methods = withPayPal) {
+  const cubit = open(id, methods);
   await vi.waitFor(() => expect(cubit.state.isLoadingInProgress).toBe(false), 20_000);
   cubit.updateBrowserConfig(new BrowserConfig({}));
   cubit.updateShipmentDetails(eleni);
@@ -142,6 +149,19 @@ describe("a purchase", () => {
     expect([ordersOfEleni(), cubit.state.orderCosts?.purchaseAmount.finalCost]).toEqual([[], 1200]);
     await cubit.pay();
     expect(ordersOfEleni()[0]?.purchaseAmount).toBe(1200);
+  });
+
+  it("shows what is left to pay when the wallet doesn't cover it any more", async () => {
+    const buyer = marketplace.world.people.withEmail("eleni@zarnel.test");
+    const wallet = buyer ? marketplace.world.wallets.of(buyer) : { balance: 0 };
+    wallet.balance = 9000;
+    const cubit = await checkout(adId, withWallet);
+    expect(cubit.state.orderCosts?.totalCostCardCovered.finalCost).toBe(0);
+    wallet.balance = 0;
+    await cubit.pay();
+    const { totalCost, totalCostCardCovered } = cubit.state.orderCosts ?? {};
+    expect(totalCostCardCovered).toEqual(totalCost);
+    expect(cubit.state.errors).toHaveProperty("payment_method");
   });
 });
 

@@ -112,9 +112,9 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
     if (error instanceof WithdrawalInProgressException) {
       return { error, orderId: error.orderId };
     }
-    // What it costs may have changed.
+    // What it costs may have changed, or what the wallet covers of that.
     const { errors } = error.failure;
-    const found = errors.total_cost ? await this.lookUp() : undefined;
+    const found = errors.total_cost || errors.payment_method ? await this.lookUp() : undefined;
     return found ?? { error, errors };
   }
 

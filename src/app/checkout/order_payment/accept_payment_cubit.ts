@@ -1,5 +1,6 @@
 import type { DefaultAddress } from "@/core/data/models/default_address";
 import type { Order } from "@/core/data/models/order";
+import type { CreatePaymentDetails } from "@/core/data/models/payment";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { BoxNowBox, SpeedyOffice } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
@@ -24,18 +25,11 @@ interface Options {
 /** Paying what a seller asked for. */
 export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
   /** The costs depend on where the parcel goes. */
-  readonly createPaymentDetails = this.loads(
-    () => {
-      const { order, shipmentDetails } = this.state;
-      const { country, postalCode } = shipmentDetails;
-      return this.repository.createPaymentDetails(order.id, country, postalCode);
-    },
-    {
-      during: () => this.state.copyWith({ paymentDetails: undefined, error: undefined }),
-      done: (paymentDetails) => this.state.copyWith({ paymentDetails }),
-      failed: (error) => this.state.copyWith({ error }),
-    },
-  );
+  readonly createPaymentDetails = this.loads(() => this.loadPaymentDetails(), {
+    during: () => this.state.copyWith({ paymentDetails: undefined, error: undefined }),
+    done: (paymentDetails) => this.state.copyWith({ paymentDetails }),
+    failed: (error) => this.state.copyWith({ error }),
+  });
 
   private hasPaymentProfile: boolean;
 
@@ -77,6 +71,12 @@ export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
 
   goToPreviousStep(): void {
     if (!this.state.isSubmitting) this.move(-1);
+  }
+
+  protected override loadPaymentDetails(): Promise<CreatePaymentDetails> {
+    const { order, shipmentDetails } = this.state;
+    const { country, postalCode } = shipmentDetails;
+    return this.repository.createPaymentDetails(order.id, country, postalCode);
   }
 
   protected override async send(payment: Payment): Promise<Partial<AcceptPaymentState>> {

@@ -24,10 +24,27 @@ export abstract class OrderPayingCubit<State extends OrderPayingState> extends P
     super(initial, methods);
   }
 
-  /** Nobody pays an order twice: an earlier attempt has come through after all. */
-  protected override async refused(error: ApiResponseException): Promise<Partial<PayingState>> {
+  protected abstract loadPaymentDetails(): Promise<CreatePaymentDetails>;
+
+  protected override async refused(
+    error: ApiResponseException,
+  ): Promise<Partial<OrderPayingState>> {
+    // Nobody pays an order twice: an earlier attempt has come through after all.
     const isOwn = error instanceof ActiveOrderException && error.orderId === this.state.order?.id;
-    return isOwn ? { paymentInitiated: true } : { error };
+    if (isOwn) return { paymentInitiated: true };
+    // The wallet may cover less than before.
+    return error.failure.errors.payment_method
+      ? { error, ...(await this.newDetails()) }
+      : { error };
+  }
+
+  private async newDetails(): Promise<Partial<OrderPayingState>> {
+    try {
+      return { paymentDetails: await this.loadPaymentDetails() };
+    } catch (error) {
+      this.reportError(error);
+      return {};
+    }
   }
 
   /** An order that has moved on has its payment, or can't be paid any more; both its page tells. */

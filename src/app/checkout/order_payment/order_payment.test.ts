@@ -4,7 +4,14 @@ import type { Services } from "@/core/locator";
 import { type Marketplace, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
-import { eleni, herAddress, herLocker, servicesOfEleni, withPayPal } from "../testing/eleni";
+import {
+  eleni,
+  herAddress,
+  herLocker,
+  servicesOfEleni,
+  withPayPal,
+  withWallet,
+} from "../testing/eleni";
 import { AcceptPaymentCubit } from "./accept_payment_cubit";
 import { errorsOfStep } from "./errors_of_step";
 import { RetryPaymentCubit } from "./retry_payment_cubit";
@@ -83,13 +90,26 @@ describe("what a seller asked for", () => {
 });
 
 describe("paying again", () => {
-  async function retry() {
+  async function retry(methods = withPayPal) {
     const id = await owe({ courier: "elta-post", moves: ["refuse"] });
-    const cubit = new RetryPaymentCubit(id, withPayPal, services.repository);
+    const cubit = new RetryPaymentCubit(id, methods, services.repository);
     await vi.waitFor(() => expect(cubit.state.isInitiating).toBe(false), 20_000);
     cubit.updateBrowserConfig(new BrowserConfig({}));
     return { id, cubit };
   }
+
+  it("shows what is left to pay when the wallet doesn't cover it any more", async () => {
+    const buyer = marketplace.world.people.withEmail("eleni@zarnel.test");
+    const wallet = buyer ? marketplace.world.wallets.of(buyer) : { balance: 0 };
+    wallet.balance = 100_000;
+    const { cubit } = await retry(withWallet);
+    expect(cubit.state.paymentDetails?.totalCostCardCovered.finalCost).toBe(0);
+    wallet.balance = 0;
+    await cubit.pay();
+    const { totalCost, totalCostCardCovered } = cubit.state.paymentDetails ?? {};
+    expect(totalCostCardCovered).toEqual(totalCost);
+    expect(cubit.state.error).toBeDefined();
+  });
 
   it("shows the outcome when the server has a payment of the order already", async () => {
     const { id, cubit } = await retry();

@@ -1,3 +1,4 @@
+import type { CreatePaymentDetails } from "@/core/data/models/payment";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import type { ChosenMethod, Payment } from "../paying/paying_cubit";
@@ -10,11 +11,7 @@ export class RetryPaymentState extends OrderPayingState {
 /** Paying an order once more whose payment has failed. */
 export class RetryPaymentCubit extends OrderPayingCubit<RetryPaymentState> {
   readonly fetchOrder = this.loads(
-    () =>
-      Promise.all([
-        this.repository.fetchOrder(this.orderId),
-        this.repository.createRetryPaymentDetails(this.orderId),
-      ]),
+    () => Promise.all([this.repository.fetchOrder(this.orderId), this.loadPaymentDetails()]),
     {
       during: () => this.state.copyWith({ isInitiating: true, error: undefined }),
       done: ([order, paymentDetails]) =>
@@ -33,6 +30,10 @@ export class RetryPaymentCubit extends OrderPayingCubit<RetryPaymentState> {
   ) {
     super(new RetryPaymentState(), methods, repository);
     void this.fetchOrder();
+  }
+
+  protected override loadPaymentDetails(): Promise<CreatePaymentDetails> {
+    return this.repository.createRetryPaymentDetails(this.orderId);
   }
 
   protected override async send(payment: Payment): Promise<Partial<RetryPaymentState>> {

@@ -25,10 +25,13 @@ export const herLocker = new BoxNowBox({
   addressLine2: "",
 });
 
-export const withPayPal: ChosenMethod = {
-  getSelectedPaymentMethod: async () => PaymentMethodDetails.paypal,
+const paidWith = (method: PaymentMethodDetails): ChosenMethod => ({
+  getSelectedPaymentMethod: async () => method,
   setShowValidationError: () => {},
-};
+});
+
+export const withPayPal = paidWith(PaymentMethodDetails.paypal);
+export const withWallet = paidWith(PaymentMethodDetails.wallet);
 
 /** What her containers work with, signed in. */
 export async function servicesOfEleni(): Promise<Services> {

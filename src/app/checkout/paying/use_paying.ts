@@ -10,7 +10,10 @@ import type { PayingState } from "./paying_state";
 export function usePaying(cubit: AnyPayingCubit, form: FormFields): void {
   useBlocListener(cubit, (previous: PayingState, { error, errors, saaDetails }: PayingState) => {
     if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
-    if (errors !== previous.errors) form.showErrors(errors, Object.keys(errors)[0]);
+    if (errors !== previous.errors) {
+      form.clearErrors();
+      form.showErrors(errors, Object.keys(errors)[0]);
+    }
     if (saaDetails && saaDetails !== previous.saaDetails) {
       void getStrongAccess(saaDetails).then((token) => cubit.setSaaAndPay(token));
     }

@@ -20,7 +20,7 @@ export class CheckoutCosts extends record({
   couriers: list(of(() => CourierCost)).or((costs) => [
     CourierCost.fromJson({
       total_cost_card_covered: costs.total_cost,
-      total_cost_wallet_covered: costs.total_cost,
+      total_cost_wallet_covered: 0,
       ...costs,
       slug: "elta-post",
     }),

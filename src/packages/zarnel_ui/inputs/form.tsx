@@ -29,8 +29,8 @@ interface Field {
   /** Brings the field into the middle of its page, with the focus on it. */
   lead(): void;
   validate(): boolean;
-  /** Shows what the server says about it, until the user changes it. */
-  refuse(message: string): void;
+  /** Shows what the server says about it, until the user changes it or nothing is said any more. */
+  refuse(message: string | undefined): void;
   save(): void;
 }
 
@@ -60,6 +60,11 @@ export class FormFields {
       refuse(lookup(message, { args: [lookup(name as string)] }));
       return true;
     }, wanted);
+  }
+
+  /** Takes away what the server said about the last attempt. */
+  clearErrors(): void {
+    for (const field of this.fields) field.refuse(undefined);
   }
 
   /** Lets every field hand its value to `onSaved`. */

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 import type { World } from "./support/world.ts";
@@ -91,6 +92,24 @@ test("a payment that outlasts the app's patience leads to its one order", async 
   await expect(page).toHaveURL(/\/order\//);
 });
 
+test("a page that was opened above a running payment stays, with the order below it", async ({
+  page,
+  world,
+}) => {
+  await world.fail({ path: `/items/${kite}/buy`, method: "POST", lateness: 4000 });
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
+  await rememberSession(page);
+  await page.goto(`/buy_it_now/${kite}`);
+  await page.getByRole("radio", { name: "ELTA" }).click();
+  await button(page, "Pay € 15,40").click();
+  await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
+  await isPaid(page);
+  await button(page, "OK").click();
+  await expect(page).toHaveURL("/conversation/2000000");
+  await page.goBack();
+  await expect(page).toHaveURL(/\/order\//);
+});
+
 test("each refusal leads where the buyer can go on", async ({ page, world }) => {
   await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
   await rememberSession(page);
@@ -105,6 +124,12 @@ test("each refusal leads where the buyer can go on", async ({ page, world }) => 
   await refuse(422, "validation.failed", { errors: { city: ["Nobody lives there"] } });
   await button(page, "Pay € 15,40").click();
   await expect(page.getByText("Nobody lives there").first()).toBeInViewport();
+  await refuse(401, "unauthorized");
+  await refuse(401, "unauthorized"); // also when the app asks once more
+  await button(page, "Pay € 15,40").click();
+  await expect(page.getByText("unauthorized")).toBeVisible();
+  await expect(page.getByText("Nobody lives there")).toBeHidden();
+  await expect(page).toHaveURL(`/buy_it_now/${kite}`);
   await refuse(404, "not_available");
   await button(page, "Pay € 15,40").click();
   await expect(page.getByText("not_available")).toBeVisible();

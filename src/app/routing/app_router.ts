@@ -28,7 +28,7 @@ export interface OpenedPage<Result = unknown> {
   close(result?: Result): void;
 }
 
-type Arguments<Name extends RouteName> = undefined extends RouteArguments[Name]
+export type Arguments<Name extends RouteName> = undefined extends RouteArguments[Name]
   ? [args?: RouteArguments[Name]]
   : [args: RouteArguments[Name]];
 
@@ -57,6 +57,16 @@ export function replace<Name extends RouteName>(
   ...[args]: Arguments<Name>
 ): OpenedPage {
   return open(() => navigation.dispatch(StackActions.replace(known(name), { args })));
+}
+
+/** The new page takes the place of the one with this key, also below others. */
+export function replacePage<Name extends RouteName>(
+  key: string,
+  name: Name,
+  ...[args]: Arguments<Name>
+): void {
+  const target = navigation.getRootState()?.key;
+  navigation.dispatch({ ...StackActions.replace(known(name), { args }), source: key, target });
 }
 
 /** Closes every page above home, then opens this one. */

@@ -9,13 +9,28 @@ import {
 import { useContext, useEffect, useEffectEvent } from "react";
 import { onBackButton } from "@/platform/back_button";
 import { onEscapeKey } from "@/platform/escape_key";
-import { closePage } from "./app_router";
+import { type Arguments, closePage, replacePage } from "./app_router";
+import type { RouteName } from "./route_arguments";
 
 /** Closes the page that this view stands in, with a result for whoever opened it. */
 export function useClosePage(): (result?: unknown) => void {
   const key = useContext(NavigationRouteContext)?.key;
   return (result) => {
     if (key) closePage(key, result);
+  };
+}
+
+/**
+ * Opens another page in the place of the one that this view stands in. After a request that may be no longer
+ * the one in front: a push message was tapped meanwhile.
+ */
+export function useReplacePage(): <Name extends RouteName>(
+  name: Name,
+  ...args: Arguments<Name>
+) => void {
+  const key = useContext(NavigationRouteContext)?.key;
+  return (name, ...args) => {
+    if (key) replacePage(key, name, ...args);
   };
 }
 

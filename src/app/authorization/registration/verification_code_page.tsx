@@ -3,8 +3,7 @@ import { StyleSheet } from "react-native";
 import { CredentialsForm } from "@/app/common/credentials/credentials_form";
 import { ZPinCodeTextField } from "@/app/common/inputs/z_pin_code_text_field";
 import { t, tHtml } from "@/app/common/t";
-import { replace } from "@/app/routing/app_router";
-import { useClosePage } from "@/app/routing/use_page";
+import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -36,6 +35,7 @@ function VerificationCodeView({ email }: Pick<Props, "email">) {
   const cubit = useBloc(VerificationCodeCubit);
   const { code, error, isSubmitting, isSubmitted } = useBlocState(cubit);
   const closePage = useClosePage();
+  const replace = useReplacePage();
   const form = useForm();
   useEffect(forbidScreenshots, []);
 

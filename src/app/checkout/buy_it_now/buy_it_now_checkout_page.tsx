@@ -6,13 +6,15 @@ import { isRefusal } from "@/app/payment/is_refusal";
 import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { BrowserConfigView } from "@/app/payment/processing/browser_config_view";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
-import { replace } from "@/app/routing/app_router";
-import { useClosePage } from "@/app/routing/use_page";
+import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  UnauthorizedFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
@@ -58,10 +60,12 @@ function Checkout({ adId, hasPaymentProfile }: CheckoutProps) {
   );
 }
 
-/** After these the buyer can go on; any other refusal says that there is nothing to be bought. */
+/** After these, and once signed in again, the buyer can go on; any other refusal says that there is nothing to be bought. */
 const passing = ["validation.failed", "saa_required", "withdrawal_in_progress"];
 const isTheEnd = (error: ApiResponseException) =>
-  isRefusal(error) && !passing.includes(error.failure.code);
+  isRefusal(error) &&
+  !(error instanceof UnauthorizedFailure) &&
+  !passing.includes(error.failure.code);
 
 function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
   const cubit = useBloc(BuyItNowCubit);
@@ -70,6 +74,7 @@ function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
   const { isLoading, failure } = useBlocState(configuration);
   const form = useForm();
   const close = useClosePage();
+  const replace = useReplacePage();
 
   usePaying(cubit, form);
   useBlocListener(cubit, (previous, next) => {

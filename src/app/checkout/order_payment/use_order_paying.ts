@@ -1,7 +1,6 @@
-import { useNavigationState } from "@react-navigation/native";
+import { useNavigationState, useRoute } from "@react-navigation/native";
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
-import { replace } from "@/app/routing/app_router";
-import { useClosePage } from "@/app/routing/use_page";
+import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { ActiveOrderException } from "@/packages/zarnel_api/api_exception";
 import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
@@ -12,8 +11,12 @@ import type { OrderPayingState } from "./order_paying_cubit";
 /** The page gives way to its order with the outcome of the payment, or when there is nothing left to pay. */
 export function useOrderPaying(cubit: AnyPayingCubit, form: FormFields, orderId: string): void {
   const close = useClosePage();
+  const replace = useReplacePage();
   // Not so for whoever came by the page's address.
-  const isOpenedOnOrder = useNavigationState(({ routes }) => routes.at(-2)?.name === "/order");
+  const { key } = useRoute();
+  const isOpenedOnOrder = useNavigationState(
+    ({ routes }) => routes[routes.findIndex((page) => page.key === key) - 1]?.name === "/order",
+  );
   const leave = (isPaid: boolean) => {
     if (isOpenedOnOrder) close(isPaid);
     else replace("/order", { orderId });

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { push, replace } from "@/app/routing/app_router";
-import { useClosePage } from "@/app/routing/use_page";
+import { push } from "@/app/routing/app_router";
+import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -40,6 +40,7 @@ function RenewView() {
   const cubit = useBloc(MultipleAdExtendCubit);
   const { canSubmitExtend, isExtendInProgress } = useBlocState(MultipleAdExtendCubit);
   const close = useClosePage();
+  const replace = useReplacePage();
   useBlocListener(MultipleAdExtendCubit, (previous, next) => {
     if (next.error && next.error !== previous.error)
       ZarnelSnackbar.error(t(next.error.failure.getError));

@@ -2,8 +2,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
-import { replace } from "@/app/routing/app_router";
-import { useClosePage } from "@/app/routing/use_page";
+import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Category } from "@/core/data/models/category";
@@ -51,6 +50,7 @@ function RenewView({ adId, fromDeepLink }: Required<RenewPageProps>) {
   const state = useBlocState(RenewAdBloc);
   const messages = useBloc(GlobalMessagesBloc);
   const close = useClosePage();
+  const replace = useReplacePage();
   const leaveFor = (id: string) => {
     if (fromDeepLink) replace("/product", new ProductNavigationData({ id }));
     else close();

@@ -1,6 +1,6 @@
 import { Keyboard, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { replace } from "@/app/routing/app_router";
+import { useReplacePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
@@ -23,6 +23,7 @@ export function DepositAmountPage() {
 
 function DepositAmount() {
   const cubit = useBloc(DepositCubit);
+  const replace = useReplacePage();
   const { isLoading, shouldShowError } = useBlocState(cubit);
   useBlocListener(cubit, (previous, { error, walletDepositDetails: details }) => {
     if (error && error !== previous.error) ZarnelSnackbar.error(t(error.message));

@@ -7,6 +7,7 @@ import { grey, withOpacity } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
 import { SnackbarRoom } from "./above_snackbar";
+import { dragArea } from "./drag_area";
 import { type Overlay, openOverlays, type SheetOptions } from "./open_overlays";
 import { Inside, useShown, Veil } from "./overlay_parts";
 
@@ -24,6 +25,7 @@ export function SheetView({ overlay, options }: { overlay: Overlay; options: She
 
   const drag = Gesture.Pan()
     .enabled(enableDrag && !isKept)
+    .hitSlop(dragArea)
     .activeOffsetY(10)
     .failOffsetY(-10)
     .onBegin(({ absoluteY }) => touchedAt.set(absoluteY))

@@ -165,6 +165,20 @@ test("saved searches are run, renamed and deleted", async ({ page, world }) => {
 });
 
 test.describe("1,000 entries", () => {
+  test("don't load on while other things are seen", async ({ page }) => {
+    await rememberSession(page, "collector@zarnel.test");
+    const asked: string[] = [];
+    page.on("request", (request) => {
+      if (/me\/favorites/.test(request.url())) asked.push(request.url());
+    });
+    await page.goto("/favorites");
+    await expect(hearts(page).first()).toBeVisible();
+    await page.getByRole("tab", { name: "Sellers" }).click();
+    await expect(hearts(page).first()).toBeHidden();
+    await page.waitForTimeout(1000);
+    expect(asked).toHaveLength(1);
+  });
+
   for (const address of ["/favorites", "/saved_searches"]) {
     test(`open like ten and keep their place: ${address}`, async ({ page }) => {
       await rememberSession(page, "collector@zarnel.test");

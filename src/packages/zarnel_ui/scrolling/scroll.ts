@@ -61,10 +61,14 @@ export class Scroll implements Readonly<State> {
     for (const listener of [...this.listeners]) listener();
   }
 
-  /** Learns the page's height now: what was drawn last is otherwise told late. */
-  measure(): void {
+  /**
+   * Learns the page's height now: what was drawn last is otherwise told late. Answers whether it has
+   * one; a page that is hidden has none.
+   */
+  measure(): boolean {
     const height = this.contentView()?.getBoundingClientRect().height;
     if (height && height !== this.content) this.update({ content: height });
+    return height !== 0;
   }
 
   readonly subscribe = (listener: () => void) => {
@@ -156,8 +160,7 @@ export function useNearEnd(
 ): void {
   const scroll = useScroll();
   const look = useEffectEvent(() => {
-    if (!scroll.isShown || !isNear(scroll)) return;
-    scroll.measure();
+    if (!scroll.isShown || !isNear(scroll) || !scroll.measure()) return;
     if (isNear(scroll)) askForMore?.();
   });
   const isWanted = askForMore !== undefined;

@@ -77,6 +77,11 @@ it.each<[string, LocationEvent, unknown[]]>([
   expect(await statesAfter(event)).toEqual(states);
 });
 
+it("tells of a place that is chosen again, as it may have been removed meanwhile", async () => {
+  const choice = new GetLocationByPrediction(athens);
+  expect(await statesAfter(choice, choice)).toHaveLength(2);
+});
+
 it("stops loading when the address is cleared during its look-up", async () => {
   vi.spyOn(autocomplete, "find").mockReturnValueOnce(new Promise(() => {}));
   const states = await statesAfter(

@@ -73,6 +73,11 @@ export class LocationPlaceLoaded extends LocationState {
   constructor(readonly place: Place) {
     super();
   }
+
+  /** The same place may be chosen again after it was removed. */
+  override equals(other: unknown): boolean {
+    return other === this;
+  }
 }
 export class LocationFailed extends LocationState {}
 export class LocationNotFound extends LocationState {}

@@ -5,18 +5,17 @@ import {
   type ImagePickerOptions,
   launchCameraAsync,
   launchImageLibraryAsync,
-  requestCameraPermissionsAsync,
 } from "expo-image-picker";
 import { deleteFile } from "../files";
 import { fittingSize } from "../image_compressor/target_size";
 import { PlatformException } from "../platform_exception";
 
 /** Takes a photo of at most 2400 x 2400; nothing when the user cancels. */
-export async function takePhoto(): Promise<string | undefined> {
-  const { granted } = await requestCameraPermissionsAsync();
-  if (!granted) throw new PlatformException("camera_access_denied");
-  const { assets } = await launchCameraAsync({ mediaTypes: "images", quality: 1 });
-  return assets?.[0] && reduced(assets[0], 2400);
+export function takePhoto(): Promise<string | undefined> {
+  return attempt("camera_access_denied", async () => {
+    const { assets } = await launchCameraAsync({ mediaTypes: "images", quality: 1 });
+    return assets?.[0] && reduced(assets[0], 2400);
+  });
 }
 
 /** One picture of the gallery, written anew when a quality (0 to 100) is given. */
@@ -37,12 +36,22 @@ export async function recoverPickedImages(): Promise<string[]> {
   return assets.filter(({ type }) => type === "image").map(({ uri }) => uri);
 }
 
-async function pick(options: ImagePickerOptions): Promise<string[]> {
-  const { assets } = await launchImageLibraryAsync(options).catch((error) => {
-    const refused = error.code === "ERR_USER_REJECTED_PERMISSIONS";
-    throw new PlatformException(refused ? "photo_access_denied" : error.code, error.message);
+function pick(options: ImagePickerOptions): Promise<string[]> {
+  return attempt("photo_access_denied", async () => {
+    const { assets } = await launchImageLibraryAsync(options);
+    return (assets ?? []).map(({ uri }) => uri);
   });
-  return (assets ?? []).map(({ uri }) => uri);
+}
+
+/** Tells the app of every failure, and by this name of a permission that the user refused. */
+async function attempt<T>(refusal: string, choose: () => Promise<T>): Promise<T> {
+  try {
+    return await choose();
+  } catch (error) {
+    const { code, message } = error as PlatformException;
+    const isRefused = code === "ERR_USER_REJECTED_PERMISSIONS";
+    throw new PlatformException(isRefused ? refusal : code, message);
+  }
 }
 
 async function reduced(photo: ImagePickerAsset, side: number): Promise<string> {

@@ -154,6 +154,16 @@ test("choices work with the keyboard", async ({ page }) => {
   await expect(page.getByText("2 €", { exact: true })).toBeVisible();
 });
 
+test("a menu stays in sight when its field no longer is", async ({ page }) => {
+  await openSection(page, "Inputs");
+  await page.getByRole("combobox", { name: /^Size/ }).click();
+  const chosen = page.getByRole("option", { name: "Size 20" });
+  await expect(chosen).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 412, height: 250 });
+  await expect(page.getByRole("listbox")).toBeInViewport({ ratio: 1 });
+  await expect(chosen).toBeInViewport({ ratio: 1 });
+});
+
 test("a code is entered by hand, from an SMS or from the clipboard", async ({ page, context }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   await openSection(page, "Codes, phones and couriers");

@@ -70,10 +70,11 @@ export function Dropdown<Item>({
   });
 
   const open = async () => {
+    if (isOpen) return;
+    setIsOpen(true);
     await keyboardIsAway();
     view.current?.measureInWindow(async (x, y, width, height) => {
       const anchor = { x, y, width, height };
-      setIsOpen(true);
       const menu = openOverlays.open<Item>({ kind: "menu", anchor, isDismissible: true }, () => (
         <Menu
           label={label}
@@ -122,13 +123,16 @@ export function Dropdown<Item>({
   );
 }
 
-/** The screen is measured once the phone's keyboard has left it. */
+/** So long a page may take to fill the room that the keyboard leaves. */
+const layoutMs = 100;
+
+/** The screen is measured once the phone's keyboard has left it and the page stands still. */
 function keyboardIsAway(): Promise<void> {
   if (!Keyboard.isVisible()) return Promise.resolve();
   return new Promise((resolve) => {
     const subscription = Keyboard.addListener("keyboardDidHide", () => {
       subscription.remove();
-      resolve();
+      setTimeout(resolve, layoutMs);
     });
     Keyboard.dismiss();
   });

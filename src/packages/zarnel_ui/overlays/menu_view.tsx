@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from "react-native";
 import { zarnelColorsPalette as colors, grey } from "../tokens/colors";
 import { shadow } from "../tokens/material";
 import { SurroundingOverlay } from "./close_overlay";
@@ -17,6 +17,7 @@ export function MenuView({ overlay, anchor }: { overlay: Overlay; anchor: Area }
   const screen = useRef<View>(null);
   const content = useRef<View>(null);
   const [room, setRoom] = useState<Area>();
+  const isPlaced = room !== undefined;
   const [close] = useState(() => (result?: unknown) => openOverlays.closeOverlay(id, result));
 
   useEffect(() => {
@@ -24,36 +25,39 @@ export function MenuView({ overlay, anchor }: { overlay: Overlay; anchor: Area }
   }, [id, isLeaving]);
 
   useEffect(() => {
-    if (room) moveFocusInto(content.current);
-  }, [room]);
+    if (isPlaced) moveFocusInto(content.current);
+  }, [isPlaced]);
 
   const measure = () =>
     screen.current?.measureInWindow((x, y, width, height) => setRoom({ x, y, width, height }));
 
   return (
-    <View ref={screen} style={StyleSheet.absoluteFill} onLayout={measure}>
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        style={StyleSheet.absoluteFill}
-        onPress={() => close()}
-      />
-      {room && (
-        <View style={[styles.menu, placeOf(anchor, room)]}>
-          <SurroundingOverlay value={{ close }}>
-            <View ref={content} tabIndex={-1} style={styles.content}>
-              {build()}
-            </View>
-          </SurroundingOverlay>
-        </View>
-      )}
-    </View>
+    <KeyboardAvoidingView behavior="padding" style={StyleSheet.absoluteFill}>
+      <View ref={screen} style={styles.room} onLayout={measure}>
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          style={StyleSheet.absoluteFill}
+          onPress={() => close()}
+        />
+        {room && (
+          <View style={[styles.menu, placeOf(anchor, room)]}>
+            <SurroundingOverlay value={{ close }}>
+              <View ref={content} tabIndex={-1} style={styles.content}>
+                {build()}
+              </View>
+            </SurroundingOverlay>
+          </View>
+        )}
+      </View>
+    </KeyboardAvoidingView>
   );
 }
 
 function placeOf(anchor: Area, room: Area) {
   const top = anchor.y + anchor.height - room.y;
-  const bottom = room.y + room.height - anchor.y;
+  // The keyboard may have come over the field.
+  const bottom = Math.max(margin, room.y + room.height - anchor.y);
   const below = room.height - top - margin;
   const above = room.height - bottom - margin;
   const isBelow = below >= enough || below >= above;
@@ -68,6 +72,7 @@ function placeOf(anchor: Area, room: Area) {
 }
 
 const styles = StyleSheet.create({
+  room: { flex: 1 },
   menu: {
     position: "absolute",
     backgroundColor: colors.white,

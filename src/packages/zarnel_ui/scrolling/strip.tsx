@@ -14,7 +14,13 @@ export function Strip({ ref, ...props }: Props) {
   useImperativeHandle(ref, () => ({ scrollTo: (to) => view.current?.scrollTo(to) }));
   return (
     <ScrollContext value={nothing}>
-      <ScrollView {...props} ref={view} horizontal showsHorizontalScrollIndicator={false} />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        {...props}
+        ref={view}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+      />
     </ScrollContext>
   );
 }

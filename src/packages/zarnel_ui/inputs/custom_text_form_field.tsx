@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from "react";
 import {
+  PixelRatio,
   type StyleProp,
   StyleSheet,
   TextInput,
@@ -212,7 +213,9 @@ export function CustomTextFormField({
 
 /** The field is as high as its text, between these numbers of lines. */
 function growing(minLines: number, maxLines: number | "unlimited"): TextStyle {
-  const heightOf = (lines: number) => lines * fieldTextStyle.lineHeight + 2 * padding;
+  // The phone enlarges the text, but not the field.
+  const lineHeight = fieldTextStyle.lineHeight * PixelRatio.getFontScale();
+  const heightOf = (lines: number) => lines * lineHeight + 2 * padding;
   return {
     minHeight: heightOf(minLines),
     maxHeight: maxLines === "unlimited" ? undefined : heightOf(maxLines),

@@ -1,4 +1,6 @@
+import { sendsOnce } from "@/app/common/escrow/sends_once";
 import { RequestCubit } from "@/core/containers/request_cubit";
+import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
@@ -18,17 +20,24 @@ export class ReviewShipmentState extends Value {
   readonly error?: ApiResponseException;
 }
 
-type Decisions = Pick<Repository, "postShipmentApproval" | "postShipmentRejection">;
+type Decisions = Pick<Repository, "postShipmentApproval" | "postShipmentRejection" | "fetchOrder">;
 
 /** Whoever got a parcel keeps what is in it, or doesn't. */
 export class ReviewShipmentCubit extends RequestCubit<ReviewShipmentState> {
+  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
+
   private readonly decide = this.sends(
     (isApproved: boolean) => {
       const { orderId } = this.order;
       const direction = { isReturn: this.isReturn };
-      const answering = isApproved
-        ? this.repository.postShipmentApproval(orderId, direction)
-        : this.repository.postShipmentRejection(orderId, this.state.rejectExplanation, direction);
+      const { rejectExplanation } = this.state;
+      const answering = this.once(
+        (order) => this.isTaken(order, isApproved),
+        () =>
+          isApproved
+            ? this.repository.postShipmentApproval(orderId, direction)
+            : this.repository.postShipmentRejection(orderId, rejectExplanation, direction),
+      );
       // After a failure too: the decision may have been taken all the same.
       return answering.finally(() => this.order.add(new RefreshOrder()));
     },
@@ -70,5 +79,12 @@ export class ReviewShipmentCubit extends RequestCubit<ReviewShipmentState> {
 
   returnToFirstStep(): void {
     this.emit(this.state.copyWith({ step: "review_step_first" }));
+  }
+
+  private isTaken(order: Order, isApproved: boolean): boolean {
+    if (this.isReturn) {
+      return isApproved ? order.isReturnShipmentApproved : order.isReturnShipmentDisputed;
+    }
+    return isApproved ? order.isShipmentApproved : order.isShipmentApprovalRejected;
   }
 }

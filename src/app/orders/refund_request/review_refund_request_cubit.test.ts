@@ -1,6 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
+import { sampleOrder } from "../timeline/sample_order";
 import {
   findErrors,
   ReviewRefundRequestCubit,
@@ -61,4 +62,23 @@ it("tells what became of the answer that was sent, wherever the seller taps mean
     refundRequestApproved: true,
     refundRequestRejected: false,
   });
+});
+
+it.each([
+  ["declined in time", ["refund_request_disputed"], true],
+  ["never answered", ["refund_request_expired", "refund_request_disputed"], false],
+])("knows what became of a lost answer: %s", async (_, history, isTaken) => {
+  const cubit = new ReviewRefundRequestCubit(
+    { orderId: "1", add: vi.fn() } as never,
+    { country: "GR" },
+    {
+      submitRefundRequestApproval: vi.fn(),
+      submitRefundRequestRejection: vi.fn().mockRejectedValue(new Error("timeout")),
+      fetchOrder: async () => sampleOrder("refund_request_disputed", history),
+    },
+  );
+  cubit.goToRejectionStep();
+  cubit.updateMessage("It worked");
+  for (const _ of [1, 2]) await cubit.submit();
+  expect(cubit.state).toMatchObject({ refundRequestRejected: isTaken, message: "It worked" });
 });

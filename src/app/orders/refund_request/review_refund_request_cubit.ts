@@ -1,5 +1,7 @@
+import { sendsOnce } from "@/app/common/escrow/sends_once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { DefaultAddress } from "@/core/data/models/default_address";
+import type { Order } from "@/core/data/models/order";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -32,17 +34,28 @@ export class ReviewRefundRequestState extends Value {
   }
 }
 
-type Answers = Pick<Repository, "submitRefundRequestApproval" | "submitRefundRequestRejection">;
+type Answers = Pick<
+  Repository,
+  "submitRefundRequestApproval" | "submitRefundRequestRejection" | "fetchOrder"
+>;
+
+const isApproved = (order: Order) => order.isRefundRequestApproved;
+/** A seller who never answers comes to a dispute as well. */
+const isRejected = (order: Order) => order.isRefundRequestDisputed && !order.isRefundRequestExpired;
 
 /** The seller takes the thing back, or doesn't. */
 export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestState> {
+  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
+
   private readonly answer = this.sends(
     () => {
       const { approvalPath, shipmentDetails, message } = this.state;
       const { orderId } = this.order;
-      const answering = approvalPath
-        ? this.repository.submitRefundRequestApproval(orderId, shipmentDetails, message)
-        : this.repository.submitRefundRequestRejection(orderId, message);
+      const answering = this.once(approvalPath ? isApproved : isRejected, () =>
+        approvalPath
+          ? this.repository.submitRefundRequestApproval(orderId, shipmentDetails, message)
+          : this.repository.submitRefundRequestRejection(orderId, message),
+      );
       // After a failure too: the answer may have been taken all the same.
       return answering.finally(() => this.order.add(new RefreshOrder()));
     },

@@ -1,5 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { RefreshOrder } from "@/app/orders/order_event";
+import { sampleOrder } from "@/app/orders/timeline/sample_order";
 import { Courier } from "@/core/data/models/courier";
 import { ShipmentRequestPendingCubit } from "./shipment_request_pending_cubit";
 
@@ -11,12 +12,10 @@ function open(sending: object, answers: object) {
   return { add, cubit: new ShipmentRequestPendingCubit(order, sending, answers as never) };
 }
 
-it("sends a number once, and asks how the order stands even when that failed", async () => {
-  const registerParcelTrackingNumber = vi
-    .fn()
-    .mockRejectedValueOnce(new Error("offline"))
-    .mockResolvedValue(undefined);
-  const { add, cubit } = open({ courier }, { registerParcelTrackingNumber });
+it("sends a number once, although the answer is lost and people tap twice", async () => {
+  const registerParcelTrackingNumber = vi.fn().mockRejectedValue(new Error("offline"));
+  const fetchOrder = async () => sampleOrder("shipment_started", ["shipment_started"]);
+  const { add, cubit } = open({ courier }, { registerParcelTrackingNumber, fetchOrder });
   cubit.updateTrackingNumber(" ");
   await Promise.all([cubit.submitTrackingNumber(), cubit.submitTrackingNumber()]);
   expect(registerParcelTrackingNumber.mock.calls).toEqual([
@@ -27,6 +26,7 @@ it("sends a number once, and asks how the order stands even when that failed", a
   expect(cubit.state.error).toBeDefined();
   await cubit.submitTrackingNumber();
   expect(cubit.state).toMatchObject({ isTrackingNumberSubmitted: true, error: undefined });
+  expect(registerParcelTrackingNumber).toHaveBeenCalledTimes(1);
 });
 
 it("lets the buyer choose who brings a return, and look for couriers again", async () => {

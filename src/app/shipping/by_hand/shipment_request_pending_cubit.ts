@@ -1,3 +1,4 @@
+import { sendsOnce } from "@/app/common/escrow/sends_once";
 import type { OrderBloc } from "@/app/orders/order_bloc";
 import { RefreshOrder } from "@/app/orders/order_event";
 import { RequestCubit } from "@/core/containers/request_cubit";
@@ -47,6 +48,7 @@ type Parcels = Pick<
   | "registerParcelTrackingNumber"
   | "updateTrackingNumber"
   | "getCouriersForReturningParcel"
+  | "fetchOrder"
 >;
 
 /** What the two do by hand about a parcel. However it ends, the order is asked for anew. */
@@ -65,12 +67,18 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
     }),
   );
 
+  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
+
   /** The parcel is with the courier. */
   readonly submitTrackingNumber = this.sendsTrackingNumber(({ courier, trackingNumber }) => {
     if (!courier) return undefined;
     const { isReturn = false } = this.sending;
     const tracking = { courierId: courier.id, trackingNumber, isReturn };
-    return this.repository.registerParcelTrackingNumber(this.order.orderId, tracking);
+    return this.once(
+      ({ statusHistory }) =>
+        (isReturn ? "return_shipment_started" : "shipment_started") in statusHistory,
+      () => this.repository.registerParcelTrackingNumber(this.order.orderId, tracking),
+    );
   });
 
   /** The number was mistyped. */

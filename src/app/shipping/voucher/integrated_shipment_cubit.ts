@@ -1,3 +1,4 @@
+import { sendsOnce } from "@/app/common/escrow/sends_once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Order } from "@/core/data/models/order";
 import type { ParcelSize } from "@/core/data/models/parcel";
@@ -19,6 +20,9 @@ const fieldOf: Partial<Record<keyof ShipmentDetails, VoucherField>> = {
   phone: "phone",
 };
 
+const isIssued = ({ statusHistory }: Order) =>
+  "shipment_created" in statusHistory || "shipment_creation_requested" in statusHistory;
+
 /** The seller orders the label of a courier that the marketplace works with. */
 export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentState> {
   private readonly issueVoucherCreate = this.loads(
@@ -35,13 +39,13 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
     },
   );
 
-  private readonly send = this.sends(() => this.issueOnce(), {
+  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.state.order.id));
+
+  private readonly send = this.sends(() => this.once(isIssued, () => this.issue()), {
     during: () => this.state.copyWith({ isSubmiting: true, errors: {}, error: undefined }),
     done: () => this.state.copyWith({ isSubmiting: false, isVoucherCreated: true }),
     failed: (error) => this.state.copyWith({ isSubmiting: false, error }),
   });
-
-  private hasTried = false;
 
   constructor(
     order: Order,
@@ -76,18 +80,9 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
     this.emit(this.state.copyWith({ selectedGtDropOffPoint, errors }));
   }
 
-  /** After an attempt that failed nobody knows whether there is a label: the order tells. */
-  private async issueOnce(): Promise<void> {
+  private issue() {
     const { order, sender, selectedCompartmentSize, selectedGtDropOffPoint } = this.state;
-    if (this.hasTried) {
-      const { statusHistory } = await this.repository.fetchOrder(order.id);
-      const isIssued = ["shipment_created", "shipment_creation_requested"].some(
-        (status) => status in statusHistory,
-      );
-      if (isIssued) return;
-    }
-    this.hasTried = true;
-    await this.repository.issueVoucher(order.id, {
+    return this.repository.issueVoucher(order.id, {
       sender,
       compartmentSize: selectedCompartmentSize,
       dropoffPoint: selectedGtDropOffPoint,

@@ -1,5 +1,7 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { secondPerson } from "./support/second_person.ts";
 import type { World } from "./support/world.ts";
@@ -45,13 +47,21 @@ const address = {
 test("a seller gets the courier's label and learns what to do with it", async ({ world }) => {
   await open(world, "box-now");
   await tap(nikos, "Send the parcel");
-  await fillIn(nikos, { Name: "", "Last name": "Γεωργίου", ...address });
+  await fillIn(nikos, { Name: "", "Last name": "Γεωργίου", ...address, Phone: "96 123456" });
   await tap(nikos, "Create shipping label");
   await expect(nikos.getByText("Name is required")).toBeVisible();
   await expect(nikos.getByText("Parcel size is required")).toBeVisible();
+  const wrongPhone = nikos.getByText(/valid phone number/i);
+  await expect(wrongPhone).toBeVisible();
+  await nikos.getByRole("button", { name: "Country: Greece" }).click();
+  await nikos.getByRole("radio", { name: /Cyprus/ }).click();
+  await expect(wrongPhone).toBeHidden();
   await field(nikos, "Name").fill("Νίκος");
   await nikos.getByRole("radio", { name: /^Medium/ }).click();
+  const letThrough = await holdBack(nikos, "**/parcels/issue-voucher");
   await tap(nikos, "Create shipping label");
+  await pressBack(nikos);
+  letThrough();
   await expect(nikos.getByText(/^Tracking number: ZV/)).toBeVisible();
   await expect(nikos.getByText(/17 × 45 × 60 cm/)).toBeVisible();
   await tap(nikos, "Got it");

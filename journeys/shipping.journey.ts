@@ -92,6 +92,20 @@ test("a seller sends a parcel by himself, and mistypes its number", async ({ wor
   await expect(maria.getByText("RR987654321GR")).toBeVisible();
 });
 
+test("a seller who can't send a parcel is told that it is off, even after the order shows it", async ({
+  world,
+}) => {
+  await open(world, "elta-post");
+  await nikos.route("**/shipment-request/reject", async (route) => {
+    const response = await route.fetch();
+    await sees(nikos, "The order was cancelled");
+    await route.fulfill({ response });
+  });
+  await tap(nikos, "Decline order");
+  await confirm(nikos, "Cancel order");
+  await expect(nikos.getByRole("alert")).toContainText("The order was cancelled");
+});
+
 /** Maria has the parcel and doesn't like what is in it. */
 async function askForRefund(reason: string) {
   await tap(maria, "Check and approve");

@@ -7,6 +7,7 @@ import { AppRouter } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
+import { ShipmentRequestPendingCubit } from "@/app/shipping/by_hand/shipment_request_pending_cubit";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
@@ -41,6 +42,10 @@ export function OrderPage({ orderId, paymentInitiated = false, orderLite }: Orde
           { atOnce: true },
         ),
         provide(MeetInPersonCubit, (read) => new MeetInPersonCubit(read(OrderBloc))),
+        provide(
+          ShipmentRequestPendingCubit,
+          (read) => new ShipmentRequestPendingCubit(read(OrderBloc)),
+        ),
       ]}
     >
       <View style={styles.page}>
@@ -141,6 +146,12 @@ function useOrderMessages(): void {
   });
   useBlocListener(MeetInPersonCubit, (_, { error }) => {
     if (error) ZarnelSnackbar.error(t(error.failure.getError));
+  });
+  useBlocListener(ShipmentRequestPendingCubit, (previous, { error, isShipmentRejected }) => {
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (isShipmentRejected && !previous.isShipmentRejected) {
+      ZarnelSnackbar.success(t("order_shipment_request_rejected"), { durationInMs: 10_000 });
+    }
   });
 }
 

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
+import { ShipmentRequestPendingCubit } from "@/app/shipping/by_hand/shipment_request_pending_cubit";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
@@ -122,5 +123,6 @@ const containersOf = (order: Order) => [
     return new OrderBloc(order.id, {} as AuthenticatedUser, order, { repository });
   }),
   provide(MeetInPersonCubit, (read) => new MeetInPersonCubit(read(OrderBloc))),
+  provide(ShipmentRequestPendingCubit, (read) => new ShipmentRequestPendingCubit(read(OrderBloc))),
   provide(PaymentProfileCubit, () => new PaymentProfileCubit()),
 ];

@@ -2,41 +2,21 @@ import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { ShipmentRequestPendingCubit } from "@/app/shipping/by_hand/shipment_request_pending_cubit";
 import { IntegratedShippingInstructionsPage } from "@/app/shipping/instructions/integrated_shipping_instructions_page";
-import { Provide, provide, useBloc } from "@/packages/bloc/provide";
-import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { OrderBloc } from "../order_bloc";
 import { RefreshOrder, ShipmentVoucherCanceled } from "../order_event";
 import { confirm } from "../order_sheet";
 import type { StepPartProps } from "../timeline/step_look";
 
 /** For the seller, who has to send the parcel. */
-export const ShipButtons = (props: StepPartProps) => (
-  <Provide
-    all={[
-      provide(
-        ShipmentRequestPendingCubit,
-        (read) => new ShipmentRequestPendingCubit(read(OrderBloc)),
-      ),
-    ]}
-  >
-    <ShipOrRefuse {...props} />
-  </Provide>
-);
-
-function ShipOrRefuse({ order }: StepPartProps) {
+export function ShipButtons({ order }: StepPartProps) {
   const orderBloc = useBloc(OrderBloc);
   const cubit = useBloc(ShipmentRequestPendingCubit);
   const isRefusing = useBlocState(cubit, (state) => state.isRejectingShipment);
-  useBlocListener(cubit, (previous, { error, isShipmentRejected }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
-    if (isShipmentRejected && !previous.isShipmentRejected) {
-      ZarnelSnackbar.success(t("order_shipment_request_rejected"), { durationInMs: 10_000 });
-    }
-  });
   const ship = async () => {
     if (!order.isVoucherIntegrated) {
       push("/manual_shipment_route", { order, orderBloc, isReturn: false });

@@ -43,15 +43,3 @@ it("lets the buyer choose who brings a return, and look for couriers again", asy
   cubit.updateCourier(courier);
   expect(cubit.state.shipmentDetailsFilled).toBe(true);
 });
-
-it("tells the outcome before the order is asked for, which takes away the step that tells it", async () => {
-  const rejectShipmentRequest = vi
-    .fn()
-    .mockRejectedValueOnce(new Error("offline"))
-    .mockResolvedValue(undefined);
-  const { add, cubit } = open({ courier }, { rejectShipmentRequest });
-  const told: object[] = [];
-  add.mockImplementation(() => told.push(cubit.state));
-  for (const _ of [1, 2]) await cubit.rejectShipmentRequest();
-  expect(told).toMatchObject([{ error: { failure: {} } }, { isShipmentRejected: true }]);
-});

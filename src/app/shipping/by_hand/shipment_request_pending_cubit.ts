@@ -54,8 +54,9 @@ type Parcels = Pick<
 /** What the two do by hand about a parcel. However it ends, the order is asked for anew. */
 export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPendingState> {
   /** The seller won't send it after all. */
-  readonly rejectShipmentRequest = this.thenRefreshes(
-    this.sends(() => this.repository.rejectShipmentRequest(this.order.orderId), {
+  readonly rejectShipmentRequest = this.sends(
+    () => this.thenRefreshes(this.repository.rejectShipmentRequest(this.order.orderId)),
+    {
       during: () =>
         this.state.copyWith({
           isRejectingShipment: true,
@@ -64,7 +65,7 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
         }),
       done: () => this.state.copyWith({ isRejectingShipment: false, isShipmentRejected: true }),
       failed: (error) => this.state.copyWith({ isRejectingShipment: false, error }),
-    }),
+    },
   );
 
   private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
@@ -122,8 +123,12 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
   private sendsTrackingNumber(
     request: (state: ShipmentRequestPendingState) => Promise<void> | undefined,
   ) {
-    return this.thenRefreshes(
-      this.sends(() => request(this.state), {
+    return this.sends(
+      () => {
+        const answering = request(this.state);
+        return answering && this.thenRefreshes(answering);
+      },
+      {
         during: () =>
           this.state.copyWith({
             isSubmittingTrackingNumber: true,
@@ -136,19 +141,12 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
             isTrackingNumberSubmitted: true,
           }),
         failed: (error) => this.state.copyWith({ isSubmittingTrackingNumber: false, error }),
-      }),
+      },
     );
   }
 
-  /** Only once the outcome is told: a new order takes away the step that tells it. */
-  private thenRefreshes(send: () => Promise<void>): () => Promise<void> {
-    let running: Promise<void> | undefined;
-    return () => {
-      running ??= send().then(() => {
-        running = undefined;
-        this.order.add(new RefreshOrder());
-      });
-      return running;
-    };
+  /** After a failure too: it may have been taken all the same. */
+  private thenRefreshes(answering: Promise<void>): Promise<void> {
+    return answering.finally(() => this.order.add(new RefreshOrder()));
   }
 }

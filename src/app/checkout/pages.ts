@@ -17,6 +17,11 @@ export const checkoutPages: PagesOf<CheckoutPages> = {
     for: "confirmed",
     page: pageOnDemand(() => import("./order_payment/accept_payment_page"), "AcceptPaymentPage"),
     ...partOfOrder,
+    // Once a payment has begun, the order tells how it stands.
+    fromAddress: async (values) => {
+      const { order } = await partOfOrder.fromAddress(values);
+      return order.status === "payment_requested" ? { order } : { orderId: order.id };
+    },
   },
   "/buy_it_now": {
     address: "/buy_it_now/:adId",

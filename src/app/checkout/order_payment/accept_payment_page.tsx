@@ -15,6 +15,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
+import { DoubleTapShield } from "@/packages/zarnel_ui/overlays/double_tap_shield";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { AcceptPaymentCubit } from "./accept_payment_cubit";
@@ -119,13 +120,16 @@ function Steps() {
         })}
       >
         {step !== "paymentOverview" && (
-          <ZarnelBottomButton
-            label={t("continue")}
-            isLoading={isSubmitting}
-            isDisabled={Object.keys(errorsOfStep(state)).length > 0}
-            isAlwaysTappable
-            onPress={() => void cubit.goToNextStep()}
-          />
+          <View>
+            <ZarnelBottomButton
+              label={t("continue")}
+              isLoading={isSubmitting}
+              isDisabled={Object.keys(errorsOfStep(state)).length > 0}
+              isAlwaysTappable
+              onPress={() => void cubit.goToNextStep()}
+            />
+            <DoubleTapShield key={step} />
+          </View>
         )}
       </HorizontalStepper>
     </Form>

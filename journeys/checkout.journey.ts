@@ -1,6 +1,8 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
+import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 import type { World } from "./support/world.ts";
@@ -176,6 +178,8 @@ test("what a seller asked for is paid in steps, and again after a refusal", asyn
   await isPaid(page);
   await button(page, "OK").click();
   await expect(page).toHaveURL(`/order/${id}`);
+  await page.goto(`/accept_payment/${id}`); // as a reload would
+  await expect(page).toHaveURL(`/order/${id}`);
 });
 
 test("a payment of what a seller asked for, when refused, leads to the order that tells why", async ({
@@ -211,7 +215,11 @@ test("a seller asks for a price, and the buyer finds the request", async ({ page
   await button(page, "Send payment request").click();
   await expect(page.getByText("Shipping is required")).toBeVisible();
   await field(page, "Shipping").fill("4,20");
+  const letThrough = await holdBack(page, "**/payment-request");
   await button(page, "Send payment request").click();
+  await pressBack(page);
+  await expect(field(page, "Shipping")).toBeVisible();
+  letThrough();
   await expect(page.getByText(/Payment request for/).last()).toBeVisible();
   await expect(page).toHaveURL("/conversation/2000000");
 });

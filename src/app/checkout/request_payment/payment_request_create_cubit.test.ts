@@ -112,9 +112,14 @@ describe("a payment request", () => {
     cubit.updateDeliveryMethod("manualShipment");
     cubit.updateShipmentCost("4,20");
     expect(cubit.state.totalAmount.finalCost).toBe(1420);
+    cubit.updateDeliveryMethod("manualShipment"); // chosen again
+    cubit.updateCourier(Courier.fromJson(courier("elta-post", false)));
+    expect(cubit.state.totalAmount.finalCost).toBe(1420);
     cubit.updateCourier(Courier.fromJson(courier("cyprus-post", true)));
     expect(cubit.state.shipmentCosts?.finalCost).toBe(310);
     cubit.updateCourier(Courier.fromJson(courier("elta-post", false)));
     expect(cubit.state.totalAmount.finalCost).toBe(1000);
+    cubit.updateCourier(Courier.fromJson(courier("geniki-taxydromiki-gr", false)));
+    expect(cubit.state.deliveryMethod).toBe("manualShipment");
   });
 });

@@ -59,19 +59,19 @@ export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreate
 
   /** Choosing to meet leaves the courier as it was. */
   updateDeliveryMethod(deliveryMethod: DeliveryOption): void {
+    if (deliveryMethod === this.state.deliveryMethod) return;
     if (deliveryMethod === "meetInPerson") {
       this.emit(this.state.copyWith({ deliveryMethod, shipmentAmount: undefined }));
       return;
     }
     const { couriers = [] } = this.state.paymentRequestCreate?.formFields ?? {};
     const courier = couriers.find((each) => optionOf(each) === deliveryMethod);
-    if (courier) this.updateCourier(courier);
+    if (courier) this.choose(deliveryMethod, courier);
   }
 
+  /** From the list of those that the seller pays himself. */
   updateCourier(courier: Courier): void {
-    const deliveryMethod = optionOf(courier);
-    const shipmentAmount = costByWeight(courier, this.state.weight);
-    this.emit(this.state.copyWith({ deliveryMethod, courier, shipmentAmount }));
+    if (courier.id !== this.state.courier?.id) this.choose("manualShipment", courier);
   }
 
   updateWeight({ value: weight, cost: shipmentAmount }: MeasurementOption): void {
@@ -81,6 +81,11 @@ export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreate
   updateShipmentCost(text: string): void {
     const amount = readAmount(text);
     if (amount !== "unreadable") this.emit(this.state.copyWith({ shipmentAmount: amount }));
+  }
+
+  private choose(deliveryMethod: DeliveryOption, courier: Courier): void {
+    const shipmentAmount = costByWeight(courier, this.state.weight);
+    this.emit(this.state.copyWith({ deliveryMethod, courier, shipmentAmount }));
   }
 
   private send() {

@@ -3,9 +3,9 @@ import { t } from "@/app/common/t";
 import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
 import { isRefusal } from "@/app/payment/is_refusal";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
-import { replace } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
-import { useClosePage } from "@/app/routing/use_page";
+import { StaysOpen } from "@/app/routing/stays_open";
+import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
 import type { FormValues } from "@/core/data/models/payment_request";
@@ -54,6 +54,7 @@ function PaymentRequest() {
   const { initializing, paymentRequestCreate: request, isSubmiting, error } = useBlocState(cubit);
   const session = useBloc(AuthenticationBloc);
   const close = useClosePage();
+  const replace = useReplacePage();
   const form = useForm();
 
   useBlocListener(cubit, (previous, next) => {
@@ -84,6 +85,7 @@ function PaymentRequest() {
   const { itemsCount } = request.itemBundle;
   return (
     <CloseKeyboardOnUnfocus>
+      {isSubmiting && <StaysOpen />}
       <ScreenWrapperWithBottomActionButton
         title={
           itemsCount > 1 ? t("n_items_bundle", { args: [itemsCount] }) : t("create_payment_request")

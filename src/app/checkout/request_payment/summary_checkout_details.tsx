@@ -18,8 +18,9 @@ export function SummaryCheckoutDetails({ request }: { request: PaymentRequestCre
   const { formValues, itemBundle } = request;
   const { id, title, image, itemsCount } = itemBundle;
   const state = useBlocState(PaymentRequestCreateCubit);
-  const { itemAmount, totalAmount } = state;
+  const { itemAmount, totalAmount, isSubmiting } = state;
   const open = () => {
+    if (isSubmiting) return; // what becomes of the request would go unnoticed
     if (itemsCount > 1) void BundleOverviewModal.show(id);
     else push("/product", ProductNavigationData.fromSAB(itemBundle));
   };

@@ -58,7 +58,7 @@ function Rejection({ isMip }: Pick<Props, "isMip">) {
       title={t("order_reject_transaction")}
       bottom={
         <ButtonRow>
-          <InfoButton label={t("cancel")} onPress={() => close()} />
+          <InfoButton label={t("cancel")} onPress={isSubmitting ? undefined : () => close()} />
           <ActionButton
             label={t("submit")}
             isLoading={isSubmitting}

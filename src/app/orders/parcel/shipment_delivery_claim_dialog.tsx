@@ -39,7 +39,12 @@ function Claim({ isReturn }: { isReturn: boolean }) {
     <ReadFirstDialog
       title={t("parcel_delivery_confirm")}
       actions={(hasRead) => [
-        <ZarnelOutlinedButton key="exit" isSmall label={t("exit")} onPress={() => close(false)} />,
+        <ZarnelOutlinedButton
+          key="exit"
+          isSmall
+          label={t("exit")}
+          onPress={isSending ? undefined : () => close(false)}
+        />,
         <ZarnelActionButton
           key="confirm"
           isSmall

@@ -94,7 +94,7 @@ function Details({ isSeller, order, refundRequest }: RefundRequestInfoDetailsPro
           )}
         </>
       )}
-      {has("refund_request_disputed") && (
+      {has("refund_request_disputed") && !has("refund_request_expired") && (
         <ZHtml
           html={tHtml(
             isSeller ? "was_rejected_seller_explanation" : "was_rejected_buyer_explanation",

@@ -10,12 +10,17 @@ export function ExpiresInWidget({ text, expiresAt }: { text: string; expiresAt: 
 
 /** Says when the time for reporting a problem ends. */
 export function MIPDisputePeriod({ text, endsAt }: { text: string; endsAt: Date }) {
-  return <WarningBox html={`${text} <strong>${timeText(endsAt)}</strong>`} />;
+  return <WarningBox hasBorder={false} html={`${text} <strong>${timeText(endsAt)}</strong>`} />;
 }
 
-export function WarningBox({ html }: { html: string }) {
+interface WarningBoxProps {
+  html: string;
+  hasBorder?: boolean;
+}
+
+export function WarningBox({ html, hasBorder = true }: WarningBoxProps) {
   return (
-    <View style={styles.box}>
+    <View style={[styles.box, hasBorder && styles.border]}>
       <ZHtml html={html} />
     </View>
   );
@@ -24,9 +29,8 @@ export function WarningBox({ html }: { html: string }) {
 const styles = StyleSheet.create({
   box: {
     padding: 12,
-    borderWidth: 1,
     borderRadius: 6,
-    borderColor: colors.warningBorder,
     backgroundColor: colors.warningBackground,
   },
+  border: { borderWidth: 1, borderColor: colors.warningBorder },
 });

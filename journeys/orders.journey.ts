@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { pullDown } from "./support/scroll.ts";
@@ -121,7 +122,10 @@ test("the seller declines, or forgets to answer", async ({ world }) => {
   await expect(nikos.getByText("Choose a reason")).toBeVisible();
   await nikos.getByRole("radio", { name: "Other", exact: true }).click();
   await nikos.getByRole("textbox").fill("It fell into the sea");
+  const letThrough = await holdBack(nikos, "**/order-request/reject");
   await tap(nikos, "Submit");
+  await expect(nikos.getByRole("button", { name: "Cancel" })).toBeDisabled();
+  letThrough();
   await both((person) => sees(person, "3. Refund"));
   await expect(maria.getByText(/could not accept your order/)).toBeVisible();
 
@@ -148,10 +152,20 @@ test("what is typed about a problem stays when the order moves on meanwhile", as
 test("both read again why the money is asked for, each in his own language", async ({ world }) => {
   const moves = ["order-request/approve", "parcels/ship", "deliver", "shipment/reject"];
   await order(world, { courier: "elta-post", moves: [...moves, "refund-request/reject"] });
+  const answered = /declined your request. Our team is looking into it/;
   await both((person) => tap(person, "See the request"));
   await expect(maria.getByText(/γρατζουνιά/)).toBeVisible();
+  await expect(maria.getByText(answered)).toBeVisible();
   await tap(nikos, "See translation");
   await expect(nikos.getByText("It has a scratch that the photos don't show.")).toBeVisible();
+
+  await order(world, { courier: "elta-post", moves });
+  await sees(maria, "5. Refund request");
+  await world.control("clock", { days: 5 });
+  await sees(maria, "The refund request was not answered");
+  await tap(maria, "See the request");
+  await expect(maria.getByText(/γρατζουνιά/)).toBeVisible();
+  await expect(maria.getByText(answered)).toBeHidden(); // nobody answered
 });
 
 test("the conversation knows what was done on the order's page", async ({ world }) => {
@@ -166,4 +180,6 @@ test("the conversation knows what was done on the order's page", async ({ world 
   await tap(maria, "Back");
   await expect(maria.getByRole("button", { name: "Buy now" })).toBeVisible();
   await expect(pay).toHaveCount(0);
+  await tap(maria, "Back");
+  await sees(maria, "1. The payment request was declined");
 });

@@ -36,4 +36,9 @@ test("buyer and seller say how it went, and then read what the other says", asyn
 
   await maria.getByRole("link", { name: /reviews$/ }).click();
   await expect(maria.getByRole("heading", { name: "36 reviews" })).toBeVisible();
+  for (const _ of ["reviews", "review"]) {
+    await maria.getByRole("button", { name: "Back", exact: true }).click();
+  }
+  await expect(maria.getByRole("button", { name: "Messages" })).toBeVisible();
+  await expect(sending(maria)).toBeHidden();
 });

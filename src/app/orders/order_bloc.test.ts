@@ -20,7 +20,7 @@ import {
   NavigateToConversationRequested,
   RefreshOrder,
 } from "./order_event";
-import { OrderSuccess } from "./order_state";
+import { OrderLoading, OrderSuccess } from "./order_state";
 
 let marketplace: Marketplace;
 let services: Services;
@@ -112,14 +112,17 @@ it("keeps what it knows when something fails, and tries again", async () => {
   expect(page.state).toMatchObject({ isSeller: true, otherUser: { id: order.buyer.id } });
   page.add(new RefreshOrder());
   await shows("OrderLoading", "full_refund_issued");
+  marketplace.world.fail({ path: `/payments/orders/${order.id}`, status: 400 });
+  page.add(new RefreshOrder());
+  await shows("OrderLoading", "OrderFailure");
+  hear("full_refund_issued");
+  await shows("OrderLoading", "full_refund_issued");
 });
 
 it("leads to the conversation, or says each time why it can't", async () => {
   await open("order_requested");
   const told: string[] = [];
-  page.stream.subscribe((state) => {
-    if (!(state instanceof OrderSuccess)) return;
-    const { navigateToConversation, conversationFailure } = state;
+  page.stream.subscribe(({ navigateToConversation, conversationFailure }) => {
     if (navigateToConversation) told.push("conversation");
     if (conversationFailure) told.push("failure");
   });
@@ -129,6 +132,12 @@ it("leads to the conversation, or says each time why it can't", async () => {
     await vi.waitFor(() => expect(told).toHaveLength(count));
   }
   expect(told).toEqual(["failure", "failure", "conversation"]);
+
+  marketplace.world.fail({ path: `/payments/orders/${order.id}`, delay: 500 });
+  page.add(new NavigateToConversationRequested());
+  page.add(new RefreshOrder());
+  await vi.waitFor(() => expect(told).toHaveLength(4));
+  expect(page.state).toBeInstanceOf(OrderLoading);
 });
 
 it("is deaf while the app is put away, and catches up afterwards", async () => {

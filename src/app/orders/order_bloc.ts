@@ -106,11 +106,17 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     }
   }
 
-  /** While a payment is on its way, its own pages tell how it goes. */
+  /**
+   * While a payment is on its way, its own pages tell how it goes. After a failure any news is a reason
+   * to try again.
+   */
   private async receive(status: string, emit: Emit<OrderState>): Promise<void> {
     const { state } = this;
-    if (!(state instanceof OrderSuccess) || state.order.isStatusPaymentRequestPending) return;
-    if (status !== state.order.status) await this.refresh(emit);
+    const isNews =
+      state instanceof OrderSuccess
+        ? !state.order.isStatusPaymentRequestPending && status !== state.order.status
+        : state instanceof OrderFailure;
+    if (isNews) await this.refresh(emit);
   }
 
   /** What the person does about a loaded order, and what the page is told when it is done. */
@@ -141,9 +147,8 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
 
   private async openConversation(emit: Emit<OrderState>): Promise<void> {
     const tell = (
-      told: Partial<Pick<OrderSuccess, "navigateToConversation" | "conversationFailure">>,
+      told: Partial<Pick<OrderState, "navigateToConversation" | "conversationFailure">>,
     ) => {
-      if (!(this.state instanceof OrderSuccess)) return;
       emit(this.state.copyWith(told));
       emit(
         this.state.copyWith({ navigateToConversation: undefined, conversationFailure: undefined }),

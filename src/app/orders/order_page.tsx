@@ -135,11 +135,16 @@ function OrderTimeline() {
 
 /** What the page says, and where it leads, after something was done on it. */
 function useOrderMessages(): void {
-  useBlocListener(OrderBloc, (_, state) => {
-    if (!(state instanceof OrderSuccess)) return;
+  const bloc = useBloc(OrderBloc);
+  useBlocListener(bloc, (_, state) => {
     const { navigateToConversation, conversationFailure } = state;
-    if (navigateToConversation) void AppRouter.goToConversation(navigateToConversation);
+    if (navigateToConversation) {
+      // There the two can move the order on as well.
+      const refresh = () => bloc.add(new RefreshOrder());
+      void AppRouter.goToConversation(navigateToConversation).then(refresh);
+    }
     if (conversationFailure) ZarnelSnackbar.error(t(conversationFailure.getError));
+    if (!(state instanceof OrderSuccess)) return;
     const say = (message: string) => ZarnelSnackbar.success(message, { durationInMs: 10_000 });
     if (state.paymentRequestCancelled) say(t("order_payment_request_cancelled_successfully"));
     if (state.paymentRequestRejected) say(t("order_payment_request_rejected_successfully"));

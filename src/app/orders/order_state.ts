@@ -10,6 +10,10 @@ import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 export type OrderPreview = Pick<Order, "itemBundle" | "buyer" | "seller">;
 
 export abstract class OrderState extends Value {
+  /** Each of these is there in one state alone, for whoever listens. */
+  readonly navigateToConversation?: Conversation;
+  readonly conversationFailure?: ApiFailure;
+
   constructor(
     readonly user: AuthenticatedUser,
     readonly preview?: OrderPreview,
@@ -43,9 +47,7 @@ export class OrderFailure extends OrderState {
 }
 
 export class OrderSuccess extends OrderState {
-  /** Each of these is there in one state alone, for whoever listens. */
-  readonly navigateToConversation?: Conversation;
-  readonly conversationFailure?: ApiFailure;
+  /** These too. */
   readonly paymentRequestCancelled: boolean = false;
   readonly paymentRequestRejected: boolean = false;
 

@@ -28,7 +28,11 @@ export class DisputeMeetInPersonCubit extends RequestCubit<DisputeMeetInPersonSt
         this.order.add(new RefreshOrder());
         return this.state.copyWith({ isSubmitting: false, rejectionSubmitted: true });
       },
-      failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
+      failed: (error) => {
+        // The order may have moved on, or only the answer was lost.
+        this.order.add(new RefreshOrder());
+        return this.state.copyWith({ isSubmitting: false, error });
+      },
     },
   );
 

@@ -32,6 +32,7 @@ export function OrderRequestButtons({ order }: StepPartProps) {
         isMinimumDetailsRequired: false,
         paymentProfileTip: "payment_profile_tip_shipment_request",
       }).result;
+      if (isComplete === true) void profile.refreshPaymentProfile();
       const { state: now } = bloc;
       const isStillOpen = now instanceof OrderSuccess && now.order.status === order.status;
       if (isComplete !== true || !isStillOpen) return;

@@ -27,7 +27,11 @@ export class ShipmentDeliveryClaimCubit extends RequestCubit<ShipmentDeliveryCla
         this.order.add(new RefreshOrder());
         return this.state.copyWith({ isLoadInProgress: false, claimDeliverySuccess: true });
       },
-      failed: (error) => this.state.copyWith({ isLoadInProgress: false, error }),
+      failed: (error) => {
+        // The order may have moved on, or only the answer was lost.
+        this.order.add(new RefreshOrder());
+        return this.state.copyWith({ isLoadInProgress: false, error });
+      },
     },
   );
 

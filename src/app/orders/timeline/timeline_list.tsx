@@ -3,11 +3,14 @@ import { StyleSheet, View } from "react-native";
 import { t, tHtml } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import type { Order } from "@/core/data/models/order";
+import { useBloc } from "@/packages/bloc/provide";
 import { ActionButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { OrderBloc } from "../order_bloc";
+import { RefreshOrder } from "../order_event";
 import { buyerSteps } from "./buyer_steps";
 import { ExpiresInWidget, WarningBox } from "./deadlines";
 import { OrderTimelineTile } from "./order_timeline_tile";
@@ -90,13 +93,15 @@ function lookOf(name: StepName, order: Order, role: StepPartProps["role"]): Step
 
 /** Invites to say how it went. */
 function UserReviewRequest({ reviewRequestId }: { reviewRequestId: string }) {
+  const bloc = useBloc(OrderBloc);
+  const review = async () => {
+    await push("/review_request", { reviewRequestId }).result;
+    bloc.add(new RefreshOrder());
+  };
   return (
     <View style={[styles.aboveSteps, styles.review]}>
       <ZText>{t("order_transaction_review_prompt")}</ZText>
-      <ActionButton
-        label={t("review")}
-        onPress={() => push("/review_request", { reviewRequestId })}
-      />
+      <ActionButton label={t("review")} onPress={() => void review()} />
     </View>
   );
 }

@@ -37,7 +37,7 @@ test("somebody finds one of the own listings, and those that wait for a change",
   await expect(page.getByText(/^Your ad is paused/)).toBeVisible();
 });
 
-test("whoever's session ends over the own listings isn't told that there are none", async ({
+test("whoever's session ends over the own listings still sees them", async ({
   page,
 }) => {
   await page.goto("/manage_ads");
@@ -47,7 +47,7 @@ test("whoever's session ends over the own listings isn't told that there are non
   await page.getByRole("searchbox").fill("bicycle");
   await button(page, "Search").click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
-  await expect(button(page, "Try again").first()).toBeVisible();
+  await expect(page.getByText("Active · 9 ads")).toBeVisible();
 });
 
 test("a hidden listing is published, even if it can't be read anew, and hidden again", async ({

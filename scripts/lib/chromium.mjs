@@ -2,7 +2,14 @@ import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
 import { Obstacle, run } from "./command.mjs";
 
-const names = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
+/** First the one without windows: journeys take a third less of the processor with it. */
+const names = [
+  "chromium-headless-shell",
+  "chromium",
+  "chromium-browser",
+  "google-chrome",
+  "google-chrome-stable",
+];
 const applications = [
   "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
   "/Applications/Chromium.app/Contents/MacOS/Chromium",
@@ -25,8 +32,10 @@ export async function installChromium() {
     console.log("Installing Chromium…");
     const env = { DEBIAN_FRONTEND: "noninteractive" };
     await run(["apt-get", "update"], { env });
-    await run(["apt-get", "install", "--yes", "--no-install-recommends", "chromium"], { env });
-    if (findChromium()) return;
+    for (const name of ["chromium-headless-shell", "chromium"]) {
+      await run(["apt-get", "install", "--yes", "--no-install-recommends", name], { env });
+      if (findChromium()) return;
+    }
   }
   throw new Obstacle(
     "The journeys need a Chromium: install Chromium or Chrome, or name one with CHROMIUM=/path/to/it npm test.",

@@ -36,8 +36,9 @@ export class ManageAdsBloc extends Bloc<ManageAdsEvent, ManageAdsUninitialized> 
 
     let owner = authentication.state.user?.id;
     this.follow(authentication.stream, ({ user }) => {
-      if (user?.id === owner) return;
-      owner = user?.id;
+      // Whose session has ended may sign in again, and finds the page as it was.
+      if (!user || user.id === owner) return;
+      owner = user.id;
       activeAds.add(new ForgetActiveAds());
       disabledAds.add(new ForgetDisabledAds());
     });

@@ -37,9 +37,7 @@ test("somebody finds one of the own listings, and those that wait for a change",
   await expect(page.getByText(/^Your ad is paused/)).toBeVisible();
 });
 
-test("whoever's session ends over the own listings still sees them", async ({
-  page,
-}) => {
+test("whoever's session ends over the own listings still sees them", async ({ page }) => {
   await page.goto("/manage_ads");
   await expect(page.getByText("9 ads")).toBeVisible();
   await page.route("**/api/**", (route) => route.fulfill({ status: 401, json: {} }));

@@ -1,5 +1,7 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
 const hidden = "/product/1000172";
@@ -114,7 +116,10 @@ test("a listing is deleted with a word about why; a failure keeps what was writt
   await expect(page.getByText("The request was refused")).toBeVisible();
   await expect(suggestions).toHaveValue("More colours");
 
+  const letThrough = await holdBack(page, "**/items/1000172");
   await confirm.click();
+  await pressBack(page); // nobody leaves before she knows
+  letThrough();
   await expect(page.getByText("Your ad has been deleted.")).toBeVisible();
   await expect(page).toHaveURL("/");
   const feedback = { rating: 8, suggestions: "More colours", reason: "keeping", reply: 1 };

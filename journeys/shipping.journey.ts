@@ -129,7 +129,10 @@ test("a buyer sends a thing back, and the seller approves the return", async ({ 
   await tap(nikos, "Accept");
   await expect(nikos.getByText("First name needs at least 2 characters")).toBeVisible();
   await field(nikos, "First name").fill("Νίκος");
+  const letThrough = await holdBack(nikos, "**/refund-request/approve");
   await tap(nikos, "Accept");
+  await pressBack(nikos);
+  letThrough();
   await expect(nikos.getByRole("heading", { name: "You accepted the request" })).toBeVisible();
   await confirm(nikos, "OK");
 

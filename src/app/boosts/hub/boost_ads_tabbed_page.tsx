@@ -4,7 +4,7 @@ import { t } from "@/app/common/t";
 import { useClosePage, useFollowingAddress, useOwnBack } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
-import { Provide, provide } from "@/packages/bloc/provide";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { SidewaysSwipe } from "@/packages/zarnel_ui/scrolling/sideways_swipe";
 import { LateView, SideBySide } from "@/packages/zarnel_ui/side_by_side";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
@@ -34,6 +34,7 @@ function BoostAds({ initial }: { initial: number }) {
   const [mayLeave, setMayLeave] = useState(true);
   const followAddress = useFollowingAddress();
   const closePage = useClosePage();
+  const specials = useBloc(BoostAdsSpecialsCubit);
 
   const select = (index: number) => {
     if (index === tab || index < 0 || index >= tabCount) return;
@@ -41,7 +42,11 @@ function BoostAds({ initial }: { initial: number }) {
     setMayLeave(index === 0);
     followAddress({ initialTabIndex: index || undefined });
   };
-  useOwnBack(() => (mayLeave ? closePage() : select(0)));
+  useOwnBack(() => {
+    if (specials.state.isBoosting) return; // what became of it would go unnoticed
+    if (mayLeave) closePage();
+    else select(0);
+  });
 
   return (
     <View style={styles.page}>

@@ -3,6 +3,7 @@ import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_
 import { HorizontalStepper } from "@/app/common/stepper/horizontal_stepper";
 import { t } from "@/app/common/t";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Order } from "@/core/data/models/order";
@@ -46,7 +47,7 @@ export function ReviewRefundRequestPage({ order, orderBloc }: ReviewRefundReques
 
 function ReviewRefundRequestView({ order }: { order: Order }) {
   const cubit = useBloc(ReviewRefundRequestCubit);
-  const { step, approvalPath } = useBlocState(cubit);
+  const { step, approvalPath, isLoading } = useBlocState(cubit);
   const messages = useBloc(GlobalMessagesBloc);
   const close = useClosePage();
   const form = useForm();
@@ -68,6 +69,7 @@ function ReviewRefundRequestView({ order }: { order: Order }) {
   });
   return (
     <View style={styles.page}>
+      {isLoading && <StaysOpen />}
       <ZAppBar title={t("refund_request")} />
       <Form form={form}>
         <HorizontalStepper

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { popUntil } from "@/app/routing/app_router";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { Analytics } from "@/core/analytics/analytics";
 import type { DeleteOption } from "@/core/data/models/own_listings";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -97,6 +98,7 @@ function Feedback({ options, isDeleting, rating, onRated }: FeedbackProps) {
   const confirm = () => bloc.add(new ConfirmDelete({ reason, rating, suggestions, wantsReply }));
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      {isDeleting && <StaysOpen />}
       <ZarnelCard.info text={t("does_your_ad_need_changes")} />
       <View role="radiogroup" aria-label={t("reason")}>
         <StepHeading text={t("reason")} />

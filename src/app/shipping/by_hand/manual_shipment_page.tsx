@@ -5,6 +5,7 @@ import { t } from "@/app/common/t";
 import { PaymentShippingDetails } from "@/app/common/views/payment_shipping_details";
 import type { OrderBloc } from "@/app/orders/order_bloc";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import type { DeliveryAddress, ReturnAddress } from "@/core/data/models/address";
 import type { Order } from "@/core/data/models/order";
@@ -64,7 +65,11 @@ function ManualShipmentSeller({ order }: { order: Order }) {
   const { step, isSubmittingTrackingNumber, isCurrentStepComplete } = state;
   const close = useClosePage();
   useOutcome();
-  useOwnBack(() => (step > 0 ? cubit.goToStep(step - 1) : close()));
+  useOwnBack(() => {
+    if (isSubmittingTrackingNumber) return; // what became of it would go unnoticed
+    if (step > 0) cubit.goToStep(step - 1);
+    else close();
+  });
 
   const steps: WizardStep[] = [
     {
@@ -136,6 +141,7 @@ function ManualShipmentBuyer({ order: { expiresAt, returnAddress } }: { order: O
       isLoading={isSubmittingTrackingNumber}
       onPress={shipmentDetailsFilled ? submit : undefined}
     >
+      {isSubmittingTrackingNumber && <StaysOpen />}
       <ScrollPage>
         <View style={[styles.column, styles.content]}>
           <ShipmentDetailsTitle />

@@ -1,5 +1,6 @@
 import { Keyboard, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { useReplacePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -45,6 +46,7 @@ function DepositAmount() {
       isDisabled={shouldShowError}
       onPress={submit}
     >
+      {isLoading && <StaysOpen />}
       <ScrollPage>
         <View style={styles.content}>
           <ZText>{t("deposit.deposit_page.deposit_money_instructions")}</ZText>

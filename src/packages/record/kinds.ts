@@ -1,4 +1,4 @@
-import { parseDateTime } from "./date_time";
+import { formatLocalDateTime, parseDateTime } from "./date_time";
 import { asJson, Field, fail, type Json, type Kind, within } from "./field";
 
 const plain = <T>(read: (value: unknown) => T): Field<T> =>
@@ -35,6 +35,13 @@ export const dateTime = () =>
       (typeof value === "string" ? parseDateTime(value) : undefined) ??
       fail("date and time", value),
     (value) => value.toISOString(),
+  );
+
+/** A day is the same in every time zone, whatever time of it the server adds. */
+export const day = () =>
+  custom(
+    (value) => dateTime().kind.read(typeof value === "string" ? value.slice(0, 10) : value),
+    (value) => formatLocalDateTime(value).slice(0, 10),
   );
 
 /** The class of a record `T`, from which `T` is inferred. */

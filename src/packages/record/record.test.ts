@@ -1,7 +1,7 @@
-import { describe, expect, it } from "vitest";
+import { afterEach, describe, expect, it, vi } from "vitest";
 import { parseDateTime } from "./date_time";
 import { FormatException } from "./format_exception";
-import { bool, dateTime, int, list, mapOf, of, oneOf, type Readable, text } from "./kinds";
+import { bool, dateTime, day, int, list, mapOf, of, oneOf, type Readable, text } from "./kinds";
 import { extendRecord, record } from "./record";
 
 class Person extends record({ id: text(), fullName: text().opt() }, { equality: ["id"] }) {
@@ -78,4 +78,16 @@ it.each([
   ["tomorrow", undefined],
 ])("reads the date %s", (written, expected) => {
   expect(parseDateTime(written)).toEqual(expected);
+});
+
+describe("a day", () => {
+  afterEach(() => vi.unstubAllEnvs());
+
+  it.each(["America/New_York", "Europe/Athens"])("stays the same in %s", (zone) => {
+    vi.stubEnv("TZ", zone);
+    const { read, write } = day().kind;
+    const august = read("2026-08-01T00:00:00.000Z");
+    expect(august).toEqual(new Date(2026, 7, 1));
+    expect(write(august)).toBe("2026-08-01");
+  });
 });

@@ -1,5 +1,5 @@
 import type { Json } from "@/packages/record/field";
-import { bool, custom, dateTime, of, text } from "@/packages/record/kinds";
+import { bool, day, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 /** Whether the payment provider has accepted the user's identity documents. */
@@ -27,12 +27,6 @@ export class Dac7 extends record(
 ) {
   static readonly none = new Dac7({ required: false, isComplete: false });
 }
-
-const { read, write } = dateTime().kind;
-
-/** A day is the same in every time zone, whatever the server adds to it. */
-const day = () =>
-  custom((value) => read(typeof value === "string" ? value.slice(0, 10) : value), write);
 
 /** What the payment provider has to know of a person who pays or is paid. Countries are two-letter codes. */
 export class PaymentProfile extends record(

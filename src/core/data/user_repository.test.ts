@@ -48,11 +48,17 @@ describe("the signed-in person's record", () => {
 
   it.each([
     [{ confimed: undefined }, '"confirmed" or "confimed" is missing'],
-    [{ features: { escrow_free_transaction: 1 } }, "expected truth value"],
     [{ two_factor_auth: {} }, '"is_setup" is missing'],
-    [{ vacation_mode: { expires_at: "soon" } }, "expected date and time"],
   ])("can't be read with %j", (change, message) => {
     expect(() => AuthenticatedUser.fromJson({ ...json, ...change })).toThrow(message);
+  });
+
+  it.each([
+    [{ features: { a: null, escrow_free_transaction: true } }, { isEligibleForFreeEscrow: true }],
+    [{ vacation_mode: { expires_at: "soon" } }, { hasVacationModeOn: false }],
+    [{ phone_number: "+30 (691) 234-56.78" }, { phoneNumber: "+306912345678" }],
+  ])("lets nobody be locked out by %j", (change, expected) => {
+    expect(AuthenticatedUser.fromJson({ ...json, ...change })).toMatchObject(expected);
   });
 
   it.each(["call me", "", 306912345678])("is read without the phone number %j", (phone_number) => {

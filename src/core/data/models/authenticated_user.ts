@@ -39,7 +39,7 @@ export class AuthenticatedUser extends extendRecord(
     channel: of(() => PusherChannel),
     confirmed: bool().key("confirmed", "confimed"),
     hasPassword: bool().opt(),
-    features: mapOf(bool()).or<Readonly<Record<string, boolean>>>({}),
+    features: mapOf(bool().or(false).lenient()).or<Readonly<Record<string, boolean>>>({}),
     indicators: of(() => UserIndicators),
     superSeller: bool().or(false),
     isSeller: bool().key("seller").or(false),
@@ -49,7 +49,9 @@ export class AuthenticatedUser extends extendRecord(
       .key("isFromLocalStorage")
       .or(false),
     /** In its international form, for `parseInternational`. An odd one must lock nobody out. */
-    phoneNumber: custom((phone) => /^\+\d{7,15}$/.exec(String(phone))?.[0]).opt(),
+    phoneNumber: custom(
+      (phone) => /^\+\d{7,15}$/.exec(String(phone).replace(/[\s().-]/g, ""))?.[0],
+    ).opt(),
     isGoodCauseSupporter: bool().or(false),
     address: of(() => DefaultAddress).opt(),
     stats: of(() => UserStats).opt(),

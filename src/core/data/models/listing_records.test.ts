@@ -76,11 +76,9 @@ describe("Product", () => {
     ]);
   });
 
-  it("fails with an offer that it can't read", () => {
-    const offer = { amount: "12.5", created_at: "today", user: { id: "1", name: "Eleni" } };
-    expect(product({ bids: { offers: [offer] } }).bids?.offers).toHaveLength(1);
-    const unreadable = { bids: { offers: [{ ...offer, amount: null }] } };
-    expect(() => product(unreadable)).toThrow('"amount" is missing');
+  it("only counts its offers, whatever they say", () => {
+    const offers = [{ amount: "12.5" }, { amount: null }];
+    expect(product({ bids: { offers } }).bids?.offers).toHaveLength(2);
   });
 });
 

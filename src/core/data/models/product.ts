@@ -1,6 +1,5 @@
 import { locate } from "@/core/locator";
-import { fail } from "@/packages/record/field";
-import { bool, custom, dateTime, int, list, of, text } from "@/packages/record/kinds";
+import { bool, dateTime, int, list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { AdCosts } from "./ad_costs";
 import { Category } from "./category";
@@ -16,26 +15,8 @@ import { User } from "./user";
 
 export class ProductStats extends record({ favorites: int().opt() }) {}
 
-const numberOrNumericText = () =>
-  custom((value) => {
-    const isNumeric = String(value).trim() !== "" && Number.isFinite(Number(value));
-    return isNumeric ? Number(value) : fail("number", value);
-  });
-
 /** An offer that the signed-in user made on a listing. Only that there is one matters. */
-export class UserOffer extends record(
-  {},
-  {
-    equality: "identity",
-    checked: {
-      id: text().opt(),
-      amount: numberOrNumericText(),
-      createdAt: text(),
-      status: text().opt(),
-      user: of(() => User),
-    },
-  },
-) {}
+export class UserOffer extends record({}, { equality: "identity" }) {}
 
 export class ProductBids extends record({
   /** The seller takes offers. */

@@ -102,7 +102,7 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
     if (attachment)
       await appendFile(form, "file", await attachment.compressedPath(), "feedback.png");
     else form.append("file", "");
-    if (captchaToken) form.append("g-recaptcha-response", captchaToken);
+    form.append("g-recaptcha-response", captchaToken ?? "");
     return fileClient.post("/contact-form", { body: form }).then(whole(PostFeedbackResult));
   },
 

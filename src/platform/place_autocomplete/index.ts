@@ -1,3 +1,4 @@
+import { deviceLanguage } from "../device";
 import { fetchJson } from "../fetch_json";
 
 export interface PlacePrediction {
@@ -21,6 +22,7 @@ export class PlaceAutocomplete {
     const parameters = new URLSearchParams({
       input: query,
       components: countries.map((country) => `country:${country.toLowerCase()}`).join("|"),
+      language: deviceLanguage(),
       key: this.key,
     });
     const address = `${this.host}/maps/api/place/autocomplete/json?${parameters}`;

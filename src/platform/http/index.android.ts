@@ -1,12 +1,13 @@
 import { fetch as expoFetch } from "expo/fetch";
 import { File } from "expo-file-system";
+import { isBrokenOff } from "./broken_off";
 
 export async function fetch(url: string, init: RequestInit = {}): Promise<Response> {
   const answer = await expoFetch(url, init as Parameters<typeof expoFetch>[1]);
   return withWholeBody(answer as unknown as Response);
 }
 
-/** The bytes that came before a connection broke off are handed over as if they were all. */
+/** What came before a connection broke off is handed over as if it were all. */
 function withWholeBody(answer: Response): Response {
   const readBytes = answer.arrayBuffer.bind(answer);
   answer.arrayBuffer = async () => {
@@ -14,6 +15,13 @@ function withWholeBody(answer: Response): Response {
     const length = Number(answer.headers.get("content-length"));
     if (bytes.byteLength < length) throw new Error(`${bytes.byteLength} of ${length} bytes came`);
     return bytes;
+  };
+  // The length of a text is often unknown: it travels compressed.
+  const readText = answer.text.bind(answer);
+  answer.text = async () => {
+    const text = await readText();
+    if (isBrokenOff(text)) throw new Error(`Only ${text.length} characters came`);
+    return text;
   };
   return answer;
 }

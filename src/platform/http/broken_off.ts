@@ -1,0 +1,7 @@
+/** Whether a JSON text lacks its end. Nothing at all and plain values are whole; so is what is no JSON. */
+export function isBrokenOff(json: string): boolean {
+  const text = json.trim();
+  return (
+    (text.startsWith("{") && !text.endsWith("}")) || (text.startsWith("[") && !text.endsWith("]"))
+  );
+}

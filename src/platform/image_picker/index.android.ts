@@ -1,3 +1,4 @@
+import { File } from "expo-file-system";
 import { ImageManipulator, SaveFormat } from "expo-image-manipulator";
 import {
   getPendingResultAsync,
@@ -33,14 +34,22 @@ export function pickMedia(): Promise<string[]> {
 export async function recoverPickedImages(): Promise<string[]> {
   const result = await getPendingResultAsync();
   const assets = result && "assets" in result ? (result.assets ?? []) : [];
-  return assets.filter(({ type }) => type === "image").map(({ uri }) => uri);
+  return assets.filter(({ type }) => type === "image").map(pathOf);
 }
 
 function pick(options: ImagePickerOptions): Promise<string[]> {
   return attempt("photo_access_denied", async () => {
     const { assets } = await launchImageLibraryAsync(options);
-    return (assets ?? []).map(({ uri }) => uri);
+    return (assets ?? []).map(pathOf);
   });
+}
+
+/** The picker calls kinds that it doesn't know ".jpeg" too, and pictures of that name can be sent as they are. */
+function pathOf({ uri, mimeType = "" }: ImagePickerAsset): string {
+  if (!uri.endsWith(".jpeg") || !/^image\/(?!jpe?g$)/.test(mimeType)) return uri;
+  const copy = new File(uri);
+  copy.rename(copy.name.replace(/jpeg$/, mimeType.slice("image/".length)));
+  return copy.uri;
 }
 
 /** Tells the app of every failure, and by this name of a permission that the user refused. */

@@ -1,5 +1,5 @@
 import { AdImpressions } from "@/core/data/models/ad_impressions";
-import { Listing } from "@/core/data/models/listing";
+import { listings } from "@/core/data/models/listing";
 import { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_strips";
 import { Product } from "@/core/data/models/product";
 import { ReportOptions } from "@/core/data/models/report_options";
@@ -8,7 +8,7 @@ import { TimelineDataResults } from "@/core/data/models/timeline";
 import { Translations } from "@/core/data/models/translation";
 import { path } from "@/packages/zarnel_api/path";
 import type { ApiParts } from "./api_parts";
-import { nothing, recordAt, recordsAt, whole } from "./read";
+import { member, nothing, recordAt, recordsAt, whole } from "./read";
 
 /** A listing's page and what surrounds it, and the feeds of the home screen. */
 export const listingsApi = ({ client }: ApiParts) => ({
@@ -33,7 +33,7 @@ export const listingsApi = ({ client }: ApiParts) => ({
   getSoldProduct: (itemId: string) =>
     client.get(path`/sold-items/${itemId}.json`).then(recordAt("item", SoldProduct)),
 
-  getRecentlySoldAds: () => client.get("/items/recently-sold").then(recordsAt("items", Listing)),
+  getRecentlySoldAds: () => client.get("/items/recently-sold").then(member("items", listings())),
 
   /** The address comes with the listing. */
   getAdImpressions: (impressionsUrl: string) =>

@@ -6,10 +6,11 @@ import {
   UserDisabledProducts,
 } from "@/core/data/models/own_listings";
 import { SuggestedCategories } from "@/core/data/models/product_category_attributes";
+import { readableOnes } from "@/core/data/models/readable";
 import { text } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
 import type { ApiParts } from "./api_parts";
-import { member, nothing, recordAt, recordsAt, whole } from "./read";
+import { member, nothing, recordAt, whole } from "./read";
 
 interface Farewell {
   /** From 0 to 10. */
@@ -54,7 +55,13 @@ export const ownListingsApi = ({ client }: ApiParts) => ({
       .post(path`/items/${itemId}/accept-admin-action`, { handleErrorsGlobally: true })
       .then(nothing),
 
-  getExpiredAds: () => client.get("/items/extend").then(recordsAt("ads", ExpiringListing)),
+  getExpiredAds: () =>
+    client.get("/items/extend").then(
+      member(
+        "ads",
+        readableOnes(() => ExpiringListing),
+      ),
+    ),
 
   renewMultipleExpiredAds: (itemIds: readonly string[]) =>
     client.post("/items/extend", { body: { items: itemIds } }).then(nothing),

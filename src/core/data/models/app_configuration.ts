@@ -1,5 +1,6 @@
 import { bool, dateTime, int, list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { readableOnes } from "./readable";
 
 export class Link extends record({ target: text(), text: text() }, { equality: "identity" }) {}
 
@@ -35,8 +36,8 @@ export class AppConfiguration extends record(
     christmas: bool().or(false),
     googleOneTap: bool().key("googleOneTap"),
     paypalEscrowEnabled: bool().or(false),
-    discountCampaigns: list(of(() => DiscountCampaign)).or([]),
-    homeSlides: list(of(() => HomeSlide)).or([]),
+    discountCampaigns: readableOnes(() => DiscountCampaign).or([]),
+    homeSlides: readableOnes(() => HomeSlide).or([]),
     escrowReceiptSeller: bool().or(false),
     sellerFeed: bool().or(false),
   },

@@ -1,14 +1,15 @@
-import { asText, int, list, of } from "@/packages/record/kinds";
+import { asText, int, of } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { Listing } from "./listing";
 import { Paginator } from "./paginator";
+import { readableOnes } from "./readable";
 
 export class FavoriteListings extends record(
   {
     docCount: int(),
     /** The count as the server words it. */
     estimatedCount: asText().key("estimated_count", "doc_count"),
-    items: list(of(() => Listing)),
+    items: readableOnes(() => Listing),
     paginator: of(() => Paginator),
   },
   { equality: "identity" },

@@ -1,6 +1,7 @@
-import { bool, int, list, of, text } from "@/packages/record/kinds";
+import { bool, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { PriceDetails } from "./price_details";
+import { readableOnes } from "./readable";
 import { BaseUser } from "./user";
 
 /** A listing as the grids and lists show it. */
@@ -24,4 +25,4 @@ export class Listing extends record({
 }
 
 /** The listings of an answer, under whichever name it has them. */
-export const listings = () => list(of(() => Listing)).key("items", "recent_ads");
+export const listings = () => readableOnes(() => Listing).key("items", "recent_ads");

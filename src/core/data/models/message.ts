@@ -1,5 +1,4 @@
 import type { Asset } from "@/core/data/media/asset";
-import { blocObserver } from "@/packages/bloc/observer";
 import { asJson, type Json, within } from "@/packages/record/field";
 import { bool, custom, dateTime, list, of, raw, text } from "@/packages/record/kinds";
 import { readField, record } from "@/packages/record/record";
@@ -14,6 +13,7 @@ import {
   VideoBody,
 } from "./message_bodies";
 import { MessageType, messageType } from "./message_type";
+import { readableOr } from "./readable";
 import { Translation } from "./translation";
 
 export class MessageAnnotation extends record({ type: text(), message: text() }) {}
@@ -216,13 +216,9 @@ export class Message extends record(
   }
 }
 
-/** As a part of something larger: what can't be read is reported, and one of an unknown kind stands for it. */
+/** As a part of something larger: one of an unknown kind stands for what can't be read. */
 export const message = () =>
-  custom((json) => {
-    try {
-      return Message.fromJson(json);
-    } catch (error) {
-      blocObserver().onError?.(Message, error);
-      return Message.unreadable({ ...(json as Json) });
-    }
-  });
+  readableOr(
+    () => Message,
+    (json) => Message.unreadable({ ...(json as Json) }),
+  );

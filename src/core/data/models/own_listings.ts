@@ -1,13 +1,14 @@
 import { asJson } from "@/packages/record/field";
-import { bool, dateTime, int, list, of, text } from "@/packages/record/kinds";
+import { bool, dateTime, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { AdsQuery } from "./ads_query";
 import { Category } from "./category";
 import { Listing } from "./listing";
 import { optionEntries } from "./option_entries";
 import { paginatorOrFalse } from "./paginator";
+import { readableOnes } from "./readable";
 
-const listings = () => list(of(() => Listing));
+const listings = () => readableOnes(() => Listing);
 
 /** One page of what somebody offers at the moment. */
 export class ActiveUserProducts extends record(

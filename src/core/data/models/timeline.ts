@@ -3,6 +3,7 @@ import { record } from "@/packages/record/record";
 import { Category } from "./category";
 import { Paginator } from "./paginator";
 import { PriceDetails } from "./price_details";
+import { readableOnes } from "./readable";
 import { User } from "./user";
 
 export class TimelineImage extends record({ m: text(), l: text(), xl: text() }) {}
@@ -34,7 +35,7 @@ export class TimelineData extends record(
   {
     seller: of(() => User).key("user"),
     category: of(() => Category),
-    ads: list(of(() => TimelineListing)),
+    ads: readableOnes(() => TimelineListing),
     /** Can be more than `ads` shows. */
     adsCount: int(),
     date: dateTime(),

@@ -1,0 +1,38 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { observeBlocs } from "@/packages/bloc/observer";
+import { AppConfiguration } from "./app_configuration";
+import { FavoriteListings } from "./favorite_listings";
+import { SearchResult } from "./search_result";
+
+afterEach(() => observeBlocs({}));
+
+const listing = {
+  id: "7",
+  title: "Chair",
+  image: "chair.jpg",
+  price_details: { type: { name: "fixed", label: "" } },
+};
+const items = [{ ...listing, image: null }, listing];
+const paginator = { current_page: 1 };
+const campaign = { name: "spring", type: "fee", starts_at: "2026-03-01", ends_at: "2026-04-01" };
+
+it.each([
+  ["a search", () => SearchResult.fromJson({ items, paginator }).items],
+  ["the favourites", () => FavoriteListings.fromJson({ doc_count: 2, items, paginator }).items],
+  [
+    "the app's configuration",
+    () =>
+      AppConfiguration.fromJson({
+        minimumVersion: "1.0.0",
+        deprecatedVersions: [],
+        mangopayClientId: "m",
+        googleOneTap: false,
+        discount_campaigns: [campaign, { ...campaign, ends_at: null }],
+      }).discountCampaigns,
+  ],
+])("one odd entry takes nothing of %s along, and is reported", (_, read) => {
+  const onError = vi.fn();
+  observeBlocs({ onError });
+  expect(read()).toHaveLength(1);
+  expect(onError).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,26 @@
+import { blocObserver } from "@/packages/bloc/observer";
+import type { Field } from "@/packages/record/field";
+import { custom, list, of, type Readable } from "@/packages/record/kinds";
+
+/** A record as a part of something larger: what can't be read is reported, and another value stands for it. */
+export function readableOr<T>(
+  type: () => Readable<T>,
+  standIn: (json: unknown) => NoInfer<T>,
+): Field<T> {
+  const { read, write } = of(type).kind;
+  return custom((json) => {
+    try {
+      return read(json);
+    } catch (error) {
+      blocObserver().onError?.(type(), error);
+      return standIn(json);
+    }
+  }, write);
+}
+
+/** A list without the records that can't be read; each of them is reported. */
+export function readableOnes<T>(type: () => Readable<T>): Field<readonly T[]> {
+  const each = readableOr<T | undefined>(type, () => undefined);
+  const { read, write } = list(each).kind;
+  return custom((all) => read(all).filter((one) => one !== undefined), write);
+}

@@ -117,15 +117,16 @@ export function closePage(key: string, result?: unknown): void {
   closePages((open) => open.filter((page) => page.key === key), result);
 }
 
-export interface OpenPage {
+/** An entry of the stack of open pages. */
+export interface StackedPage {
   readonly key: string;
   readonly name: string;
   readonly params?: PageParams;
 }
 
-/** Closes at once all that are chosen of the open pages, the lowest first; each gets the result. */
+/** Closes at once what `choose` picks of the open pages, given the lowest first. Each gets the result. */
 export function closePages(
-  choose: (open: readonly OpenPage[]) => readonly OpenPage[],
+  choose: (open: readonly StackedPage[]) => readonly StackedPage[],
   result?: unknown,
 ): void {
   const state = navigation.getRootState();

@@ -17,7 +17,7 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
     userFollowedUpdates.publish({ userId, followed });
     try {
       const followers = await (followed ? api.followUser(userId) : api.unfollowUser(userId));
-      // What was asked for before may have come since, and told otherwise.
+      // A listing that was reloading meanwhile may have told the old state.
       userFollowedUpdates.publish({ userId, followed });
       return followers;
     } catch (error) {

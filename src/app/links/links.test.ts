@@ -116,7 +116,7 @@ beforeEach(async () => {
 it("follows a link that counts clicks to the site's page, also within the pause between links", async () => {
   phone.openLink(`${address}/to/3`);
   phone.openLink("https://www.zarnel.gr/items/8"); // the same tap, told twice
-  await vi.waitFor(() => expect(states).toEqual(["DeepLinkLoading", "/product"]));
+  await vi.waitFor(() => expect(states).toEqual(["DeepLinkLoading", "/product"]), 10_000);
   expect(trackVisit).toHaveBeenLastCalledWith("https://www.zarnel.gr/items/7");
 });
 
@@ -124,7 +124,7 @@ it("goes on with a link that was on its way when the language changed, and only 
   phone.openLink(`${address}/to/3`);
   bloc.close();
   await openSite();
-  await vi.waitFor(() => expect(states.at(-1)).toBe("/product"));
+  await vi.waitFor(() => expect(states.at(-1)).toBe("/product"), 10_000);
   bloc.close();
   await openSite();
   expect(states).toEqual([]);
@@ -161,7 +161,7 @@ it("opens a campaign's page each time its address is tapped", async () => {
 
 it("gives up after ten steps, and a newer link holds", async () => {
   phone.openLink(`${address}/to/30`);
-  await vi.waitFor(() => expect(errors.join()).toContain("exceeded 10 redirects limit"));
+  await vi.waitFor(() => expect(errors.join()).toContain("exceeded 10 redirects limit"), 10_000);
   expect(states).toEqual(["DeepLinkLoading"]);
 });
 

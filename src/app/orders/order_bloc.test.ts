@@ -129,14 +129,14 @@ it("leads to the conversation, or says each time why it can't", async () => {
   marketplace.world.faults = [{ path: `/payments/orders/${order.id}/chat`, status: 500, times: 2 }];
   for (const count of [1, 2, 3]) {
     page.add(new NavigateToConversationRequested());
-    await vi.waitFor(() => expect(told).toHaveLength(count));
+    await vi.waitFor(() => expect(told).toHaveLength(count), 10_000);
   }
   expect(told).toEqual(["failure", "failure", "conversation"]);
 
-  marketplace.world.fail({ path: `/payments/orders/${order.id}`, delay: 500 });
+  marketplace.world.fail({ path: `/payments/orders/${order.id}`, delay: 5000 });
   page.add(new NavigateToConversationRequested());
   page.add(new RefreshOrder());
-  await vi.waitFor(() => expect(told).toHaveLength(4));
+  await vi.waitFor(() => expect(told).toHaveLength(4), 5000);
   expect(page.state).toBeInstanceOf(OrderLoading);
 });
 

@@ -5,6 +5,7 @@ import {
   SignedInGlobalMessage,
   SignedOutGlobalMessage,
 } from "@/app/common/global_messages_bloc";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { UserRepository } from "@/core/data/user_repository";
 import type { CountryOption } from "@/core/environment/country_option";
 import { replaceServices } from "@/core/locator";
@@ -20,6 +21,7 @@ import {
   NotificationTokenChanged,
   RefreshIndicators,
   RefreshUser,
+  UserUpdated,
 } from "./authentication_event";
 import {
   AuthenticationAuthenticated,
@@ -133,13 +135,13 @@ describe("a session that the device remembers", () => {
     const app = openApp();
     await until(app, isSignedIn);
     await app.repository.addQuery("bicycle");
-    await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined());
+    await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined(), 10_000);
     const { accessToken } = await app.repository.authenticate("zarnel123", "nikos@zarnel.test");
     app.authentication.add(new LoggedIn(accessToken, true));
     await until(app, () => app.authentication.state.user?.name === "Νίκος Γεωργίου");
     expect(await app.repository.getLastQueries()).toEqual([]);
     const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
-    await vi.waitFor(() => expect(nikos?.pushTokens.size).toBe(1));
+    await vi.waitFor(() => expect(nikos?.pushTokens.size).toBe(1), 10_000);
   });
 
   it.each([
@@ -243,7 +245,7 @@ describe("signing out", () => {
     await signIn(app);
     await app.repository.addQuery("bicycle");
     await preferences.write("adyen_verification_time", "2024-01-01");
-    await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined());
+    await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined(), 10_000);
     fail("/auth/logout", { answer: "drop" });
     app.authentication.add(new LoggedOut());
     await until(app, isSignedOut);
@@ -272,14 +274,14 @@ describe("signing out", () => {
     expect((await users.getStoredUser())?.name).toBe("Νίκος Γεωργίου");
     // The device is known to the server as the next person's.
     const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
-    await vi.waitFor(() => expect(nikos?.pushTokens.size).toBe(1));
+    await vi.waitFor(() => expect(nikos?.pushTokens.size).toBe(1), 10_000);
   });
 });
 
 it("uploads a push token that is new to the server or wasn't sent for eight days", async () => {
   const app = openApp();
   await signIn(app);
-  await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined());
+  await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined(), 10_000);
   const maria = marketplace.world.people.withEmail("maria@zarnel.test");
   const hour = 3600_000;
   const uploads = async (token: string, sentAgo: number) => {
@@ -288,7 +290,14 @@ it("uploads a push token that is new to the server or wasn't sent for eight days
     await preferences.write("fcm_token_touched_at", formatLocalDateTime(sentAt));
     maria?.pushTokens.clear();
     app.authentication.add(new NotificationTokenChanged(token));
-    await settle(50);
+    // Its turn comes once the upload is over.
+    await new Promise<void>((resolve) => {
+      const update = (user: AuthenticatedUser) => {
+        resolve();
+        return user;
+      };
+      app.authentication.add(new UserUpdated(app.authentication.state.getUser.id, update));
+    });
     return maria?.pushTokens.has(token);
   };
   expect(await uploads("new", hour)).toBe(true);

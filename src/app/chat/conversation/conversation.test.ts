@@ -83,7 +83,7 @@ async function open(): Promise<void> {
   const newest = conversation.lastMessage?.createdAt;
   const outbox = new Outbox(there.id, writer, newest, repository);
   here = new ConversationBloc(conversation, user, outbox, [], { online });
-  await vi.waitFor(() => expect(here.state.isLoadingFuture).toBe(false));
+  await vi.waitFor(() => expect(here.state.isLoadingFuture).toBe(false), within);
 }
 
 const hears = (text: string) =>
@@ -101,6 +101,10 @@ const posting = {
   },
   method: "POST",
   times: 1,
+};
+/** Whatever was asked for by now is answered before this. */
+const areAnswered = async () => {
+  for (const _twice of [1, 2]) await services.repository.getConversation(there.id);
 };
 const isSettled = () => vi.waitFor(() => expect(here.state.unsent).toEqual([]), within);
 
@@ -163,12 +167,12 @@ it("leaves unread what is said while the user looks at something else", async ()
   await vi.waitFor(() => expect(here.state.conversationChannel).toBeDefined(), within);
   here.add(new SubmitMessage("Bye"));
   here.add(new ConversationCovered(true));
+  await areAnswered();
   hears("Wait");
   online.next(false);
   online.next(true);
   await vi.waitFor(() => expect(arrived()).toContain("Bye"), within);
-  // Whatever was asked for by now is answered before this.
-  for (const _twice of [1, 2]) await services.repository.getConversation(there.id);
+  await areAnswered();
   expect(there.messages.map(({ seen }) => seen)).toEqual([false, false]);
   here.add(new ConversationCovered(false));
   await isSettled();

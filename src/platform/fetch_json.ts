@@ -1,14 +1,9 @@
 import { fetch } from "./http";
+import { withTimeLimit } from "./time_limit";
 
 /** Asks a service outside of the marketplace, which has as long for its whole answer as our own. */
-export async function fetchJson(url: string, timeout = 6_000): Promise<unknown> {
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), timeout);
-  try {
-    const headers = { "content-type": "application/json" };
-    const answer = await fetch(url, { headers, signal: limit.signal });
-    return await answer.json();
-  } finally {
-    clearTimeout(timer);
-  }
-}
+export const fetchJson = (url: string, timeout = 6_000): Promise<unknown> =>
+  withTimeLimit(timeout, async (signal) => {
+    const answer = await fetch(url, { headers: { "content-type": "application/json" }, signal });
+    return answer.json();
+  });

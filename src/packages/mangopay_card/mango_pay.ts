@@ -3,6 +3,7 @@ import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { path } from "@/packages/zarnel_api/path";
 import { fetch } from "@/platform/http";
+import { withTimeLimit } from "@/platform/time_limit";
 import { CardRegistration } from "./card_registration";
 import { CardValidator, CvvValidator, ExpirationDateValidator } from "./card_validators";
 import { MangoException, MangoNetworkException } from "./mango_exception";
@@ -80,20 +81,18 @@ async function complete(settings: MangoSettings, data: string): Promise<CardRegi
 const timeout = 12_000;
 
 async function send(method: string, url: string, fields: Record<string, string>) {
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), timeout);
   try {
-    const answer = await fetch(url, {
-      method,
-      headers: { "Content-Type": "application/x-www-form-urlencoded" },
-      body: new URLSearchParams(fields).toString(),
-      signal: limit.signal,
+    return await withTimeLimit(timeout, async (signal) => {
+      const answer = await fetch(url, {
+        method,
+        headers: { "Content-Type": "application/x-www-form-urlencoded" },
+        body: new URLSearchParams(fields).toString(),
+        signal,
+      });
+      return { status: answer.status, body: await answer.text() };
     });
-    return { status: answer.status, body: await answer.text() };
   } catch (error) {
     throw new MangoNetworkException(error);
-  } finally {
-    clearTimeout(timer);
   }
 }
 

@@ -1,5 +1,6 @@
 import { fetch } from "../http";
 import { PlatformException } from "../platform_exception";
+import { withTimeLimit } from "../time_limit";
 
 export interface DropInOptions {
   /** The ways to pay, as the server got them from the payment provider: a JSON text. */
@@ -29,17 +30,22 @@ export const dropInMessage = (options: DropInOptions) => ({
   showStorePaymentField: false,
 });
 
+const timeout = 12_000;
+
 /** Tells the marketplace how far the buyer has come; the payment provider's answer comes back. */
-export async function postToMarketplace(
+export function postToMarketplace(
   { baseUrl, headers }: Pick<DropInOptions, "baseUrl" | "headers">,
   place: string,
   body: object,
 ): Promise<Readonly<Record<string, unknown>>> {
-  const answer = await fetch(baseUrl + place, {
-    method: "POST",
-    headers: { ...headers, "content-type": "application/json" },
-    body: JSON.stringify(body),
+  return withTimeLimit(timeout, async (signal) => {
+    const answer = await fetch(baseUrl + place, {
+      method: "POST",
+      headers: { ...headers, "content-type": "application/json" },
+      body: JSON.stringify(body),
+      signal,
+    });
+    if (!answer.ok) throw new PlatformException(String(answer.status));
+    return answer.json();
   });
-  if (!answer.ok) throw new PlatformException(String(answer.status));
-  return answer.json();
 }

@@ -1,12 +1,17 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, afterEach, beforeAll, expect, it, vi } from "vitest";
 import { startTesting } from "../../../marketplace/testing";
 import { phone } from "../developer_choices";
+import { postToMarketplace } from "./drop_in_message";
 import { openDropIn } from "./index";
 
 let market: Awaited<ReturnType<typeof startTesting>>;
 
 beforeAll(async () => {
   market = await startTesting();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
 });
 afterAll(() => {
   phone.forget();
@@ -45,4 +50,15 @@ it("pays for a boost as the buyer decides in the provider's sheet", async () => 
   expect(await pay()).toBe("Authorised");
   expect(await isPending()).toBe(false);
   await expect(pay()).rejects.toMatchObject({ name: "PlatformException" });
+});
+
+it("doesn't wait forever for the marketplace", async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal("fetch", (_: string, { signal }: RequestInit) => {
+    return new Promise((_, reject) => signal?.addEventListener("abort", reject));
+  });
+  const answer = postToMarketplace({ baseUrl: "https://silent.example/", headers: {} }, "", {});
+  const givenUp = expect(answer).rejects.toBeDefined();
+  await vi.advanceTimersByTimeAsync(12_000);
+  await givenUp;
 });

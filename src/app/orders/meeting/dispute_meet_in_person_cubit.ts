@@ -1,3 +1,4 @@
+import { sendsOnce } from "@/app/common/escrow/sends_once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -18,27 +19,33 @@ export class DisputeMeetInPersonState extends Value {
   }
 }
 
+type Disputes = Pick<Repository, "postMeetInPersonDispute" | "fetchOrder">;
+
 /** One of the two says that something went wrong with a meeting. */
 export class DisputeMeetInPersonCubit extends RequestCubit<DisputeMeetInPersonState> {
+  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
+
   readonly submitRejection = this.sends(
-    () => this.repository.postMeetInPersonDispute(this.order.orderId, this.state.rejectExplanation),
+    () => {
+      const { orderId } = this.order;
+      const { rejectExplanation } = this.state;
+      const answering = this.once(
+        ({ statusHistory }) => "shipment_disputed" in statusHistory,
+        () => this.repository.postMeetInPersonDispute(orderId, rejectExplanation),
+      );
+      // After a failure too: the dispute may have been opened all the same.
+      return answering.finally(() => this.order.add(new RefreshOrder()));
+    },
     {
       during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
-      done: () => {
-        this.order.add(new RefreshOrder());
-        return this.state.copyWith({ isSubmitting: false, rejectionSubmitted: true });
-      },
-      failed: (error) => {
-        // The order may have moved on, or only the answer was lost.
-        this.order.add(new RefreshOrder());
-        return this.state.copyWith({ isSubmitting: false, error });
-      },
+      done: () => this.state.copyWith({ isSubmitting: false, rejectionSubmitted: true }),
+      failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
     },
   );
 
   constructor(
     private readonly order: OrderBloc,
-    private readonly repository: Pick<Repository, "postMeetInPersonDispute"> = locate("repository"),
+    private readonly repository: Disputes = locate("repository"),
   ) {
     super(new DisputeMeetInPersonState());
   }

@@ -1,3 +1,4 @@
+import { sendsOnce } from "@/app/common/escrow/sends_once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -12,26 +13,32 @@ export class ShipmentDeliveryClaimState extends Value {
   readonly error?: ApiResponseException;
 }
 
-type Claims = Pick<Repository, "submitShipmentDeliveryClaim" | "submitReturnShipmentDeliveryClaim">;
+type Claims = Pick<
+  Repository,
+  "submitShipmentDeliveryClaim" | "submitReturnShipmentDeliveryClaim" | "fetchOrder"
+>;
 
 /** Whoever has the parcel needn't wait until its courier says so. */
 export class ShipmentDeliveryClaimCubit extends RequestCubit<ShipmentDeliveryClaimState> {
+  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
+
   readonly submit = this.sends(
-    () =>
-      this.isReturn
-        ? this.repository.submitReturnShipmentDeliveryClaim(this.order.orderId)
-        : this.repository.submitShipmentDeliveryClaim(this.order.orderId),
+    () => {
+      const { orderId } = this.order;
+      const answering = this.once(
+        (order) => (this.isReturn ? order.isReturnShipmentDelivered : order.isShipmentDelivered),
+        () =>
+          this.isReturn
+            ? this.repository.submitReturnShipmentDeliveryClaim(orderId)
+            : this.repository.submitShipmentDeliveryClaim(orderId),
+      );
+      // After a failure too: the claim may have been taken all the same.
+      return answering.finally(() => this.order.add(new RefreshOrder()));
+    },
     {
       during: () => this.state.copyWith({ isLoadInProgress: true, error: undefined }),
-      done: () => {
-        this.order.add(new RefreshOrder());
-        return this.state.copyWith({ isLoadInProgress: false, claimDeliverySuccess: true });
-      },
-      failed: (error) => {
-        // The order may have moved on, or only the answer was lost.
-        this.order.add(new RefreshOrder());
-        return this.state.copyWith({ isLoadInProgress: false, error });
-      },
+      done: () => this.state.copyWith({ isLoadInProgress: false, claimDeliverySuccess: true }),
+      failed: (error) => this.state.copyWith({ isLoadInProgress: false, error }),
     },
   );
 

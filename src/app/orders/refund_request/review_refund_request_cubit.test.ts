@@ -82,3 +82,28 @@ it.each([
   for (const _ of [1, 2]) await cubit.submit();
   expect(cubit.state).toMatchObject({ refundRequestRejected: isTaken, message: "It worked" });
 });
+
+it.each([
+  ["as it was", {}, true],
+  ["that was corrected since", { addressLine1: "Ερμού 21" }, false],
+])("after a lost answer tells the truth about an address %s", async (_, correction, isTaken) => {
+  const submitRefundRequestApproval = vi
+    .fn()
+    .mockRejectedValueOnce(new Error("timeout"))
+    .mockRejectedValue(new Error("The order has moved on"));
+  const cubit = new ReviewRefundRequestCubit(
+    { orderId: "1", add: vi.fn() } as never,
+    { country: "GR" },
+    {
+      submitRefundRequestApproval,
+      submitRefundRequestRejection: vi.fn(),
+      fetchOrder: async () => sampleOrder("return_shipment_requested", ["refund_request_approved"]),
+    },
+  );
+  cubit.goToApprovalStep();
+  cubit.updateShipmentDetails(details);
+  await cubit.submit();
+  cubit.updateShipmentDetails(correction);
+  for (const _ of [1, 2]) await cubit.submit();
+  expect(cubit.state.refundRequestApproved).toBe(isTaken);
+});

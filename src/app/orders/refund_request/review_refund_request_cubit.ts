@@ -1,7 +1,6 @@
 import { sendsOnce } from "@/app/common/escrow/sends_once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { DefaultAddress } from "@/core/data/models/default_address";
-import type { Order } from "@/core/data/models/order";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -39,23 +38,16 @@ type Answers = Pick<
   "submitRefundRequestApproval" | "submitRefundRequestRejection" | "fetchOrder"
 >;
 
-const isApproved = (order: Order) => order.isRefundRequestApproved;
-/** A seller who never answers comes to a dispute as well. */
-const isRejected = (order: Order) => order.isRefundRequestDisputed && !order.isRefundRequestExpired;
-
 /** The seller takes the thing back, or doesn't. */
 export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestState> {
   private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
 
+  /** The address of the last attempt that may have been taken. */
+  private sentDetails?: ShipmentDetails;
+
   private readonly answer = this.sends(
     () => {
-      const { approvalPath, shipmentDetails, message } = this.state;
-      const { orderId } = this.order;
-      const answering = this.once(approvalPath ? isApproved : isRejected, () =>
-        approvalPath
-          ? this.repository.submitRefundRequestApproval(orderId, shipmentDetails, message)
-          : this.repository.submitRefundRequestRejection(orderId, message),
-      );
+      const answering = this.state.approvalPath ? this.approve() : this.reject();
       // After a failure too: the answer may have been taken all the same.
       return answering.finally(() => this.order.add(new RefreshOrder()));
     },
@@ -111,6 +103,28 @@ export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestSt
     this.emit(this.state.copyWith({ errors: {} }));
     this.emit(this.state.copyWith({ errors }));
   };
+
+  private approve(): Promise<void> {
+    const { shipmentDetails, message } = this.state;
+    return this.once(
+      (order) => order.isRefundRequestApproved && shipmentDetails.equals(this.sentDetails),
+      (order) => {
+        // Once approved, the address stays: the server refuses another one.
+        if (!order?.isRefundRequestApproved) this.sentDetails = shipmentDetails;
+        const { orderId } = this.order;
+        return this.repository.submitRefundRequestApproval(orderId, shipmentDetails, message);
+      },
+    );
+  }
+
+  private reject(): Promise<void> {
+    const { message } = this.state;
+    return this.once(
+      // A seller who never answers comes to a dispute as well.
+      (order) => order.isRefundRequestDisputed && !order.isRefundRequestExpired,
+      () => this.repository.submitRefundRequestRejection(this.order.orderId, message),
+    );
+  }
 }
 
 export function findErrors(state: ReviewRefundRequestState): Errors {

@@ -12,9 +12,16 @@ function open(sending: object, answers: object) {
   return { add, cubit: new ShipmentRequestPendingCubit(order, sending, answers as never) };
 }
 
+const withParcel = (parcel: string, trackingNumber: string) =>
+  sampleOrder("shipment_started", [], {
+    shipment_parcel: null,
+    return_parcel: null,
+    [parcel]: { tracking_number: trackingNumber, has_started: false },
+  });
+
 it("sends a number once, although the answer is lost and people tap twice", async () => {
   const registerParcelTrackingNumber = vi.fn().mockRejectedValue(new Error("offline"));
-  const fetchOrder = async () => sampleOrder("shipment_started", ["shipment_started"]);
+  const fetchOrder = async () => withParcel("shipment_parcel", " ");
   const { add, cubit } = open({ courier }, { registerParcelTrackingNumber, fetchOrder });
   cubit.updateTrackingNumber(" ");
   await Promise.all([cubit.submitTrackingNumber(), cubit.submitTrackingNumber()]);
@@ -28,6 +35,37 @@ it("sends a number once, although the answer is lost and people tap twice", asyn
   expect(cubit.state).toMatchObject({ isTrackingNumberSubmitted: true, error: undefined });
   expect(registerParcelTrackingNumber).toHaveBeenCalledTimes(1);
 });
+
+it.each([
+  ["a seller's number", false, "shipment_parcel", true],
+  ["a buyer's number", true, "return_parcel", true],
+  ["a number that never arrived", true, "shipment_parcel", false],
+])(
+  "sends the correction of %s, although an answer was lost",
+  async (_, isReturn, parcel, isTaken) => {
+    const register = vi
+      .fn()
+      .mockRejectedValueOnce(new Error("offline"))
+      .mockResolvedValue(undefined);
+    const updateTrackingNumber = vi.fn().mockResolvedValue(undefined);
+    const { cubit } = open(
+      { courier, isReturn },
+      {
+        registerParcelTrackingNumber: register,
+        updateTrackingNumber,
+        fetchOrder: async () => withParcel(parcel, "RT12345"),
+        getCouriersForReturningParcel: async () => [courier],
+      },
+    );
+    for (const typed of ["RT12345", "RT123456"]) {
+      cubit.updateTrackingNumber(typed);
+      await cubit.submitTrackingNumber();
+    }
+    expect(updateTrackingNumber.mock.calls).toEqual(isTaken ? [["1", "RT123456"]] : []);
+    expect(register).toHaveBeenCalledTimes(isTaken ? 1 : 2);
+    expect(cubit.state.isTrackingNumberSubmitted).toBe(true);
+  },
+);
 
 it("lets the buyer choose who brings a return, and look for couriers again", async () => {
   const getCouriersForReturningParcel = vi

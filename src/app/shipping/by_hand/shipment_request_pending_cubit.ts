@@ -3,6 +3,7 @@ import type { OrderBloc } from "@/app/orders/order_bloc";
 import { RefreshOrder } from "@/app/orders/order_event";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Courier } from "@/core/data/models/courier";
+import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
@@ -70,15 +71,23 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
 
   private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
 
-  /** The parcel is with the courier. */
+  /** The parcel is with the courier. A number that was taken already may have been corrected since. */
   readonly submitTrackingNumber = this.sendsTrackingNumber(({ courier, trackingNumber }) => {
     if (!courier) return undefined;
+    const { orderId } = this.order;
     const { isReturn = false } = this.sending;
-    const tracking = { courierId: courier.id, trackingNumber, isReturn };
+    const numberIn = (order?: Order) =>
+      (isReturn ? order?.returnParcel : order?.shipmentParcel)?.trackingNumber;
     return this.once(
-      ({ statusHistory }) =>
-        (isReturn ? "return_shipment_started" : "shipment_started") in statusHistory,
-      () => this.repository.registerParcelTrackingNumber(this.order.orderId, tracking),
+      (order) => numberIn(order) === trackingNumber,
+      (order) =>
+        numberIn(order)
+          ? this.repository.updateTrackingNumber(orderId, trackingNumber)
+          : this.repository.registerParcelTrackingNumber(orderId, {
+              courierId: courier.id,
+              trackingNumber,
+              isReturn,
+            }),
     );
   });
 

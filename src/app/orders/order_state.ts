@@ -47,7 +47,7 @@ export class OrderFailure extends OrderState {
 }
 
 export class OrderSuccess extends OrderState {
-  /** These too. */
+  /** Each of these is true in one state alone, for whoever listens. */
   readonly paymentRequestCancelled: boolean = false;
   readonly paymentRequestRejected: boolean = false;
 

@@ -135,7 +135,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
 
   /** What the page needs to go on; asked again after a failure. */
   async initialPaymentMethods(): Promise<void> {
-    if (this.isOutcomeUnknown) await this.loadAgain();
+    if (this.isOutcomeUnknown) await this.findOutcome();
     else await this.loadMethods();
   }
 
@@ -181,11 +181,11 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
     else if (outcome === "closed") this.emit(this.state.copyWith({ isPaymentInProgress: false }));
     else {
       this.isOutcomeUnknown = outcome === "unknown";
-      await this.loadAgain();
+      await this.findOutcome();
     }
   }
 
-  private async loadAgain(): Promise<void> {
+  private async findOutcome(): Promise<void> {
     await (this.isOutcomeUnknown ? this.lookUp() : this.reload());
     if (this.state.order.status === "payment_received") this.paymentCompleted();
   }

@@ -9,6 +9,7 @@ import {
   eleni,
   herAddress,
   herLocker,
+  herWallet,
   servicesOfEleni,
   withPayPal,
   withWallet,
@@ -77,8 +78,7 @@ describe("a purchase", () => {
     ["geniki-taxydromiki-gr", 500],
     ["elta-post", 1539],
   ])("with %s takes what the buyer saw, %i cents of it from the wallet", async (slug, balance) => {
-    const buyer = marketplace.world.people.withEmail("eleni@zarnel.test");
-    if (buyer) marketplace.world.wallets.of(buyer).balance = balance;
+    herWallet(marketplace).balance = balance;
     const cubit = await checkout();
     cubit.onCourierSelected(slug);
     cubit.updateShipmentDetails(herAddress);
@@ -152,8 +152,7 @@ describe("a purchase", () => {
   });
 
   it("shows what is left to pay when the wallet doesn't cover it any more", async () => {
-    const buyer = marketplace.world.people.withEmail("eleni@zarnel.test");
-    const wallet = buyer ? marketplace.world.wallets.of(buyer) : { balance: 0 };
+    const wallet = herWallet(marketplace);
     wallet.balance = 9000;
     const cubit = await checkout(adId, withWallet);
     expect(cubit.state.orderCosts?.totalCostCardCovered.finalCost).toBe(0);

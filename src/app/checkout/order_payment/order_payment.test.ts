@@ -8,6 +8,7 @@ import {
   eleni,
   herAddress,
   herLocker,
+  herWallet,
   servicesOfEleni,
   withPayPal,
   withWallet,
@@ -99,8 +100,7 @@ describe("paying again", () => {
   }
 
   it("shows what is left to pay when the wallet doesn't cover it any more", async () => {
-    const buyer = marketplace.world.people.withEmail("eleni@zarnel.test");
-    const wallet = buyer ? marketplace.world.wallets.of(buyer) : { balance: 0 };
+    const wallet = herWallet(marketplace);
     wallet.balance = 100_000;
     const { cubit } = await retry(withWallet);
     expect(cubit.state.paymentDetails?.totalCostCardCovered.finalCost).toBe(0);

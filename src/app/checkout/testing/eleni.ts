@@ -1,7 +1,7 @@
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
 import { BoxNowBox } from "@/core/data/models/pickup_points";
 import type { Services } from "@/core/locator";
-import { createTestServices } from "@/core/testing/test_marketplace";
+import { createTestServices, type Marketplace } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { ChosenMethod } from "../paying/paying_cubit";
 
@@ -32,6 +32,13 @@ const paidWith = (method: PaymentMethodDetails): ChosenMethod => ({
 
 export const withPayPal = paidWith(PaymentMethodDetails.paypal);
 export const withWallet = paidWith(PaymentMethodDetails.wallet);
+
+/** What she has in the marketplace; a test fills and empties it. */
+export function herWallet({ world }: Marketplace) {
+  const buyer = world.people.withEmail("eleni@zarnel.test");
+  if (!buyer) throw new Error("Nobody is called Eleni");
+  return world.wallets.of(buyer);
+}
 
 /** What her containers work with, signed in. */
 export async function servicesOfEleni(): Promise<Services> {

@@ -51,7 +51,7 @@ type ReviewRequests = Pick<
 
 /** One of the two says how a purchase went. */
 export class TransactionReviewRequestFormCubit extends RequestCubit<TransactionReviewRequestFormState> {
-  readonly reviewRequestFetched = this.loads(
+  private readonly reviewRequestFetched = this.loads(
     () => this.repository.getReviewRequest(this.reviewRequestId),
     {
       during: () => this.state.copyWith({ loadFailure: undefined }),

@@ -1,7 +1,7 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { WithdrawalOrderStatus } from "@/core/data/models/wallet_status";
-import type { WithdrawalForm } from "@/core/data/models/withdrawals";
+import type { Installments, WithdrawalForm } from "@/core/data/models/withdrawals";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
@@ -21,6 +21,12 @@ export class UserWithdrawalOrderOverviewState extends Value {
   readonly submissionError?: string;
   /** What is on its way to the bank. */
   readonly withdrawnAmount?: MoneyAmount;
+
+  /** How the payout could come in parts, where the bank and the server allow it. */
+  get installments(): Installments | undefined {
+    const { bankAccount, eligibleForMultipleInstallments } = this.withdrawalDetails ?? {};
+    return eligibleForMultipleInstallments ? bankAccount?.installments : undefined;
+  }
 }
 
 type Payouts = Pick<
@@ -79,14 +85,10 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
   }
 
   private payOut() {
-    const { withdrawalDetails, hasInstallmentsOptionEnabled } = this.state;
-    const { bankAccount, withdrawalTotalAmount, eligibleForMultipleInstallments } =
-      withdrawalDetails ?? {};
+    const { withdrawalDetails, hasInstallmentsOptionEnabled, installments } = this.state;
+    const { bankAccount, withdrawalTotalAmount } = withdrawalDetails ?? {};
     if (!bankAccount || !withdrawalTotalAmount) return undefined;
-    const inInstallments =
-      hasInstallmentsOptionEnabled &&
-      eligibleForMultipleInstallments === true &&
-      bankAccount.installments !== undefined;
+    const inInstallments = hasInstallmentsOptionEnabled && installments !== undefined;
     return this.transfers.send(withdrawalTotalAmount, () =>
       this.repository.submitWithdrawalOrder(bankAccount.id, withdrawalTotalAmount, {
         inInstallments,

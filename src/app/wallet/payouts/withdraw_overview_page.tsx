@@ -74,8 +74,8 @@ const sayThatMoneyIsSent = ({ amountInEuroFormatted }: MoneyAmount) =>
 
 function Payout({ details }: { details: WithdrawalForm }) {
   const cubit = useBloc(UserWithdrawalOrderOverviewCubit);
-  const isSubmitting = useBlocState(cubit, ({ isSubmiting }) => isSubmiting);
-  const { bankAccount, eligibleForMultipleInstallments } = details;
+  const { isSubmiting: isSubmitting, installments } = useBlocState(cubit);
+  const { bankAccount } = details;
   return (
     <ScreenWrapperWithBottomActionButton
       title={t("withdraw_money")}
@@ -90,10 +90,10 @@ function Payout({ details }: { details: WithdrawalForm }) {
         <WithdrawalOverview details={details} />
         <Divider />
         <SelectedBankAccount account={bankAccount} />
-        {bankAccount?.installments && eligibleForMultipleInstallments && (
+        {installments && (
           <>
             <Divider />
-            <BatchWithdrawalSelection installments={bankAccount.installments} />
+            <BatchWithdrawalSelection installments={installments} />
           </>
         )}
       </ScrollPage>

@@ -154,10 +154,15 @@ it("publishes what was changed after a try whose outcome nobody knew", async () 
   await write("A history book");
   marketplace.world.fail({ path: "/items", method: "POST", answer: "half" });
   await submit();
+  const path = `/items/${published("A history book")[0]?.id}`;
+  marketplace.world.fail({ path, method: "PUT", status: 422 });
+  bloc.add(new SaveTitle("A book of legends"));
   bloc.add(new SavePrice("7"));
   await submit();
+  await submit();
   expect(bloc.state.submitResponse).toMatchObject({ isSubmitted: true, isPublished: true });
-  expect(published("A history book").map(({ price }) => price.amount)).toEqual([7]);
+  expect(published("A history book")).toEqual([]);
+  expect(published("A book of legends").map(({ price }) => price.amount)).toEqual([7]);
 });
 
 it("leads to the first refused field, which stays marked until it is edited", async () => {

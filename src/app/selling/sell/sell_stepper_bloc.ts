@@ -13,6 +13,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, restartable } from "@/packages/bloc/transformers";
+import { same } from "@/packages/equality/same";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { deliveredBy, EscrowMethodOption, offersDelivery, withDefaultCourier } from "./delivery";
 import { isOutcomeUnknown, twinIn } from "./publish_errors";
@@ -74,8 +75,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private readonly forgetDraft: () => void;
   /** With the answers that another category may ask for as well. */
   private lastForm: ProductCategoryAttributes | undefined;
-  /** Nobody knows what became of an earlier try. */
-  private mayBePublished = false;
+  /** What an earlier try sent, while nobody knows what became of it. */
+  private unanswered: SellProduct | undefined;
 
   constructor(
     { id: userId, place: location }: AuthenticatedUser,
@@ -387,12 +388,12 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   }
 
   private async submit(emit: Emit<SellStepperState>): Promise<void> {
-    const { submitResponse, isCurrentStepComplete, editMode } = this.state;
+    const { submitResponse, isCurrentStepComplete } = this.state;
     if (submitResponse.isSubmitted || !isCurrentStepComplete) return;
     emit(this.state.copyWith({ continueButtonLoading: true, refusals: {} }));
+    const product = withDefaultCourier(this.product);
     try {
-      const product = withDefaultCourier(this.state.product);
-      const { id, isPublished, userConfirmed } = editMode
+      const { id, isPublished, userConfirmed } = product.id
         ? await this.repository.updateAd(product)
         : await this.publish(product);
       // From here on the server has it: a draft that was found again would be a second listing.
@@ -412,7 +413,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       this.reportError(cause);
       const error = asResponseException(cause);
       const isUnknown = isOutcomeUnknown(error);
-      this.mayBePublished ||= isUnknown;
+      if (isUnknown) this.unanswered ??= product;
       emit(
         this.state.copyWith({
           continueButtonLoading: false,
@@ -424,15 +425,26 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     }
   }
 
+  /**
+   * The server recognises a listing only by what was sent, so a try without an answer is repeated as it
+   * was. What was changed since then follows.
+   */
   private async publish(product: SellProduct): Promise<ProductSubmitResponse> {
+    const { unanswered = product } = this;
+    let id: string | undefined;
     try {
-      return await this.repository.submitAd(product);
-    } catch (error) {
-      const twin = this.mayBePublished ? twinIn(asResponseException(error)) : undefined;
-      if (twin === undefined) throw error;
-      // An earlier try got through after all; what was changed since then is still to be sent.
-      return this.repository.updateAd(product.copyWith({ id: twin }));
+      const published = await this.repository.submitAd(unanswered);
+      if (same(unanswered, product)) return published;
+      id = published.id;
+    } catch (cause) {
+      const error = asResponseException(cause);
+      if (!this.unanswered || isOutcomeUnknown(error)) throw cause;
+      id = twinIn(error);
     }
+    this.unanswered = undefined;
+    if (id === undefined) return this.repository.submitAd(product);
+    this.save(this.product.copyWith({ id }));
+    return this.repository.updateAd(product.copyWith({ id }));
   }
 }
 

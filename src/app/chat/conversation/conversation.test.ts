@@ -20,6 +20,7 @@ import {
   ConversationCovered,
   ConversationInitialized,
   FetchPastMessages,
+  OfferAnswered,
   SendAgain,
   SubmitMessage,
 } from "./conversation_event";
@@ -177,6 +178,26 @@ it("leaves unread what is said while the user looks at something else", async ()
   here.add(new ConversationCovered(false));
   await isSettled();
   expect(texts().sort()).toEqual(["Bye", "Wait"]);
+});
+
+it("leaves unread what is said meanwhile, whatever asks for news", async () => {
+  await open();
+  here.add(new ConversationCovered(true));
+  hears("Wait");
+  for (const event of [new ConversationInitialized(), new OfferAnswered("1")]) here.add(event);
+  for (const _twice of [1, 2]) await services.repository.getConversation(there.id);
+  expect(there.messages.map(({ seen }) => seen)).toEqual([false]);
+});
+
+it("finds what arrived without an answer, also once its page was left", async () => {
+  const { repository } = services;
+  const { id } = await repository.getUserRecord();
+  const tell = vi.fn();
+  const outbox = new Outbox(there.id, { id, isSignedIn: () => true, tell }, undefined, repository);
+  marketplace.world.fail({ ...posting, answer: "half" });
+  outbox.sendText("Bye");
+  await vi.waitFor(() => expect(outbox.state).toEqual([]), within);
+  expect([arrived(), tell.mock.calls]).toEqual([["Bye"], []]);
 });
 
 it("sends only while its writer is signed in, and goes on when he is again", async () => {

@@ -56,8 +56,9 @@ interface Surroundings {
 export class ConversationBloc extends Bloc<ConversationEvent, ConversationState> {
   private readonly repository: Chat;
   private readonly pusher: Pusher;
-  private elsewhere = { isCovered: false, isPaused: false };
-  /** Only while the user looks. */
+  private isCovered = false;
+  private isPaused = false;
+  /** The outbox asks for news only while somebody takes them. */
   private news?: Subscription;
 
   constructor(
@@ -89,7 +90,10 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     this.on(ConversationTerminatedByOtherUser, (_, emit) =>
       emit(this.state.copyWith({ isTerminated: true })),
     );
-    this.on(ConversationCovered, ({ isCovered }) => this.turn({ isCovered }));
+    this.on(ConversationCovered, ({ isCovered }) => {
+      this.isCovered = isCovered;
+      this.turn();
+    });
     this.on(BindToPusherEvents, (_, emit) => this.bind(emit));
     this.on(UnbindFromPusherEvents, (_, emit) => this.unbind(emit));
 
@@ -119,10 +123,13 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     this.follow(outbox.stream, (unsent) =>
       this.add(new UpdateState((state) => state.copyWith({ unsent }))),
     );
-    this.follow(appLifecycle.pipe(filter((state) => state !== "inactive")), (state) =>
-      this.turn({ isPaused: state === "paused" }),
+    this.follow(appLifecycle.pipe(filter((state) => state !== "inactive")), (state) => {
+      this.isPaused = state === "paused";
+      this.turn();
+    });
+    this.follow(online.pipe(skip(1), filter(Boolean)), () =>
+      this.add(new ConversationInitialized()),
     );
-    this.follow(online.pipe(skip(1), filter(Boolean)), () => this.turn({}));
     this.add(new ConversationInitialized());
   }
 
@@ -134,13 +141,15 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   }
 
   /**
-   * The user looks at the conversation, or at something else. What the server hands out counts as read,
-   * so nothing is asked for meanwhile.
+   * The user looks at something else. What the server hands out counts as read, so no messages are asked
+   * for meanwhile.
    */
-  private turn(changes: { isCovered?: boolean; isPaused?: boolean }): void {
-    this.elsewhere = { ...this.elsewhere, ...changes };
-    const { isCovered, isPaused } = this.elsewhere;
-    this.add(isCovered || isPaused ? new UnbindFromPusherEvents() : new ConversationInitialized());
+  private get isElsewhere(): boolean {
+    return this.isCovered || this.isPaused || this.isClosed;
+  }
+
+  private turn(): void {
+    this.add(this.isElsewhere ? new UnbindFromPusherEvents() : new ConversationInitialized());
   }
 
   /** For what the user does to the conversation as a whole; one such thing at a time. */
@@ -164,6 +173,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   }
 
   private async initialise(emit: Emit<ConversationState>): Promise<void> {
+    if (this.isElsewhere) return;
     this.news ??= this.outbox.news.subscribe((news) => this.receive(news));
     const { isInitialised, futureFailure } = this.state;
     if (!isInitialised || futureFailure) emit(this.state.copyWith({ isLoadingFuture: true }));
@@ -171,6 +181,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   }
 
   private async fetchNew(silent: boolean, emit: Emit<ConversationState>): Promise<void> {
+    if (this.isElsewhere) return;
     if (!silent) emit(this.state.copyWith({ isLoadingFuture: true }));
     await this.load(emit, [this.loadNewer()]);
   }
@@ -202,7 +213,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     const { maxTimestamp } = this.state;
     const { hasMoreMessages, messages } = await this.outbox.fetch(maxTimestamp);
     const isPartial = maxTimestamp !== undefined && hasMoreMessages && messages.length > 0;
-    if (isPartial && this.news) await this.loadNewer();
+    if (isPartial && !this.isElsewhere) await this.loadNewer();
   }
 
   private receive(news: News): void {
@@ -242,7 +253,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
 
   private bind(emit: Emit<ConversationState>): void {
     const { conversationChannel, channelInformation } = this.state;
-    if (conversationChannel || !channelInformation || !this.news) return;
+    if (conversationChannel || !channelInformation || this.isElsewhere) return;
     const channel = this.pusher.subscribe(channelInformation.channel, this);
     const fetchNew = () => this.add(new FetchNewMessages(true));
     // Something may have been said before the channel was open, or while the connection was down.

@@ -132,8 +132,9 @@ export class Outbox extends Cubit<readonly Message[]> {
       if (!letter || this.isClosed) return;
       if (!writer.isSignedIn()) throw new SignedOut("The writer isn't signed in");
       await this.post(letter);
-      // The next message needn't wait for the copy of this one.
-      void this.look();
+      // The next message needn't wait for the copy of this one. What the server hands out counts as
+      // read: unless somebody reads it, it can wait.
+      if (this.news.observed) this.fetch().catch((error) => this.reportError(error));
     } catch (error) {
       this.reportError(error);
       if (!this.letters.has(localId)) return;
@@ -141,11 +142,6 @@ export class Outbox extends Cubit<readonly Message[]> {
       else this.mark(localId, true);
       this.writer.tell(reasonOf(error));
     }
-  }
-
-  /** What the server hands out counts as read: unless somebody reads it, it can wait. */
-  private async look(): Promise<void> {
-    if (this.news.observed) await this.fetch().catch((error) => this.reportError(error));
   }
 
   private async post(letter: Letter): Promise<void> {
@@ -156,7 +152,7 @@ export class Outbox extends Cubit<readonly Message[]> {
       letter.isDelivered = true;
     } catch (error) {
       letter.mayHaveArrived = !isRefusal(error);
-      if (letter.mayHaveArrived) await this.look();
+      if (letter.mayHaveArrived) await this.fetch().catch(() => {});
       throw error;
     }
   }

@@ -328,9 +328,16 @@ describe("a saved search", () => {
     await repository.deleteToken();
     const { searchResult } = await handled(new SearchResultsRefreshed());
     await repository.persistToken(token);
-    const recognised = await handled(new SavedSearchLookedUp());
-    expect(recognised.savedSearchId).toBe(savedSearchId);
+    search.add(new SavedSearchLookedUp());
+    const recognised = await reached(search, (state) => state.savedSearchId === savedSearchId);
     expect(recognised.searchResult).toBe(searchResult);
+  });
+
+  it("is looked up beside whatever is tapped meanwhile", async () => {
+    await open({ query: "bike" });
+    vi.spyOn(repository, "searchWithParams").mockReturnValueOnce(new Promise(() => {}));
+    await handled(new SavedSearchLookedUp(), new RangeFilterUpdated("price", 100));
+    expect(requests.at(-1)).toEqual({ q: "bike", price_min: "100.0" });
   });
 
   it("may be deleted elsewhere", async () => {

@@ -10,7 +10,7 @@ import type { User } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import type { Emit } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
+import { concurrent, sequential } from "@/packages/bloc/transformers";
 import { ResourceNotFoundFailure, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import {
   AllSearchFiltersCleared,
@@ -56,7 +56,7 @@ type Searches = Pick<
   | "favoriteListingUpdates"
 >;
 
-/** One search, its filters and its first page. Events run one at a time, requests included. */
+/** One search, its filters and its first page. What is tapped runs one at a time, requests included. */
 export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
   /** Those that changed since the page was opened. */
   private readonly hearts = new Map<string, boolean>();
@@ -83,18 +83,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
       else await this.load(requestParams, emit);
       complete?.();
     });
-    this.on(SavedSearchLookedUp, async (_, emit) => {
-      const { searchResult, hasLoadFailed } = this.state;
-      const { requestParams } = searchResult;
-      if (!requestParams || hasLoadFailed) {
-        await this.handleEvent(new SearchResultsRefreshed(), emit);
-        return;
-      }
-      await this.asks(emit, () => this.search(requestParams), {
-        done: ({ savedSearch }) => this.state.copyWith({ savedSearchId: savedSearch }),
-        failed: () => this.state, // nobody has asked for it
-      });
-    });
+    this.on(SavedSearchLookedUp, (_, emit) => this.lookUp(emit), concurrent);
     this.sends(SavedSearchRequested, ({ id }) => repository.getSavedSearchResult(id), {
       during: () => new SearchState(),
       done: (searchResult, { id: savedSearchId }) =>
@@ -184,6 +173,20 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     return this.asks(emit, () => this.search(params), {
       done: (result) => this.loaded(result, params),
       failed: (error) => this.state.copyWith({ isRefreshing: false, showUndo: true, error }),
+    });
+  }
+
+  /** Nobody has asked for it: nothing waits for it, and a failure isn't told. */
+  private async lookUp(emit: Emit<SearchState>): Promise<void> {
+    const { searchResult, hasLoadFailed } = this.state;
+    const { requestParams } = searchResult;
+    if (!requestParams || hasLoadFailed) return this.add(new SearchResultsRefreshed());
+    const isOvertaken = () =>
+      this.state.searchResult !== searchResult || this.state.savedSearchId !== undefined;
+    await this.asks(emit, () => this.search(requestParams), {
+      done: ({ savedSearch: savedSearchId }) =>
+        isOvertaken() ? this.state : this.state.copyWith({ savedSearchId }),
+      failed: () => this.state,
     });
   }
 

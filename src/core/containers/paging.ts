@@ -104,13 +104,13 @@ export class Paging<P extends Page> {
     this.change({ items: this.list.items.map(change) });
   }
 
-  /** The server's list may have lost an entry that isn't loaded yet. */
-  remove(id: string, { isOnLaterPage = false } = {}): void {
+  /** The server's list may have lost an entry that isn't loaded yet, or one that stays in sight here. */
+  remove(id: string, { isOnLaterPage = false, staysInSight = false } = {}): void {
     this.wasRemovedMeanwhile = true;
     const items = this.list.items.filter((item) => item.id !== id);
     const isMissing = isOnLaterPage || items.length < this.list.items.length;
     const removed = isMissing ? new Set(this.list.removed).add(id) : this.list.removed;
-    this.change({ items, removed });
+    this.change({ items: staysInSight ? this.list.items : items, removed });
     // Nothing is left to scroll, so nobody would ask for the rest.
     if (items.length === 0) void this.next();
   }
@@ -120,7 +120,7 @@ export class Paging<P extends Page> {
     this.meanwhile = [];
     this.wasRemovedMeanwhile = false;
     try {
-      const page = await this.load(last && this.numberAfter(last), last);
+      const page = await this.load(last && nextPageOf(this.list), last);
       if (request !== this.newest) return;
       if (this.wasRemovedMeanwhile) return this.fetch(last);
       this.change({
@@ -143,15 +143,6 @@ export class Paging<P extends Page> {
     }
   }
 
-  /**
-   * The server's list has moved up by what was removed: then that is a page which came before, and now
-   * ends with what isn't known yet.
-   */
-  private numberAfter({ items, paginator }: P): number {
-    const { currentPage = 1, perPage = items.length } = paginator ?? {};
-    return currentPage + 1 - Math.ceil(this.list.removed.size / Math.max(1, perPage));
-  }
-
   private unknownOf({ items }: P): readonly ItemOf<P>[] {
     const known = new Set(this.list.items.map(({ id }) => id));
     return this.updated(items.filter(({ id }) => id === undefined || !known.has(id)));
@@ -165,6 +156,15 @@ export class Paging<P extends Page> {
     this.list = { ...this.list, ...changes };
     this.show(this.list);
   }
+}
+
+/**
+ * The number of the page to ask for next. The server's list has moved up by what was removed: then that is
+ * a page which came before, and now ends with what isn't known yet.
+ */
+export function nextPageOf({ lastPage, removed }: PagedList<Page>): number {
+  const { currentPage = 1, perPage = lastPage?.items.length ?? 0 } = lastPage?.paginator ?? {};
+  return Math.max(1, currentPage + 1 - Math.ceil(removed.size / Math.max(1, perPage)));
 }
 
 /** A list of which nothing was asked for yet, except for a first page that is at hand. */

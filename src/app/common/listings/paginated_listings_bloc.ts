@@ -88,14 +88,12 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
         ? new PaginatedListingsLoaded(initialResult, initialResult.items)
         : new PaginatedListingsUnitialized(),
     );
-    const unliked = new Set<string>();
-    const load = async (_: unknown, last: SearchResult | undefined): Promise<SearchResult> => {
+    const load = async (page: number | undefined, last: SearchResult | undefined) => {
       const address = last ? last.paginator.nextPageUrl : url;
       if (!address) throw new Error("These listings have no first page to load");
-      const { perPage } = last?.paginator ?? {};
-      if (!areFavorites || !perPage) return repository.getPaginatedListings(address);
-      const page = Math.floor((pages.list.items.length - unliked.size) / perPage) + 1;
-      return repository.getPaginatedListings(withPage(address, page));
+      return repository.getPaginatedListings(
+        areFavorites && page ? withPage(address, page) : address,
+      );
     };
     const pages = new Paging<SearchResult>(
       this,
@@ -107,8 +105,7 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
     this.on(ReFetch, ({ complete }) => pages.refresh().finally(complete));
     this.on(UpdateFavorites, ({ update: { listingId, isFavorite } }) => {
       pages.update(listingId, (listing) => listing.copyWith({ isFavorite }));
-      if (isFavorite) unliked.delete(listingId);
-      else if (pages.list.items.some(({ id }) => id === listingId)) unliked.add(listingId);
+      if (areFavorites && !isFavorite) pages.remove(listingId, { staysInSight: true });
     });
     this.follow(repository.favoriteListingUpdates, (update) =>
       this.add(new UpdateFavorites(update)),

@@ -66,8 +66,8 @@ function Pages({ initialIndex }: { initialIndex: number }) {
     if (!isAtEnd) bloc.add(new Fetch());
   });
   useEffect(() => {
-    if (index + 1 === count) fetchMore();
-  }, [index, count]);
+    if (index + 1 === listings.length) fetchMore(); // also after a page of what was known already
+  }, [index, listings]);
 
   const isInFront = useIsFocused();
   useKeys((key) => {

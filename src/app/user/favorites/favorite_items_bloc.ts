@@ -1,4 +1,4 @@
-import { type PagedList, Paging } from "@/core/containers/paging";
+import { nextPageOf, type PagedList, Paging } from "@/core/containers/paging";
 import type { FavoriteListings } from "@/core/data/models/favorite_listings";
 import type { Listing } from "@/core/data/models/listing";
 import { Paginator } from "@/core/data/models/paginator";
@@ -70,6 +70,7 @@ function stateOf(list: PagedList<FavoriteListings>): FavoritesItemsState {
     estimatedCount: lastPage.estimatedCount,
     error,
     isLoading: isLoadingNext,
-    paginator: lastPage.paginator,
+    // Whoever goes on from here gets what has moved up, too.
+    paginator: lastPage.paginator.copyWith({ currentPage: nextPageOf(list) - 1 }),
   });
 }

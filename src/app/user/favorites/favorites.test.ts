@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { Fetch, PaginatedListingsBloc } from "@/app/common/listings/paginated_listings_bloc";
 import { ChangeStream } from "@/core/data/change_stream";
 import { FavoriteListings } from "@/core/data/models/favorite_listings";
+import { SearchResult } from "@/core/data/models/search_result";
 import { UsersFollowed } from "@/core/data/models/user";
 import type { FavoriteListingUpdate, UserFollowedUpdate } from "@/core/data/repository/changes";
 import {
@@ -20,7 +22,7 @@ beforeEach(() => void vi.useFakeTimers());
 
 /** The server's pages of two entries each, out of what is liked at the moment. */
 function pageOf(all: string[], page: number) {
-  const next_page_url = 2 * page < all.length ? "more" : null;
+  const next_page_url = 2 * page < all.length ? "https://x.test/favorites?page=0" : null;
   return {
     entries: all.slice(2 * page - 2, 2 * page),
     doc_count: all.length,
@@ -28,24 +30,34 @@ function pageOf(all: string[], page: number) {
   };
 }
 
-it("what is no longer liked leaves the favourites and is counted once, and no other is missed", async () => {
-  let liked = [..."abcdefg"];
+/** "?" stands for a listing that can't be read. */
+function serverOfFavorites(likedFirst: string) {
+  let liked = [...likedFirst];
   const favoriteListingUpdates = new ChangeStream<FavoriteListingUpdate>();
   const price_details = { type: { name: "fixed", label: "" } };
-  const bloc = new FavoriteItemsBloc({
-    favoriteListingUpdates,
-    getFavoriteListings: async ({ page = 1 } = {}) => {
-      const { entries, ...rest } = pageOf(liked, page);
-      const items = entries.map((id) => ({ id, title: id, image: "", price_details }));
-      return FavoriteListings.fromJson({ ...rest, items });
-    },
-  });
-  const shown = () => `${bloc.state.favorites.map(({ id }) => id).join("")}/${bloc.state.count}`;
-  const unlike = async (id: string) => {
-    liked = liked.filter((each) => each !== id);
-    favoriteListingUpdates.publish({ listingId: id, isFavorite: false });
-    await settle();
+  const ask = (page: number) => {
+    const { entries, ...rest } = pageOf(liked, page);
+    const items = entries.map((id) => id !== "?" && { id, title: id, image: "", price_details });
+    return { ...rest, items };
   };
+  return {
+    favoriteListingUpdates,
+    getFavoriteListings: async ({ page = 1 } = {}) => FavoriteListings.fromJson(ask(page)),
+    getPaginatedListings: async (url: string) =>
+      SearchResult.fromJson(ask(Number(new URL(url).searchParams.get("page")))),
+    unlike: async (id: string) => {
+      liked = liked.filter((each) => each !== id);
+      favoriteListingUpdates.publish({ listingId: id, isFavorite: false });
+      await settle();
+    },
+  };
+}
+
+it("what is no longer liked leaves the favourites and is counted once, and no other is missed", async () => {
+  const server = serverOfFavorites("abcdefg");
+  const bloc = new FavoriteItemsBloc(server);
+  const { unlike } = server;
+  const shown = () => `${bloc.state.favorites.map(({ id }) => id).join("")}/${bloc.state.count}`;
 
   bloc.add(new FetchInitialFavorites());
   await settle();
@@ -61,6 +73,33 @@ it("what is no longer liked leaves the favourites and is counted once, and no ot
     await settle();
   }
   expect(shown()).toBe("acdef/5");
+});
+
+it("who browses the favourites gets to all of them, past odd ones and whatever is no longer liked", async () => {
+  const server = serverOfFavorites("a?bcdefgh");
+  const favorites = new FavoriteItemsBloc(server);
+  favorites.add(new FetchInitialFavorites());
+  await settle();
+  favorites.add(new FetchNextFavorites());
+  await settle();
+  await server.unlike("b");
+  const { favorites: listings, count, paginator } = favorites.state;
+  const result = SearchResult.fromListings(listings, count, paginator);
+  const browsing = new PaginatedListingsBloc(result, { areFavorites: true }, server);
+  const goOn = async () => {
+    browsing.add(new Fetch());
+    await settle();
+  };
+  const seen = () => browsing.state.listings.map(({ id }) => id).join("");
+  expect(seen()).toBe("ac");
+  await goOn();
+  expect(seen()).toBe("acd");
+  await server.unlike("c");
+  await goOn();
+  expect(seen()).toBe("acde");
+  await goOn();
+  await goOn();
+  expect(seen()).toBe("acdefgh");
 });
 
 it("a seller is let go once the server agrees, and at once where that happens elsewhere", async () => {

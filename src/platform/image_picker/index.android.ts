@@ -44,11 +44,14 @@ function pick(options: ImagePickerOptions): Promise<string[]> {
   });
 }
 
-/** The picker calls kinds that it doesn't know ".jpeg" too, and pictures of that name can be sent as they are. */
+/**
+ * The picker calls kinds that it doesn't know ".jpeg" too, and pictures of that name can be sent as they
+ * are. Those of this one are turned into a JPEG first, whatever they are.
+ */
 function pathOf({ uri, mimeType = "" }: ImagePickerAsset): string {
   if (!uri.endsWith(".jpeg") || !/^image\/(?!jpe?g$)/.test(mimeType)) return uri;
   const copy = new File(uri);
-  copy.rename(copy.name.replace(/jpeg$/, mimeType.slice("image/".length)));
+  copy.rename(copy.name.replace(/jpeg$/, "heic"));
   return copy.uri;
 }
 

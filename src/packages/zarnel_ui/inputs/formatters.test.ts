@@ -39,6 +39,7 @@ describe("a price", () => {
     ["takes a digit from a keyboard that writes the word anew", "1.234|", "12345|", "12.345|"],
     ["takes a deletion for what it is", "1.234|", "1.23|", "123|"],
     ["takes a deletion within for what it is", "12.34|5", "12.3|5", "1.23|5"],
+    ["takes two quick deletions for what they are", "123|", "1.2|", "12|"],
     ["takes a lone point for a comma", "|", ".|", "0,|"],
     ["keeps the comma when a point follows", "12,5|", "12,5.|", "12,5|"],
     ["reads points of a pasted text as groups", "|", "12.500|", "12.500|"],

@@ -29,11 +29,21 @@ const withCommaAtCaret = ({ text, caret }: EditValue): EditValue => ({
 
 /** Elsewhere a price may have been written the English way: "1,234.50". */
 function asPasted(previous: EditValue, edited: EditValue): EditValue {
-  const isPasted = edited.caret - sharedBeginning(previous.text, edited.text) > 1;
+  const isPasted =
+    edited.caret - sharedBeginning(previous.text, edited.text) > 1 &&
+    !isShortened(previous.text, edited.text);
   if (!isPasted || !/\.\d\d?\s*$/.test(edited.text)) return edited;
   const text = edited.text.replaceAll(",", "").replace(/\.(\d\d?)\s*$/, ",$1");
   return { text, caret: edited.caret + text.length - edited.text.length };
 }
+
+/** The second of two quick deletions may still come from the text before the first. */
+function isShortened(previous: string, edited: string): boolean {
+  const now = digitsOf(edited);
+  return digitsOf(previous) !== now && digitsOf(previous).startsWith(now);
+}
+
+const digitsOf = (text: string) => text.replaceAll(/\D/g, "");
 
 /** How many characters two texts begin with alike. */
 function sharedBeginning(one: string, other: string): number {

@@ -131,6 +131,17 @@ describe("a session that the device remembers", () => {
     expect(app.seen).not.toContain(AuthenticationAuthenticated.name);
   });
 
+  it("leaves the recent searches to the same person, who signs in over it", async () => {
+    const app = openApp();
+    await until(app, isSignedIn);
+    await app.repository.addQuery("bicycle");
+    const { accessToken } = await app.repository.authenticate("zarnel123", "maria@zarnel.test");
+    app.authentication.add(new LoggedIn(accessToken, true));
+    await until(app, (state) => state instanceof AuthenticationLoading);
+    await until(app, isSignedIn);
+    expect(await app.repository.getLastQueries()).toHaveLength(1);
+  });
+
   it("leaves nothing to whoever signs in over it", async () => {
     const app = openApp();
     await until(app, isSignedIn);

@@ -121,9 +121,10 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   private async signIn({ token, greetUser, achieved }: LoggedIn, emit: Emit<AuthenticationState>) {
     emit(new AuthenticationLoading());
     this.refusedPushToken = undefined;
-    // A link in a mail signs people in on a device where somebody else still is.
-    if (await this.users.getStoredUser()) await this.forgetPerson();
-    const error = (await this.keepToken(token)) ?? (await this.loadUser(emit));
+    // A link in a mail signs people in on a device where somebody still is: another person, or the same.
+    const previous = await this.users.getStoredUser();
+    if (previous) await this.forgetSession();
+    const error = (await this.keepToken(token)) ?? (await this.loadUser(emit, previous));
     if (error) await this.giveUp(error, emit, achieved);
     else if (greetUser && this.user) this.globalMessages.add(new UserSignedIn(this.user.name));
   }
@@ -166,9 +167,12 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   /** Gives the failure, if the user's record couldn't be had. */
   private async loadUser(
     emit: Emit<AuthenticationState>,
+    previous?: AuthenticatedUser,
   ): Promise<ApiResponseException | undefined> {
     try {
-      emit(new AuthenticationAuthenticated(await this.repository.getUserRecord()));
+      const user = await this.repository.getUserRecord();
+      if (previous && previous.id !== user.id) await this.forgetSearches();
+      emit(new AuthenticationAuthenticated(user));
       this.confirmedAt = Date.now();
       this.attempt(removeBadge);
       this.notifications.add(new RequestNotificationPermission());
@@ -228,10 +232,17 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
 
   /** All that the device remembers of a person, however the session ends. */
   private async forgetPerson(): Promise<void> {
+    await Promise.all([this.forgetSession(), this.forgetSearches()]);
+  }
+
+  private forgetSearches(): Promise<void> {
+    return this.attempt(() => this.repository.deleteQueries());
+  }
+
+  private async forgetSession(): Promise<void> {
     const { repository, users } = this;
     const steps = [
       () => repository.deleteToken(),
-      () => repository.deleteQueries(),
       () => repository.deleteUserRecord(),
       () => users.deleteFcmToken(),
       () => users.deleteAdyenVerificationTime(),

@@ -1,6 +1,9 @@
 import type { Api } from "@/core/data/api/api";
 import type { Changes } from "./changes";
 
+/** The newest ones. Whoever likes more learns of the others from the next listings that load. */
+const pagesRecalled = 10;
+
 export function favoritesRepository(api: Api, { favoriteListingUpdates }: Changes) {
   async function change(listingId: string, isFavorite: boolean): Promise<number> {
     const request = isFavorite ? api.favoriteAd(listingId) : api.unfavoriteAd(listingId);
@@ -15,12 +18,21 @@ export function favoritesRepository(api: Api, { favoriteListingUpdates }: Change
 
     /** Listings that were loaded for a visitor learn what the person likes who has signed in since. */
     async recallFavorites(): Promise<void> {
-      for (let page = 1, hasMore = true; hasMore; page++) {
-        const { items, paginator } = await api.getFavoriteListings({ page });
-        for (const { id } of items) {
-          favoriteListingUpdates.publish({ listingId: id, isFavorite: true });
+      const unlikedMeanwhile = new Set<string>();
+      const listening = favoriteListingUpdates.subscribe(({ listingId, isFavorite }) => {
+        if (!isFavorite) unlikedMeanwhile.add(listingId);
+      });
+      try {
+        for (let page = 1, hasMore = true; hasMore && page <= pagesRecalled; page++) {
+          const { items, paginator } = await api.getFavoriteListings({ page });
+          for (const { id } of items) {
+            if (unlikedMeanwhile.has(id)) continue;
+            favoriteListingUpdates.publish({ listingId: id, isFavorite: true });
+          }
+          hasMore = paginator.hasNextPage;
         }
-        hasMore = items.length > 0 && paginator.hasNextPage;
+      } finally {
+        listening.unsubscribe();
       }
     },
   };

@@ -2,7 +2,10 @@ import { Subject } from "rxjs";
 import { expect, it, vi } from "vitest";
 import { AppConfiguration } from "@/core/data/models/app_configuration";
 import { AppVersion } from "@/core/data/models/app_version";
-import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
+import {
+  ApiResponseException,
+  InternetConnectionFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { AppConfigurationBloc, AppConfigurationState } from "./app_configuration_bloc";
 
 const configuration = (minimumVersion: string, deprecatedVersions: string[] = []) =>
@@ -26,18 +29,26 @@ it.each([
   expect(state.isUpdateRequired).toBe(required);
 });
 
-it("is loaded again after a failure, and not after that", async () => {
+const request = { method: "GET", url: "/app.json" } as ApiResponseException["request"];
+const answered = (status: number) =>
+  new ApiResponseException({ request, response: { status } as ApiResponseException["response"] });
+
+it.each([
+  ["a lost connection", new InternetConnectionFailure({ request }), true],
+  ["trouble of the server", answered(503), true],
+  ["a refusal", answered(412), false],
+  ["an answer that can't be read", new TypeError(), false],
+])("whether it is asked for again after %s", async (_, error, isAskedAgain) => {
   const retries = new Subject<void>();
-  const request = { method: "GET", url: "/app.json" } as InternetConnectionFailure["request"];
   const getAppConfig = vi
     .fn<() => Promise<AppConfiguration>>()
-    .mockRejectedValueOnce(new InternetConnectionFailure({ request }))
-    .mockResolvedValueOnce(configuration("1.0.0"));
+    .mockRejectedValueOnce(error)
+    .mockResolvedValue(configuration("1.0.0"));
   const bloc = new AppConfigurationBloc({ getAppConfig }, retries);
-  await vi.waitFor(() => expect(bloc.state.failure?.message).toBe("no_network_error"));
-  expect(bloc.state.isGoogleOneTapEnabled).toBe(false);
+  await vi.waitFor(() => expect(bloc.state.failure).toBeDefined());
   retries.next();
-  await vi.waitFor(() => expect(bloc.state.isGoogleOneTapEnabled).toBe(true));
+  await vi.waitFor(() => expect(bloc.state.isLoading).toBe(false));
+  expect(bloc.state.isGoogleOneTapEnabled).toBe(isAskedAgain);
   retries.next();
-  expect(getAppConfig).toHaveBeenCalledTimes(2);
+  expect(getAppConfig).toHaveBeenCalledTimes(isAskedAgain ? 2 : 1);
 });

@@ -14,6 +14,10 @@ export class FetchAppConfiguration {}
 /** When it may be there after a failure: back online, or after a while. */
 const chances = merge(connectivity.pipe(filter(Boolean)), interval(30_000));
 
+/** Neither a refusal nor an answer that can't be read gets better by asking again. */
+const mayPass = ({ message, statusCode = 0 }: ApiFailure) =>
+  message === "no_network_error" || statusCode >= 500;
+
 /** Those that the app shows something of. */
 type CampaignType = "escrow_lottery" | "free_box_now_l2l" | "one_euro_box_now_l2l";
 
@@ -89,7 +93,7 @@ export class AppConfigurationBloc extends RequestBloc<
     });
     this.add(new FetchAppConfiguration());
     this.follow(retries, () => {
-      if (this.state.failure) this.add(new FetchAppConfiguration());
+      if (this.state.failure && mayPass(this.state.failure)) this.add(new FetchAppConfiguration());
     });
   }
 }

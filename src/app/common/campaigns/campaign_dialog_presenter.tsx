@@ -1,4 +1,6 @@
+import { useNavigation } from "@react-navigation/native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { blocObserver } from "@/packages/bloc/observer";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import {
@@ -6,9 +8,9 @@ import {
   CampaignInitialised,
   EscrowLotteryCampaign,
 } from "./campaign_dialog_bloc";
-import { showEscrowLottery } from "./show_escrow_lottery";
+import { announceEscrowLottery } from "./show_escrow_lottery";
 
-/** Tells about a campaign when it begins while the page is open, or when the app has just started. */
+/** Tells about a campaign when it begins while the page is in front, or when the app has just started. */
 export function CampaignDialogPresenter() {
   return (
     <Provide all={[provide(CampaignDialogBloc, () => new CampaignDialogBloc())]}>
@@ -19,13 +21,17 @@ export function CampaignDialogPresenter() {
 
 function Listeners() {
   const bloc = useBloc(CampaignDialogBloc);
+  const page = useNavigation();
   useBlocListener(AppConfigurationBloc, (previous, next) => {
     const campaigns = next.configuration?.discountCampaigns ?? [];
     if (campaigns.length === 0 || campaigns === previous.configuration?.discountCampaigns) return;
-    bloc.add(new CampaignInitialised(campaigns));
+    if (page.isFocused()) bloc.add(new CampaignInitialised(campaigns));
   });
   useBlocListener(bloc, (_, state) => {
-    if (state instanceof EscrowLotteryCampaign) showEscrowLottery();
+    if (!(state instanceof EscrowLotteryCampaign)) return;
+    announceEscrowLottery(() => page.isFocused()).catch((error) =>
+      blocObserver().onError?.(bloc, error),
+    );
   });
   return null;
 }

@@ -1,6 +1,7 @@
 import { t } from "@/app/common/t";
 import { Analytics } from "@/core/analytics/analytics";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
+import { OverlayView } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 
@@ -9,15 +10,20 @@ const EscrowLotteryModal = viewOnDemand(
   "EscrowLotteryModal",
 );
 
-/** Tells how to take part in the prize draw. */
+/** Tells how to take part in the prize draw, to whoever asks for it. */
 export async function showEscrowLottery(): Promise<void> {
   try {
-    // A dialog that can't be had would leave its veil alone.
-    await EscrowLotteryModal.prepare();
+    await announceEscrowLottery();
   } catch {
     ZarnelSnackbar.error(t("something_went_wrong"));
-    return;
   }
+}
+
+/** The same unasked. Fails when its code can't be had; by the time it is there nobody may want it any more. */
+export async function announceEscrowLottery(isWanted = () => true): Promise<void> {
+  // A dialog without its content would leave its veil alone.
+  await Promise.all([OverlayView.prepare(), EscrowLotteryModal.prepare()]);
+  if (!isWanted()) return;
   Analytics.logEvent("escrow_lottery_promo_dialog_showed");
   await showZarnelDialog(() => <EscrowLotteryModal />).result;
 }

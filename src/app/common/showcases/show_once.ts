@@ -1,7 +1,6 @@
 import type { ReactNode, RefObject } from "react";
 import type { View } from "react-native";
 import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
-import { OverlayView } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { preferences } from "@/platform/preferences";
 
 /** A view of a page that new people are pointed at. */
@@ -12,7 +11,7 @@ type Showcase = "conversation" | "user_info_showcase" | "has_seen_notification_s
 
 /**
  * Shows something about a view, once on this device. It is seen when it was closed, in whatever way, but not
- * when its page went away below it or its code couldn't be loaded. Answers whether it was seen now.
+ * when its page went away below it. Answers whether it was seen now.
  */
 export async function showOnce(
   showcase: Showcase,
@@ -20,11 +19,7 @@ export async function showOnce(
   build: () => ReactNode,
 ): Promise<boolean> {
   if (preferences.read(showcase) === "true") return false;
-  const isLoaded = await OverlayView.prepare().then(
-    () => true,
-    () => false,
-  );
-  if (!isLoaded || !target.current || openOverlays.front) return false;
+  if (!target.current || openOverlays.front) return false;
   await openOverlays.open({ kind: "tour", isDismissible: true }, build).result;
   if (!target.current) return false;
   await preferences.write(showcase, "true");

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 
@@ -106,6 +107,25 @@ test("a first payout: a bank account, the code for it, and the very amount that 
   await button(page, "OK").click();
   await expect(page.getByText("€ 400,45")).toBeVisible();
   await expect(button(page, "Withdraw")).toBeDisabled(); // until the bank has this one
+});
+
+test("the way back from a page that was opened meanwhile leads to the transfer's details", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page, "maria@zarnel.test");
+  await page.goto("/deposit_route");
+  await field(page, "Amount").fill("50");
+  await world.fail({ path: "/payments/wallet-topups", method: "POST", lateness: 2000 });
+  const answer = page.waitForResponse(/\/payments\/wallet-topups/);
+  await button(page, "Get the transfer details").click();
+  await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
+  await expect(page).toHaveURL("/conversation/2000000");
+  await answer;
+  await expect(page.getByText("Payment reference")).toBeAttached();
+  await page.goBack();
+  await expect(page.getByText("Payment reference")).toBeVisible();
+  await expect(page).toHaveURL(/\/deposit_details_route\//);
 });
 
 test("a donation is left only once it is known what became of it", async ({ page, world }) => {

@@ -59,6 +59,9 @@ export function replace<Name extends RouteName>(
   return open(() => navigation.dispatch(StackActions.replace(known(name), { args })));
 }
 
+/** Replaces a page again that was replaced below others: the browser's history still has it. */
+const replacedBelow = new Map<string, () => void>();
+
 /** The new page takes the place of the one with this key, also below others. */
 export function replacePage<Name extends RouteName>(
   key: string,
@@ -66,7 +69,10 @@ export function replacePage<Name extends RouteName>(
   ...[args]: Arguments<Name>
 ): void {
   const target = navigation.getRootState()?.key;
-  navigation.dispatch({ ...StackActions.replace(known(name), { args }), source: key, target });
+  const action = { ...StackActions.replace(known(name), { args }), source: key, target };
+  const replaceIt = () => navigation.dispatch(action);
+  if (openKeys().at(-1) !== key) replacedBelow.set(key, replaceIt);
+  replaceIt();
 }
 
 /** Closes every page above home, then opens this one. */
@@ -160,6 +166,7 @@ let lastOpenKeys: readonly string[] = [];
  * count when whoever waits closes another page at the same moment.
  */
 export function onPagesChanged(): void {
+  for (const key of openKeys()) replacedBelow.get(key)?.();
   const open = openKeys();
   for (const [key, { settle, result }] of awaited) {
     if (open.includes(key)) continue;

@@ -215,6 +215,12 @@ test("a seller asks for a price, and the buyer finds the request", async ({ page
   await button(page, "Send payment request").click();
   await expect(page.getByText("Shipping is required")).toBeVisible();
   await field(page, "Shipping").fill("4,20");
+  const signedOut = { status: 401, json: { error: { code: "unauthorized", message: "Who?" } } };
+  await page.route("**/payment-request", (route) => route.fulfill(signedOut));
+  await button(page, "Send payment request").click();
+  await expect(page.getByText("Who?")).toBeVisible();
+  await expect(field(page, "Shipping")).toHaveValue("4,20");
+  await page.unroute("**/payment-request");
   const letThrough = await holdBack(page, "**/payment-request");
   await button(page, "Send payment request").click();
   await pressBack(page);

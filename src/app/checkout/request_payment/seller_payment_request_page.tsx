@@ -11,7 +11,11 @@ import { RefreshIndicators } from "@/app/session/authentication_event";
 import type { FormValues } from "@/core/data/models/payment_request";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { ValidationFailure } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  UnauthorizedFailure,
+  ValidationFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -49,6 +53,11 @@ export function SellerPaymentRequestPage({ buyerId, itemBundleId }: SellerPaymen
   );
 }
 
+/** With better answers, or once signed in again, the seller can go on. */
+const isTheEnd = (failure: ApiResponseException) =>
+  isRefusal(failure) &&
+  !(failure instanceof ValidationFailure || failure instanceof UnauthorizedFailure);
+
 function PaymentRequest() {
   const cubit = useBloc(PaymentRequestCreateCubit);
   const { initializing, paymentRequestCreate: request, isSubmiting, error } = useBlocState(cubit);
@@ -67,7 +76,7 @@ function PaymentRequest() {
     if (!failure) return;
     if (!isToldByField) ZarnelSnackbar.error(t(failure.failure.getError));
     if (next.activeOrderId) replace("/order", { orderId: next.activeOrderId });
-    else if (isRefusal(failure) && !(failure instanceof ValidationFailure)) close();
+    else if (isTheEnd(failure)) close();
   });
 
   if (initializing) return <LoadingPage />;

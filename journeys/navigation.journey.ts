@@ -1,3 +1,4 @@
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
@@ -157,6 +158,21 @@ test("an address that lacks what its page needs opens the nearest page", async (
     await page.goto(address);
     await expect(page).toHaveURL(opened);
   }
+});
+
+test("a page that gives way to another leaves what was opened above it", async ({ page }) => {
+  await rememberSession(page);
+  const order = "**/payments/orders/7";
+  const letThrough = await holdBack(page, order);
+  await page.goto("/integrated_shipment_route/7");
+  await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
+  await expect(page).toHaveURL("/conversation/2000000");
+  const isAnswered = page.waitForResponse(order);
+  letThrough();
+  await isAnswered;
+  await expect(page).toHaveURL("/conversation/2000000");
+  await page.goBack();
+  await expect(page).toHaveURL("/order/7");
 });
 
 test("a page that can't be fetched says so, and opens once it can", async ({ page, context }) => {

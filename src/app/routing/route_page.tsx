@@ -13,7 +13,7 @@ import {
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";
 import type { AddressValues } from "./address";
-import { closePage, openAboveHome, type PageParams, replace } from "./app_router";
+import { closePage, openAboveHome, type PageParams, replacePage } from "./app_router";
 import { AuthenticationMiddleware } from "./authentication_middleware";
 import { LoadingPage } from "./loading_page";
 import type { PageRow } from "./page_row";
@@ -115,7 +115,7 @@ function PageAtAddress({ id, name, values }: Omit<PageProps, "args"> & { values:
 function OtherPage({ id, name, args }: PageProps & { name: RouteName }) {
   useEffect(() => {
     if (name === "/") closePage(id);
-    else replace(name, args as never);
+    else replacePage(id, name, args as never);
   }, [id, name, args]);
   return <LoadingPage />;
 }

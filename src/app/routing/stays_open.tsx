@@ -1,6 +1,9 @@
 import { useOwnBack } from "./use_page";
 
-/** While something is under way nobody leaves: what became of it would go unnoticed. */
+/**
+ * Back does nothing: while something is under way, what became of it would go unnoticed; after it, what lies
+ * below may be out of date.
+ */
 export function StaysOpen() {
   useOwnBack(() => {});
   return null;

@@ -3,7 +3,7 @@ import { Links } from "@/app/common/links";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { AppRouter, pushAboveHome } from "@/app/routing/app_router";
-import { useOwnBack } from "@/app/routing/use_page";
+import { StaysOpen } from "@/app/routing/stays_open";
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { locate } from "@/core/locator";
 import { lookupPlural } from "@/packages/localization/localization";
@@ -35,7 +35,7 @@ export function BoostOrderSuccessPage({ order, canPop = false }: BoostOrderSucce
       label={t(items.length < 2 ? "go_to_my_ad" : "go_to_my_ads")}
       onPress={goOn}
     >
-      {!canPop && <NoWayBack />}
+      {!canPop && <StaysOpen />}
       <ScrollPage>
         <View style={styles.content}>
           <ZPicture path="assets/images/boosted_ads/woman_wink.svg" width={180} />
@@ -55,11 +55,6 @@ export function BoostOrderSuccessPage({ order, canPop = false }: BoostOrderSucce
       </ScrollPage>
     </ScreenWrapperWithBottomActionButton>
   );
-}
-
-function NoWayBack() {
-  useOwnBack(() => {});
-  return null;
 }
 
 const openHelp = () =>

@@ -3,6 +3,7 @@ import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
 import { UserCard } from "@/app/common/views/user_card";
 import { push } from "@/app/routing/app_router";
+import { StaysOpen } from "@/app/routing/stays_open";
 import type { OrderLite } from "@/core/data/models/order_lite";
 import type { ReviewRequest } from "@/core/data/models/review_request";
 import type { User } from "@/core/data/models/user";
@@ -54,6 +55,7 @@ function ReviewRequestView() {
   const { subject, otherUser, isPending, currentUserReview } = request;
   return (
     <>
+      {isSubmitting && <StaysOpen />}
       <ScrollPage>
         {subject.order && <TransactionCard order={subject.order} />}
         <UserReviewCard user={otherUser} />

@@ -1,6 +1,7 @@
 import { Keyboard } from "react-native";
 import { t, tHtml } from "@/app/common/t";
 import type { OrderBloc } from "@/app/orders/order_bloc";
+import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -55,6 +56,7 @@ function UpdateTrackingNumber({ storedNumber }: { storedNumber: string }) {
       isLoading={isSubmittingTrackingNumber}
       onPress={trackingNumber === "" ? undefined : submit}
     >
+      {isSubmittingTrackingNumber && <StaysOpen />}
       <ScrollingForm form={form}>
         <ZText role="heading" aria-level={2} type="titleLarge">
           {t("update_tracking_number")}

@@ -28,6 +28,26 @@ test("the button that saves a search is pointed out once", async ({ page }) => {
   await expect(hint).toBeHidden();
 });
 
+test("what is pointed out late waits until its page is in front again", async ({ page }) => {
+  await forget(page, ["has_seen_notification_showcase"]);
+  let deliver = () => {};
+  const isDelivered = new Promise<void>((resolve) => {
+    deliver = resolve;
+  });
+  await page.route(/overlay_view/, async (route) => {
+    await isDelivered;
+    await route.continue();
+  });
+  await page.goto("/search?q=bike");
+  await page.getByRole("link", { name: /€/ }).first().click();
+  await expect(page).not.toHaveURL(/search/);
+  deliver();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await page.goBack();
+  await expect(page.getByRole("dialog", { name: /^Save this search/ })).toBeVisible();
+});
+
 test("a new seller is shown how to get paid, then where to learn more about the buyer", async ({
   page,
 }) => {

@@ -1,5 +1,7 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
@@ -44,6 +46,26 @@ test("a visitor gathers things of one seller, signs in, and makes one offer for 
   await expect(page, "the bundle's page is gone with the bundle").toHaveURL(/\/search/);
   await expect(toggles(page).first()).toBeVisible();
   await expect(bundle(page, 2)).toBeHidden();
+});
+
+test("what is opened while an offer for a bundle is on its way stays", async ({ page }) => {
+  await rememberSession(page, "eleni@zarnel.test");
+  await page.goto(seller);
+  await gather(page, 2);
+  await bundle(page, 2).click();
+  await page.getByRole("button", { name: "Create a bundle" }).click();
+  await page.getByRole("radio", { name: /-10%$/ }).click();
+  const letThrough = await holdBack(page, "**/api/bids");
+  await page.getByRole("dialog").getByRole("button", { name: "Make an offer" }).click();
+  await tellPhone(page, "openLink", "zarnel://user/favorites");
+  await expect(page).toHaveURL(/\/favorites/);
+  letThrough();
+  await expect(page).toHaveURL(/\/conversation\//);
+  const back = page.getByRole("button", { name: "Back", exact: true });
+  await back.click();
+  await expect(page).toHaveURL(/\/favorites/);
+  await back.click();
+  await expect(page).toHaveURL(/\/search/);
 });
 
 test("a bundle that is emptied on another page takes only its own page along", async ({ page }) => {

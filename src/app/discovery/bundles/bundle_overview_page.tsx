@@ -48,13 +48,16 @@ interface BundleOverviewProps {
 
 function BundleOverview({ sellerId, listings, first }: BundleOverviewProps) {
   const bundles = useBloc(BundleManagerCubit);
+  const close = useClosePage();
   const makeOffer = async () => {
     const isMade = await PlaceABidModalBottomSheet.show({
       imageUrl: first.image,
       itemIds: listings.map(({ id }) => id),
       productTitle: first.title,
     });
-    if (isMade) bundles.removeBundle(sellerId);
+    if (!isMade) return;
+    close(); // Back leads from the conversation to where the bundle was gathered
+    bundles.removeBundle(sellerId);
   };
   return (
     <ScreenWrapperWithBottomActionButton

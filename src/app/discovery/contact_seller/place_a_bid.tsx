@@ -3,7 +3,7 @@ import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import { t } from "@/app/common/t";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
-import { push, replace } from "@/app/routing/app_router";
+import { push } from "@/app/routing/app_router";
 import type { BidOptions } from "@/core/data/models/suggested_bids";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -51,9 +51,7 @@ function PlaceABid(offered: Offered) {
     if (conversation && !previous.conversation) {
       ZarnelSnackbar.success(t("bid_success"));
       close(true);
-      // The page of a bundle has done its work.
-      const open = conversation.itemBundle.itemsCount > 1 ? replace : push;
-      open("/conversation", { conversation });
+      push("/conversation", { conversation });
     }
     if (error && !previous.error) {
       // Without prices there is nothing to choose; a choice that couldn't be sent stays.

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
@@ -71,6 +72,25 @@ test("whoever signs in while a search is open sees the own hearts there", async 
   await heart.click();
   await signIn(page, "maria@zarnel.test"); // likes this one already
   await expect(heart).toBeChecked();
+});
+
+test("whoever signs in over somebody else's session, by a mailed link, sees none of their hearts", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page);
+  await page.goto("/");
+  const hearts = page.getByRole("switch", { name: "Favourite", checked: true });
+  await expect(hearts.first()).toBeVisible();
+  const email = "eleni@zarnel.test"; // likes nothing yet
+  await page.request.post("/sites/gr/api/auth/password/email", { data: { email } });
+  const { link = "" } = await world.lastLetter();
+  await tellPhone(page, "openLink", link);
+  await page.getByRole("textbox", { name: "Email" }).fill(email);
+  await page.getByRole("textbox", { name: "New password" }).fill("another1");
+  await page.getByRole("button", { name: "Reset password" }).click();
+  await expect(page).toHaveURL("/");
+  await expect(hearts).toHaveCount(0);
 });
 
 test("whoever signs in on a seller's page sees that they follow the seller", async ({ page }) => {

@@ -7,14 +7,17 @@ import { type AuthenticationState, AuthenticationUnauthenticated } from "./authe
 export const visitorOf = (session: AuthenticationState): string | undefined =>
   session instanceof AuthenticationUnauthenticated ? "nobody" : session.user?.id;
 
-/** Tells a page that somebody else looks at it now: hearts and the like have to be loaded anew. */
-export function useVisitorChange(onChange: () => void): void {
+/**
+ * Tells a page that somebody else looks at it now, and who did before: hearts and the like have to be
+ * loaded anew.
+ */
+export function useVisitorChange(onChange: (last: string) => void): void {
   const visitor = useBlocState(AuthenticationBloc, visitorOf);
   const last = useRef(visitor);
   const tell = useEffectEvent(onChange);
   useEffect(() => {
     if (visitor === undefined) return;
-    if (last.current !== undefined && last.current !== visitor) tell();
+    if (last.current !== undefined && last.current !== visitor) tell(last.current);
     last.current = visitor;
   }, [visitor]);
 }

@@ -12,10 +12,10 @@ import { frontRoute, push } from "@/app/routing/app_router";
 import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
 import { RestorableSellFlowListener } from "@/app/selling/restorable_sell_flow_view";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { useVisitorChange, visitorOf } from "@/app/session/visitor";
+import { useVisitorChange } from "@/app/session/visitor";
 import { locate } from "@/core/locator";
 import { Provide, useBloc } from "@/packages/bloc/provide";
-import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
@@ -139,14 +139,12 @@ function useRedirection() {
  * from a listing comes back to it, and not to other feeds.
  */
 function useVisit(): number {
-  const now = useBlocState(AuthenticationBloc, visitorOf);
-  const [{ visitor, visit }, setVisit] = useState({ visitor: now, visit: 0 });
+  const [visit, setVisit] = useState(0);
   const [leftFor, setLeftFor] = useState<string>();
   useRouteObserver({ didPushNext: () => setLeftFor(frontRoute()) });
-  if (now !== undefined && now !== visitor) {
-    const staysInPlace = now !== "nobody" && leftFor !== "/navigation";
-    setVisit({ visitor: now, visit: visitor === undefined || staysInPlace ? visit : visit + 1 });
-  }
+  useVisitorChange((last) => {
+    if (last !== "nobody" || leftFor === "/navigation") setVisit(visit + 1);
+  });
   return visit;
 }
 

@@ -4,7 +4,6 @@ import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_na
 import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
 import { useClosePage, useFollowingAddress } from "@/app/routing/use_page";
-import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useVisitorChange } from "@/app/session/visitor";
 import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -39,13 +38,12 @@ export function SearchScreen(opened: SearchArguments) {
 
 function SearchPage() {
   const search = useBloc(SearchBloc);
-  const session = useBloc(AuthenticationBloc);
   const webUrl = useBlocState(SearchBloc, (state) => state.searchResult.webUrl);
 
   useEffect(() => () => search.add(new SearchFiltersCleared()), [search]);
-  // Who signs in keeps their place: the own hearts come by themselves.
-  useVisitorChange(() =>
-    search.add(session.state.user ? new SavedSearchLookedUp() : new SearchResultsRefreshed()),
+  // Who signs in keeps their place: the own hearts come by themselves. Those of somebody else have to go.
+  useVisitorChange((last) =>
+    search.add(last === "nobody" ? new SavedSearchLookedUp() : new SearchResultsRefreshed()),
   );
   useMessages();
   useAddressOfSearch();

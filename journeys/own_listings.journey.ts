@@ -1,8 +1,10 @@
 import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { signIn } from "./support/sign_in.ts";
 
 const hidden = "/product/1000172";
 const expiring = "/product/1000170";
@@ -39,7 +41,9 @@ test("somebody finds one of the own listings, and those that wait for a change",
   await expect(page.getByText(/^Your ad is paused/)).toBeVisible();
 });
 
-test("whoever's session ends over the own listings still sees them", async ({ page }) => {
+test("whoever's session ends over the own listings still sees them, but nobody else does", async ({
+  page,
+}) => {
   await page.goto("/manage_ads");
   await expect(page.getByText("9 ads")).toBeVisible();
   await page.route("**/api/**", (route) => route.fulfill({ status: 401, json: {} }));
@@ -48,6 +52,12 @@ test("whoever's session ends over the own listings still sees them", async ({ pa
   await button(page, "Search").click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await expect(page.getByText("Active · 9 ads")).toBeVisible();
+
+  await page.unrouteAll();
+  await button(page, "Menu").click();
+  await page.getByRole("link", { name: "Log in" }).click();
+  await signIn(page, "eleni@zarnel.test"); // sells nothing
+  await expect(page.getByText("You have no active ads")).toBeVisible();
 });
 
 test("a hidden listing is published, even if it can't be read anew, and hidden again", async ({
@@ -119,8 +129,11 @@ test("a listing is deleted with a word about why; a failure keeps what was writt
   const letThrough = await holdBack(page, "**/items/1000172");
   await confirm.click();
   await pressBack(page); // nobody leaves before she knows
+  await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
   letThrough();
   await expect(page.getByText("Your ad has been deleted.")).toBeVisible();
+  await expect(page).toHaveURL("/conversation/2000000");
+  await button(page, "Back").click();
   await expect(page).toHaveURL("/");
   const feedback = { rating: 8, suggestions: "More colours", reason: "keeping", reply: 1 };
   const letter = await world.lastLetter();

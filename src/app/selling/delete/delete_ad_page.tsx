@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
-import { popUntil } from "@/app/routing/app_router";
+import { closePages, type StackedPage } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { Analytics } from "@/core/analytics/analytics";
 import type { DeleteOption } from "@/core/data/models/own_listings";
@@ -56,7 +56,7 @@ function Content() {
       Analytics.logRateApp();
     }
     ZarnelSnackbar.success(t("ad_deleted"));
-    popUntil("/");
+    closePages(untilHere);
   });
 
   if (state instanceof DeleteAdLoaded) {
@@ -69,6 +69,10 @@ function Content() {
   }
   return <CentredSpinner />;
 }
+
+/** All above home that may show the listing. What was opened above this page meanwhile stays. */
+const untilHere = (open: readonly StackedPage[]) =>
+  open.slice(1, open.findLastIndex(({ name }) => name === "/delete") + 1);
 
 const errorOf = (state: object) =>
   state instanceof DeleteAdLoaded || state instanceof DeleteFail ? state.error : undefined;

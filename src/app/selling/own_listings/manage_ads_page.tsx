@@ -2,8 +2,6 @@ import { useLayoutEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { t } from "@/app/common/t";
-import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { useVisitorChange } from "@/app/session/visitor";
 import type { ManageAdsTab } from "@/core/data/models/own_listings";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -22,12 +20,8 @@ import { SearchField } from "./search_field";
 /** What the signed-in person sells: the listings that others see, and those that they don't. */
 export function ManageAdsPage({ tab }: { tab?: ManageAdsTab }) {
   const manageAds = useBloc(ManageAdsBloc);
-  const session = useBloc(AuthenticationBloc);
   // The page is first seen once they are on their way.
   useLayoutEffect(() => manageAds.add(new GetAllAds()), [manageAds]);
-  useVisitorChange(() => {
-    if (session.state.user) manageAds.add(new GetAllAds());
-  });
   return (
     <Provide all={[provide(ManageAdsTabBloc, () => new ManageAdsTabBloc(tab))]}>
       <Tabs />

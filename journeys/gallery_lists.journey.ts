@@ -131,8 +131,8 @@ test("tiles change places by a finger that rests on them first, by the mouse and
     await touch("touchMove", { x: start.x + 4, y: start.y });
     expect((await middleOf("A")).x).not.toBe(start.x);
   }).toPass();
-  await touch("touchMove", end);
-  await touch("touchEnd");
+  // It may be dropped before the move was drawn.
+  await Promise.all([touch("touchMove", end), touch("touchEnd")]);
   await expect.poll(order).toEqual(["B", "C", "D", "E", "A"]);
 
   const target = await middleOf("D");

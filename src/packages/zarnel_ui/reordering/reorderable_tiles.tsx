@@ -76,14 +76,17 @@ export function ReorderableTiles<Item>({
             if (!move)
               setMove({ from: index, to: index, x: 0, y: 0, side, isDropped: false, order });
           }}
-          onMove={(x, y) => {
-            if (move?.from !== index || move.isDropped) return;
-            const to = placeAt(index, [x / move.side, y / move.side], items.length);
-            setMove({ ...move, x, y, to });
-          }}
-          onDrop={() => {
-            if (move?.from === index) setMove({ ...move, isDropped: true });
-          }}
+          // The finger can be ahead of what was drawn last.
+          onMove={(x, y) =>
+            setMove((last) => {
+              if (last?.from !== index || last.isDropped) return last;
+              const to = placeAt(index, [x / last.side, y / last.side], items.length);
+              return { ...last, x, y, to };
+            })
+          }
+          onDrop={() =>
+            setMove((last) => (last?.from === index ? { ...last, isDropped: true } : last))
+          }
           onReorder={onReorder}
         >
           {renderItem(item)}

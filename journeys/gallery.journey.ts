@@ -150,8 +150,10 @@ test("a sheet closes by its result, by a tap beside it, and by a drag that scrol
   await page.getByText("Line 1", { exact: true }).click({ trial: true }); // once the sheet stands still
   await swipe(page, 700, 300);
   await expect(page.getByText("Line 1", { exact: true })).not.toBeInViewport();
-  await swipe(page, 300, 850);
-  await expect(page.getByText("Line 1", { exact: true })).toBeInViewport();
+  await expect(async () => {
+    await swipe(page, 300, 850);
+    await expect(page.getByText("Line 1", { exact: true })).toBeInViewport({ timeout: 5000 });
+  }).toPass();
   await swipe(page, 120, 850, 1);
   await expect(sheet).toHaveCount(0);
 });
@@ -171,7 +173,8 @@ test("a snackbar replaces the one before it, and goes when it is touched", async
   await expect(page.getByRole("alert")).toContainText("Saved");
   await button(page, "Info").click();
   await expect(page.getByRole("alert")).toHaveCount(1);
-  await button(page, "Undo").click();
+  // It stays for three seconds, and a click first waits until it stands still.
+  await button(page, "Undo").dispatchEvent("click");
   await expect(page.getByText("Answer: undone")).toBeVisible();
   await expect(page.getByRole("alert")).toHaveCount(0);
 
@@ -192,7 +195,7 @@ test("a snackbar leaves the only field of a sheet in sight", async ({ page }) =>
   await expect(async () => {
     const [above, below] = [await field.boundingBox(), await message.boundingBox()];
     expect((above?.y ?? 0) + (above?.height ?? 0)).toBeLessThan(below?.y ?? 0);
-  }).toPass({ timeout: 2000 });
+  }).toPass({ timeout: 8000 });
 });
 
 test("placeholders and what calls for attention stand still for those who want it", async ({

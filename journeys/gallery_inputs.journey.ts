@@ -120,6 +120,10 @@ test("an amount is checked by itself from the first error until it is right", as
   await expect(error).toHaveText("Enter an amount");
   await offer.fill("5");
   await expect(error).toHaveCount(0);
+  // A frame later it no longer looks for errors.
+  await page.evaluate(
+    () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+  );
   await offer.fill("");
   await expect(error).toHaveCount(0);
 });

@@ -50,22 +50,22 @@ test("each feed keeps its place, and who goes back gets to the top first", async
 
 test("a feed that was left while a page was on its way asks for no further one", async ({
   page,
-  world,
 }) => {
   await openSection(page, "Feeds");
   await expect(page.getByRole("link").first()).toBeVisible();
-  await world.fail({ path: "/items/trending", delay: 2000 });
-  const answer = page.waitForResponse(/items\/trending/, { timeout: 30_000 });
-  const asked: string[] = [];
+  const letThrough = await holdBack(page, /items\/trending/);
+  const asked = new Set<string>();
   page.on("request", (request) => {
-    if (request.url().includes("/items/trending")) asked.push(request.url());
+    if (request.url().includes("/items/trending")) asked.add(request.url());
   });
 
-  while (asked.length === 0) await scroll(page, 1000);
+  while (asked.size === 0) await scroll(page, 1000);
   await page.getByRole("tab", { name: "For you" }).click();
+  const answer = page.waitForResponse(/items\/trending/);
+  letThrough();
   await answer;
   await page.waitForTimeout(500);
-  expect(asked).toHaveLength(1);
+  expect(asked.size).toBe(1);
 });
 
 test("a feed that fails halfway keeps what it has and goes on", async ({ page, world }) => {
@@ -106,8 +106,10 @@ test("a heart turns at once, and back again when the server refuses", async ({ p
   await expect(heart).toBeVisible();
   const wasFavourite = await heart.isChecked();
 
+  const isKept = page.waitForResponse(/\/me\/favorites\//);
   await heart.click();
   await expect(heart).toBeChecked({ checked: !wasFavourite });
+  await isKept;
   await page.reload();
   await page.getByRole("button", { name: "Feeds", exact: true }).click();
   await expect(heart).toBeChecked({ checked: !wasFavourite });

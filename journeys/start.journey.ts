@@ -4,8 +4,9 @@ test("the app opens in its own look", async ({ page }) => {
   await page.goto("/");
   await expect(page).toHaveTitle("Zarnel");
   await expect(page.locator("#launch")).toBeHidden();
-  const fonts = await page.evaluate(() =>
-    [...document.fonts].filter((font) => font.status === "loaded").map((font) => font.family),
-  );
-  expect(fonts).toEqual(expect.arrayContaining(["Roboto", "Zarnel"]));
+  const fonts = () =>
+    page.evaluate(() =>
+      [...document.fonts].filter((font) => font.status === "loaded").map((font) => font.family),
+    );
+  await expect.poll(fonts).toEqual(expect.arrayContaining(["Roboto", "Zarnel"]));
 });

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
@@ -99,9 +100,10 @@ test("a first payout: a bank account, the code for it, and the very amount that 
     const isPayout = request.method() === "POST" && request.url().endsWith("/withdrawals");
     if (isPayout) bodies.push(request.postDataJSON());
   });
-  await world.fail({ path: "/payments/withdrawals", method: "POST", lateness: 1000 });
+  const letThrough = await holdBack(page, "**/payments/withdrawals");
   await button(page, "Withdrawal").dblclick();
   await button(page, "Back").click(); // nobody leaves before he knows
+  letThrough();
   await expect(page.getByText("We are sending € 600,05 to your bank account.")).toBeVisible();
   expect(bodies).toMatchObject([{ amount: 60_005, multiple_installments: true }]);
   await button(page, "OK").click();
@@ -128,21 +130,21 @@ test("the way back from a page that was opened meanwhile leads to the transfer's
   await expect(page).toHaveURL(/\/deposit_details_route\//);
 });
 
-test("a donation is left only once it is known what became of it", async ({ page, world }) => {
+test("a donation is left only once it is known what became of it", async ({ page }) => {
   await rememberSession(page, "maria@zarnel.test");
   await page.goto("/payments_overview");
   await page.getByText("Donations", { exact: true }).click();
   await button(page, "Donate").click();
   await expect(page.getByText("Your donation", { exact: true })).toBeVisible();
-  await world.fail({ path: "/payments/donations", method: "POST", lateness: 1000 });
+  const letThrough = await holdBack(page, "**/payments/donations");
   await button(page, "Donate").click();
   await button(page, "Back").click();
+  letThrough();
   await expect(page.getByText("Thank you!")).toBeVisible();
 });
 
 test("tax details that are being saved aren't lost, nor is the number by passing through it", async ({
   page,
-  world,
 }) => {
   await rememberSession(page, nikos);
   await page.goto("/payments_overview?tabIndex=3");
@@ -153,9 +155,10 @@ test("tax details that are being saved aren't lost, nor is the number by passing
     name: "I confirm that these details are true",
   });
   await confirmation.click();
-  await world.fail({ path: "/payments/profile/tax-details", method: "PUT", lateness: 1000 });
+  const letThrough = await holdBack(page, "**/payments/profile/tax-details");
   await button(page, "Save").click();
   await page.keyboard.press("Escape");
+  letThrough();
   await button(page, "Change tax details").click();
 
   await field(page, "Tax number").focus();

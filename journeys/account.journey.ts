@@ -35,10 +35,10 @@ test("a name is saved while a picture uploads, and both show everywhere", async 
 
   const letThrough = await holdBack(page, "**/me/avatar");
   await field(page, "Name").fill("Maria 😀 P.");
-  const uploaded = page.waitForResponse("**/me/avatar");
   await choosePicture(page, "assets/app/icon.png");
   await button(page, "Save changes").click();
   await expect(page.getByText("Your profile has been updated.")).toBeVisible();
+  const uploaded = page.waitForResponse("**/me/avatar");
   letThrough();
   const { file } = await (await uploaded).json();
 
@@ -223,8 +223,8 @@ test("an account is deleted with its password, which also ends the session", asy
   await page.keyboard.press("Escape");
   await expect(dialog).toBeVisible();
   letThrough();
-  await expect(page).toHaveURL("/");
   await expect(page.getByText("Your account has been deleted.")).toBeVisible();
+  await expect(page).toHaveURL("/");
   await page.goto("/account");
   await expect(field(page, "Email")).toBeVisible();
 });

@@ -141,22 +141,19 @@ test("a conversation that was opened more than once closes as one", async ({ pag
   await rememberSession(page);
   await page.goto("/conversations");
   const about = page.getByRole("button", { name: "About this person" });
-  const open = async () => {
-    await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
-    await expect(page).toHaveURL(conversation);
-    // Tells this page from the next one, whose field is empty.
-    const field = page.getByRole("textbox", { name: "Write a message" });
-    await expect(field).toHaveValue("");
+  const field = page.getByRole("textbox", { name: "Write a message" });
+  const openTwice = async () => {
+    await page.getByRole("button", { name: "Φωτεινή" }).click();
     await field.fill("Opened");
+    await tellPhone(page, "openLink", "zarnel://user/messages/2000001");
+    await expect(field).toHaveValue(""); // it is the next page's
   };
-  await open();
-  await open();
+  await openTwice();
   await about.click();
   await page.getByRole("button", { name: "Mark as unread" }).click();
   await expect(page).toHaveURL("/conversations");
 
-  await open();
-  await open();
+  await openTwice();
   await about.click();
   await page.getByRole("button", { name: "Leave conversation" }).click();
   await page.getByRole("dialog").getByRole("button").last().click();

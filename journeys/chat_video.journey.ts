@@ -28,6 +28,11 @@ test("a video is recorded, looked at and sent, and the other person plays it", a
 }) => {
   const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
   await rememberSession(maria);
+  // A film of one second would be over before anybody sees that it plays.
+  await nikos.addInitScript(() => {
+    const slowDown = ({ target }: Event) => ((target as HTMLVideoElement).playbackRate = 0.25);
+    document.addEventListener("play", slowDown, { capture: true });
+  });
   await Promise.all([maria.goto("/conversation/2000000"), nikos.goto("/conversation/2000000")]);
   await openCamera(maria);
   await record(maria);
@@ -38,6 +43,7 @@ test("a video is recorded, looked at and sent, and the other person plays it", a
   // A film that loads on, or is over, keeps its picture and its bar.
   await nikos.locator("video").evaluate((film: HTMLVideoElement) => {
     Object.defineProperty(film, "readyState", { value: HTMLMediaElement.HAVE_METADATA });
+    film.playbackRate = 1;
   });
   await expect(nikos.getByRole("button", { name: "Play" })).toBeVisible(patiently);
   await expect(nikos.getByRole("progressbar", { name: "Video" })).toBeVisible();

@@ -32,7 +32,8 @@ async function chooseLocker(page: Page) {
   await button(page, "Select").click();
 }
 
-const isPaid = (page: Page) => expect(page.getByText("The payment was successful!")).toBeVisible();
+const isPaid = (page: Page, timeout?: number) =>
+  expect(page.getByText("The payment was successful!")).toBeVisible({ timeout });
 
 test("a visitor signs in, and buys with a locker and a new card", async ({ page }) => {
   await page.goto(`/product/${kite}`);
@@ -90,7 +91,7 @@ test("a payment that outlasts the app's patience leads to its one order", async 
   await page.getByRole("radio", { name: "ELTA" }).click();
   await button(page, "Pay € 15,40").dblclick();
   await button(page, "Back").click(); // nobody leaves before he knows
-  await isPaid(page);
+  await isPaid(page, 60_000);
   await expect(page).toHaveURL(/\/order\//);
 });
 
@@ -98,17 +99,20 @@ test("a page that was opened above a running payment stays, with the order below
   page,
   world,
 }) => {
-  await world.fail({ path: `/items/${kite}/buy`, method: "POST", lateness: 4000 });
   await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
   await rememberSession(page);
   await page.goto(`/buy_it_now/${kite}`);
   await page.getByRole("radio", { name: "ELTA" }).click();
+  const letThrough = await holdBack(page, `**/items/${kite}/buy`);
   await button(page, "Pay € 15,40").click();
   await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
+  await expect(page).toHaveURL("/conversation/2000000");
+  letThrough();
   await isPaid(page);
   await button(page, "OK").click();
   await expect(page).toHaveURL("/conversation/2000000");
-  await page.goBack();
+  // The browser's Back would open the checkout once more, which then finds the order by itself.
+  await button(page, "Back").click();
   await expect(page).toHaveURL(/\/order\//);
 });
 

@@ -63,7 +63,7 @@ test("favourites are gone through one after the other, also past one that can't 
   await page.route(/items\/\d+\.json/, (route) => route.fulfill(refuse), { times: 1 });
   await page.mouse.move(350, 700);
   await page.mouse.down();
-  await page.mouse.move(100, 700, { steps: 5 });
+  await page.mouse.move(100, 700, { steps: 20 });
   await page.mouse.up();
   await expect(page.getByText("It is gone").first()).toBeVisible();
   await button(page, "Try again").click();

@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Page, Route } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
@@ -9,13 +9,6 @@ const bike = "/product/1000006";
 const title = (page: Page) => page.getByRole("heading", { level: 1 });
 const heart = (page: Page) => page.getByRole("switch", { name: "Favourite" }).first();
 const photos = (page: Page) => page.getByRole("button", { name: "Photo gallery" });
-
-async function swipe(page: Page, distance: number) {
-  await page.mouse.move(200, 300);
-  await page.mouse.down();
-  await page.mouse.move(200 + distance, 300, { steps: 5 });
-  await page.mouse.up();
-}
 
 for (const opener of ["/", "/search?q=μαχαίρια"]) {
   test(`a card at ${opener} opens with its photo, title and price at once`, async ({ page }) => {
@@ -40,7 +33,10 @@ for (const opener of ["/", "/search?q=μαχαίρια"]) {
 test("photos are swiped through, and looked at from near", async ({ page }) => {
   await page.goto(bike);
   await expect(page.getByText("1/3")).toBeVisible();
-  await swipe(page, -200);
+  await page.mouse.move(380, 300);
+  await page.mouse.down();
+  await page.mouse.move(30, 300, { steps: 20 });
+  await page.mouse.up();
   await expect(page.getByText("2/3")).toBeVisible();
 
   await photos(page).click();
@@ -105,8 +101,10 @@ test("a visitor's heart leads through signing in and back, where it can be given
   await signIn(page, "nikos@zarnel.test");
   await expect(page).toHaveURL(bike);
   await expect(heart(page)).not.toBeChecked();
+  const isKept = page.waitForResponse(/\/me\/favorites\//);
   await heart(page).click();
   await expect(heart(page)).toBeChecked();
+  await isKept;
   await page.reload();
   await expect(heart(page)).toBeChecked();
 });
@@ -115,10 +113,10 @@ test("a heart or a follow that is refused goes back and says so, wherever it is"
   page,
 }) => {
   await rememberSession(page, "eleni@zarnel.test");
-  const refuseOnce = (message: string) =>
-    page.route(/\/me\/f/, (route) => route.fulfill({ status: 500, json: { message } }), {
-      times: 1,
-    });
+  const refuseOnce = (message: string) => {
+    const refuse = (route: Route) => route.fulfill({ status: 500, json: { message } });
+    return page.route(/\/me\/(favorites|follows)\//, refuse, { times: 1 });
+  };
   for (const [address, control, message] of [
     ["/", heart(page), "Not on a card"],
     [bike, heart(page), "Not at the listing"],

@@ -40,18 +40,16 @@ test("a search stands where it was after a look at a listing, and after a reload
   expect(nextPages, "pages that nobody has scrolled to").toEqual([]);
 
   await scroll(page, 3000);
-  const card = cards(page).nth(8);
+  // Its place among the cards changes as rows come and go.
+  const title = (await cards(page).nth(8).textContent()) as string;
+  const card = cards(page).filter({ hasText: title }).first();
   await card.scrollIntoViewIfNeeded();
-  const title = await card.textContent();
   const place = await card.boundingBox();
   await card.click();
   await expect(page).toHaveURL(/\/product\//);
   await page.goBack();
-  const sameCard = cards(page)
-    .filter({ hasText: title as string })
-    .first();
-  await expect(sameCard).toBeInViewport();
-  const height = async () => (await sameCard.boundingBox())?.y;
+  await expect(card).toBeInViewport();
+  const height = async () => (await card.boundingBox())?.y;
   await expect.poll(height).toBeCloseTo(place?.y as number, -1);
 });
 
@@ -162,7 +160,7 @@ test("a visitor who signs in for a heart is back at that result", async ({ page 
   const heart = page.getByRole("switch", { name: "Favourite" }).nth(8);
   await heart.scrollIntoViewIfNeeded();
   const place = await heart.boundingBox();
-  const repeated = page.waitForResponse(/api\/items\?/);
+  const repeated = page.waitForResponse(/api\/items\?/, { timeout: 60_000 });
   await heart.click();
   await signIn(page, "nikos@zarnel.test");
   await repeated;

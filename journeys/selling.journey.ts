@@ -34,7 +34,7 @@ test("a listing that is being written outlives a restart, and is only left on pu
   await page.getByRole("textbox", { name: "Author" }).fill("Anna");
 
   // The app ends and is opened again at its beginning.
-  await page.waitForTimeout(300);
+  await page.waitForFunction(() => JSON.stringify(localStorage).includes("Anna"));
   await page.goto("/");
   await expect(page.getByRole("textbox", { name: "Author" })).toHaveValue("Anna");
   await page.getByRole("button", { name: "Back" }).click();

@@ -31,7 +31,7 @@ test("whoever signed in stays so without a connection and while the server is in
   await world.reset();
 
   await world.fail({ path: "/me", status: 401, times: 9 });
-  await page.reload();
+  await page.reload({ waitUntil: "commit" }); // the message stays for three seconds
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await expect(page.getByText(name)).toBeHidden();
 });
@@ -133,8 +133,8 @@ test("a blocked person learns why and can sign out", async ({ page, world }) => 
   await page.reload();
   await expect(page.getByText("Access blocked")).toBeVisible();
   await page.getByText("Log out").click();
-  await expect(page.getByText("Access blocked")).toBeHidden();
   await expect(page.getByText("You have been logged out.")).toBeVisible();
+  await expect(page.getByText("Access blocked")).toBeHidden();
 });
 
 test("an app that is too old is offered the update once", async ({ page, world }) => {

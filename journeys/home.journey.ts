@@ -177,14 +177,20 @@ test("the timeline shows what followed sellers added, and then others", async ({
   const sellers = page.getByRole("switch", { name: /^Follow:/ });
   await expect(sellers.first()).toBeChecked();
   await world.fail({ path: "/items/seller-feed", status: 400, message: "Not today" });
-  for (const name of ["Try again", "Inspire me"]) {
-    const button = page.getByRole("button", { name });
-    while (!(await button.isVisible())) await scroll(page, 9000);
-    await button.click();
-  }
-  await expect(sellers.last()).not.toBeChecked();
-  await sellers.last().click();
-  await expect(sellers.last()).toBeChecked();
+  const button = (name: string) => page.getByRole("button", { name });
+  while (!(await button("Try again").isVisible())) await scroll(page, 9000);
+  await button("Try again").click();
+  while (!(await button("Inspire me").isVisible())) await scroll(page, 9000);
+
+  const stranger = page.getByRole("switch", { name: /^Follow:/, checked: false }).first();
+  await expect(async () => {
+    // What is drawn above the button may push it away from under the finger.
+    await button("Inspire me").click();
+    await expect(stranger).toBeVisible({ timeout: 5000 });
+  }).toPass();
+  const name = (await stranger.getAttribute("aria-label")) as string;
+  await stranger.click();
+  await expect(page.getByRole("switch", { name, checked: true }).first()).toBeVisible();
 });
 
 test("a visitor who signs in to follow a seller does", async ({ page, world }) => {

@@ -164,7 +164,8 @@ export class Paging<P extends Page> {
  */
 export function nextPageOf({ lastPage, removed }: PagedList<Page>): number {
   const { currentPage = 1, perPage = lastPage?.items.length ?? 0 } = lastPage?.paginator ?? {};
-  return Math.max(1, currentPage + 1 - Math.ceil(removed.size / Math.max(1, perPage)));
+  const next = currentPage + 1 - Math.ceil(removed.size / Math.max(1, perPage));
+  return Math.max(Math.min(1, currentPage), next); // some lists begin with page 0
 }
 
 /** A list of which nothing was asked for yet, except for a first page that is at hand. */

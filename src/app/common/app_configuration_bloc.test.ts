@@ -38,17 +38,19 @@ it.each([
   ["trouble of the server", answered(503), true],
   ["a refusal", answered(412), false],
   ["an answer that can't be read", new TypeError(), false],
-])("whether it is asked for again after %s", async (_, error, isAskedAgain) => {
-  const retries = new Subject<void>();
+])("whether waiting is enough after %s", async (_, error, isAskedAgain) => {
+  const retries = new Subject<number | true>();
   const getAppConfig = vi
     .fn<() => Promise<AppConfiguration>>()
     .mockRejectedValueOnce(error)
     .mockResolvedValue(configuration("1.0.0"));
   const bloc = new AppConfigurationBloc({ getAppConfig }, retries);
   await vi.waitFor(() => expect(bloc.state.failure).toBeDefined());
-  retries.next();
+  retries.next(0);
   await vi.waitFor(() => expect(bloc.state.isLoading).toBe(false));
   expect(bloc.state.isGoogleOneTapEnabled).toBe(isAskedAgain);
-  retries.next();
-  expect(getAppConfig).toHaveBeenCalledTimes(isAskedAgain ? 2 : 1);
+  retries.next(true); // back online
+  await vi.waitFor(() => expect(bloc.state.isGoogleOneTapEnabled).toBe(true));
+  retries.next(1);
+  expect(getAppConfig).toHaveBeenCalledTimes(2);
 });

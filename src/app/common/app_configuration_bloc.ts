@@ -14,7 +14,7 @@ export class FetchAppConfiguration {}
 /** When it may be there after a failure: back online, or after a while. */
 const chances = merge(connectivity.pipe(filter(Boolean)), interval(30_000));
 
-/** Neither a refusal nor an answer that can't be read gets better by asking again. */
+/** Neither a refusal nor an answer that can't be read gets better by waiting. */
 const mayPass = ({ message, statusCode = 0 }: ApiFailure) =>
   message === "no_network_error" || statusCode >= 500;
 
@@ -92,8 +92,10 @@ export class AppConfigurationBloc extends RequestBloc<
       failed: ({ failure }) => initial.copyWith({ isLoading: false, failure }),
     });
     this.add(new FetchAppConfiguration());
-    this.follow(retries, () => {
-      if (this.state.failure && mayPass(this.state.failure)) this.add(new FetchAppConfiguration());
+    this.follow(retries, (chance) => {
+      const { failure } = this.state;
+      const isBackOnline = chance === true;
+      if (failure && (isBackOnline || mayPass(failure))) this.add(new FetchAppConfiguration());
     });
   }
 }

@@ -62,6 +62,9 @@ export function replace<Name extends RouteName>(
 /** Replaces a page again that was replaced below others: the browser's history still has it. */
 const replacedBelow = new Map<string, () => void>();
 
+/** Such a page comes back for a moment only, and must not begin anew. */
+export const isReplaced = (key: string): boolean => replacedBelow.has(key);
+
 /** The new page takes the place of the one with this key, also below others. */
 export function replacePage<Name extends RouteName>(
   key: string,

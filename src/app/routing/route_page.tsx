@@ -13,7 +13,7 @@ import {
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";
 import type { AddressValues } from "./address";
-import { closePage, openAboveHome, type PageParams, replacePage } from "./app_router";
+import { closePage, isReplaced, openAboveHome, type PageParams, replacePage } from "./app_router";
 import { AuthenticationMiddleware } from "./authentication_middleware";
 import { LoadingPage } from "./loading_page";
 import type { PageRow } from "./page_row";
@@ -81,6 +81,7 @@ interface PageProps {
 }
 
 function Page({ id, name, args }: PageProps) {
+  if (isReplaced(id)) return <LoadingPage />;
   const { page: Content } = rowOf(name, { args });
   if (name !== unnamedPage && openable(name, args) !== name) {
     return <OtherPage id={id} name={openable(name, args)} args={args} />;

@@ -92,7 +92,7 @@ export class PaginatedListingsBloc extends Bloc<PaginatedListingsEvent, Paginate
       const address = last ? last.paginator.nextPageUrl : url;
       if (!address) throw new Error("These listings have no first page to load");
       return repository.getPaginatedListings(
-        areFavorites && page ? withPage(address, page) : address,
+        areFavorites && page !== undefined ? withPage(address, Math.max(1, page)) : address,
       );
     };
     const pages = new Paging<SearchResult>(

@@ -14,7 +14,7 @@ import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, restartable } from "@/packages/bloc/transformers";
 import { same } from "@/packages/equality/same";
-import { asResponseException } from "@/packages/zarnel_api/api_exception";
+import { asResponseException, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import { deliveredBy, EscrowMethodOption, offersDelivery, withDefaultCourier } from "./delivery";
 import { isOutcomeUnknown, twinIn } from "./publish_errors";
 import {
@@ -438,7 +438,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       id = published.id;
     } catch (cause) {
       const error = asResponseException(cause);
-      if (!this.unanswered || isOutcomeUnknown(error)) throw cause;
+      const saysNothing = isOutcomeUnknown(error) || error instanceof UnauthorizedFailure;
+      if (!this.unanswered || saysNothing) throw cause;
       id = twinIn(error);
     }
     this.unanswered = undefined;

@@ -34,6 +34,7 @@ describe("a price", () => {
     ["takes a copied price with a point for what it is", "|", "12.50|", "12,50|"],
     ["takes it in the place of another price", "12,50|", "15.50|", "15,50|"],
     ["takes it when it begins like the other", "12,50|", "12.50|", "12,50|"],
+    ["takes it when its digits begin the other", "150,00|", "15.00|", "15,00|"],
     ["takes it with the blank that was copied too", "|", "12.50 |", "12,50|"],
     ["takes it when it is shorter", "1.234,50|", "9.5|", "9,5|"],
     ["takes a digit from a keyboard that writes the word anew", "1.234|", "12345|", "12.345|"],

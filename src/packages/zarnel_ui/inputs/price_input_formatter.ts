@@ -39,8 +39,8 @@ function asPasted(previous: EditValue, edited: EditValue): EditValue {
 
 /** The second of two quick deletions may still come from the text before the first. */
 function isShortened(previous: string, edited: string): boolean {
-  const now = digitsOf(edited);
-  return digitsOf(previous) !== now && digitsOf(previous).startsWith(now);
+  const [before, now] = [digitsOf(previous), digitsOf(edited)];
+  return !previous.includes(",") && before !== now && before.startsWith(now);
 }
 
 const digitsOf = (text: string) => text.replaceAll(/\D/g, "");

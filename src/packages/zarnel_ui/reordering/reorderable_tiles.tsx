@@ -47,6 +47,7 @@ export function ReorderableTiles<Item>({
   const order = items.map(keyOf).join();
   const [lastMove, setMove] = useState<Move>();
   const move = lastMove?.order === order ? lastMove : undefined;
+  if (lastMove && !move) setMove(undefined); // its order may come back
 
   const finish = useEffectEvent(() => {
     if (move && move.from !== move.to) onReorder(move.from, move.to);

@@ -8,6 +8,7 @@ import {
 } from "@/app/session/authentication_state";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import { locate, replaceServices } from "@/core/locator";
+import { eventually } from "@/core/testing/eventually";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import type { AnyCubit, Cubit } from "@/packages/bloc/cubit";
 import { describeEvent, observeBlocs } from "@/packages/bloc/observer";
@@ -87,7 +88,7 @@ function reached<State, S extends State>(cubit: Cubit<State>, type: StateClass<S
 function follow(cubit: AnyCubit): { names: string[]; toBe(...names: string[]): Promise<void> } {
   const names: string[] = [];
   cubit.stream.subscribe((state) => names.push(state.constructor.name));
-  return { names, toBe: (...expected) => vi.waitFor(() => expect(names).toEqual(expected)) };
+  return { names, toBe: (...expected) => eventually(() => expect(names).toEqual(expected)) };
 }
 
 const signedInEmail = async () => (await reached(session, AuthenticationAuthenticated)).user.email;
@@ -105,7 +106,7 @@ describe("the e-mail address", () => {
     const bloc = new LoginBloc(session);
     const states = follow(bloc);
     bloc.add(new LoginButtonPressed(email, captcha));
-    await vi.waitFor(() => expect(states.names).toHaveLength(2));
+    await eventually(() => expect(states.names).toHaveLength(2));
     bloc.close();
     return bloc.state;
   };
@@ -300,7 +301,7 @@ describe("the confirmation of an account", () => {
     expect(exception.failure.errors).toHaveProperty("password");
     bloc.add(new SubmitConfirmAccountToken(password, lastLink()));
     await reached(bloc, ConfirmAccountSuccess);
-    await vi.waitFor(() => expect(session.state.getUser.requiresConfirmation).toBe(false));
+    await eventually(() => expect(session.state.getUser.requiresConfirmation).toBe(false));
   });
 
   it("can be asked for again after a failure", async () => {
@@ -326,7 +327,7 @@ describe("the confirmation of an account", () => {
     bloc.add(new SubmitEmail("maria@zarnel.test"));
     expect((await failure).exception.failure.errors).toHaveProperty("email");
     bloc.add(new SubmitEmail("mine@zarnel.test"));
-    await vi.waitFor(() => expect(session.state.getUser.email).toBe("mine@zarnel.test"));
+    await eventually(() => expect(session.state.getUser.email).toBe("mine@zarnel.test"));
   });
 });
 

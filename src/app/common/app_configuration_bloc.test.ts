@@ -2,6 +2,7 @@ import { Subject } from "rxjs";
 import { expect, it, vi } from "vitest";
 import { AppConfiguration } from "@/core/data/models/app_configuration";
 import { AppVersion } from "@/core/data/models/app_version";
+import { eventually } from "@/core/testing/eventually";
 import {
   ApiResponseException,
   InternetConnectionFailure,
@@ -45,12 +46,12 @@ it.each([
     .mockRejectedValueOnce(error)
     .mockResolvedValue(configuration("1.0.0"));
   const bloc = new AppConfigurationBloc({ getAppConfig }, retries);
-  await vi.waitFor(() => expect(bloc.state.failure).toBeDefined());
+  await eventually(() => expect(bloc.state.failure).toBeDefined());
   retries.next(0);
-  await vi.waitFor(() => expect(bloc.state.isLoading).toBe(false));
+  await eventually(() => expect(bloc.state.isLoading).toBe(false));
   expect(bloc.state.isGoogleOneTapEnabled).toBe(isAskedAgain);
   retries.next(true); // back online
-  await vi.waitFor(() => expect(bloc.state.isGoogleOneTapEnabled).toBe(true));
+  await eventually(() => expect(bloc.state.isGoogleOneTapEnabled).toBe(true));
   retries.next(1);
   expect(getAppConfig).toHaveBeenCalledTimes(2);
 });

@@ -4,6 +4,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vite
 import { countsVisits, isCampaignSite, isOwnSite } from "@/app/common/site_hosts";
 import type { NotificationsState } from "@/app/session/notifications_bloc";
 import { ChangeStream } from "@/core/data/change_stream";
+import { eventually } from "@/core/testing/eventually";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { phone } from "@/platform/developer_choices";
 import { CheckForInitialLink, DeepLinkBloc, type DeepLinkState, HandleUri } from "./deep_link_bloc";
@@ -116,7 +117,7 @@ beforeEach(async () => {
 it("follows a link that counts clicks to the site's page, also within the pause between links", async () => {
   phone.openLink(`${address}/to/3`);
   phone.openLink("https://www.zarnel.gr/items/8"); // the same tap, told twice
-  await vi.waitFor(() => expect(states).toEqual(["DeepLinkLoading", "/product"]), 10_000);
+  await eventually(() => expect(states).toEqual(["DeepLinkLoading", "/product"]));
   expect(trackVisit).toHaveBeenLastCalledWith("https://www.zarnel.gr/items/7");
 });
 
@@ -124,7 +125,7 @@ it("goes on with a link that was on its way when the language changed, and only 
   phone.openLink(`${address}/to/3`);
   bloc.close();
   await openSite();
-  await vi.waitFor(() => expect(states.at(-1)).toBe("/product"), 10_000);
+  await eventually(() => expect(states.at(-1)).toBe("/product"));
   bloc.close();
   await openSite();
   expect(states).toEqual([]);
@@ -161,7 +162,7 @@ it("opens a campaign's page each time its address is tapped", async () => {
 
 it("gives up after ten steps, and a newer link holds", async () => {
   phone.openLink(`${address}/to/30`);
-  await vi.waitFor(() => expect(errors.join()).toContain("exceeded 10 redirects limit"), 10_000);
+  await eventually(() => expect(errors.join()).toContain("exceeded 10 redirects limit"));
   expect(states).toEqual(["DeepLinkLoading"]);
 });
 

@@ -1,6 +1,7 @@
 import { Subject } from "rxjs";
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { replaceServices, type Services } from "@/core/locator";
+import { eventually } from "@/core/testing/eventually";
 import {
   createTestServices,
   type Marketplace,
@@ -62,7 +63,7 @@ async function open(status: string): Promise<void> {
 }
 
 const shows = async (...states: string[]) => {
-  await vi.waitFor(() => expect(shown).toEqual(states), { timeout: 5000, interval: 10 });
+  await eventually(() => expect(shown).toEqual(states));
   shown.length = 0;
 };
 const settle = () => new Promise((resolve) => setTimeout(resolve, 400));
@@ -129,14 +130,14 @@ it("leads to the conversation, or says each time why it can't", async () => {
   marketplace.world.faults = [{ path: `/payments/orders/${order.id}/chat`, status: 500, times: 2 }];
   for (const count of [1, 2, 3]) {
     page.add(new NavigateToConversationRequested());
-    await vi.waitFor(() => expect(told).toHaveLength(count), 10_000);
+    await eventually(() => expect(told).toHaveLength(count));
   }
   expect(told).toEqual(["failure", "failure", "conversation"]);
 
   marketplace.world.fail({ path: `/payments/orders/${order.id}`, delay: 5000 });
   page.add(new NavigateToConversationRequested());
   page.add(new RefreshOrder());
-  await vi.waitFor(() => expect(told).toHaveLength(4), 5000);
+  await eventually(() => expect(told).toHaveLength(4));
   expect(page.state).toBeInstanceOf(OrderLoading);
 });
 

@@ -9,6 +9,7 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { UserRepository } from "@/core/data/user_repository";
 import type { CountryOption } from "@/core/environment/country_option";
 import { replaceServices } from "@/core/locator";
+import { eventually } from "@/core/testing/eventually";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { formatLocalDateTime } from "@/packages/record/date_time";
 import { preferences } from "@/platform/preferences";
@@ -146,13 +147,13 @@ describe("a session that the device remembers", () => {
     const app = openApp();
     await until(app, isSignedIn);
     await app.repository.addQuery("bicycle");
-    await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined(), 10_000);
+    await eventually(async () => expect(await users.getFcmToken()).toBeDefined());
     const { accessToken } = await app.repository.authenticate("zarnel123", "nikos@zarnel.test");
     app.authentication.add(new LoggedIn(accessToken, true));
     await until(app, () => app.authentication.state.user?.name === "Νίκος Γεωργίου");
     expect(await app.repository.getLastQueries()).toEqual([]);
     const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
-    await vi.waitFor(() => expect(nikos?.pushTokens.size).toBe(1), 10_000);
+    await eventually(() => expect(nikos?.pushTokens.size).toBe(1));
   });
 
   it.each([
@@ -246,7 +247,7 @@ it("a token that the vault doesn't take ends the sign-in with a reason", async (
   vi.spyOn(app.repository, "persistToken").mockRejectedValueOnce(new Error("locked"));
   app.seen.length = 0;
   app.authentication.add(new LoggedIn("t1", true));
-  await vi.waitFor(() => expect(app.seen.at(-1)).toBe(AuthenticationUnauthenticated.name));
+  await eventually(() => expect(app.seen.at(-1)).toBe(AuthenticationUnauthenticated.name));
   expect(app.seen).toContain(AuthenticationError.name);
 });
 
@@ -256,7 +257,7 @@ describe("signing out", () => {
     await signIn(app);
     await app.repository.addQuery("bicycle");
     await preferences.write("adyen_verification_time", "2024-01-01");
-    await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined(), 10_000);
+    await eventually(async () => expect(await users.getFcmToken()).toBeDefined());
     fail("/auth/logout", { answer: "drop" });
     app.authentication.add(new LoggedOut());
     await until(app, isSignedOut);
@@ -285,14 +286,14 @@ describe("signing out", () => {
     expect((await users.getStoredUser())?.name).toBe("Νίκος Γεωργίου");
     // The device is known to the server as the next person's.
     const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
-    await vi.waitFor(() => expect(nikos?.pushTokens.size).toBe(1), 10_000);
+    await eventually(() => expect(nikos?.pushTokens.size).toBe(1));
   });
 });
 
 it("uploads a push token that is new to the server or wasn't sent for eight days", async () => {
   const app = openApp();
   await signIn(app);
-  await vi.waitFor(async () => expect(await users.getFcmToken()).toBeDefined(), 10_000);
+  await eventually(async () => expect(await users.getFcmToken()).toBeDefined());
   const maria = marketplace.world.people.withEmail("maria@zarnel.test");
   const hour = 3600_000;
   const uploads = async (token: string, sentAgo: number) => {

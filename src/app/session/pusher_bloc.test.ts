@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { replaceServices, type Services } from "@/core/locator";
 import { Pusher } from "@/core/realtime/pusher";
+import { eventually } from "@/core/testing/eventually";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import type { LifecycleState } from "@/platform/lifecycle";
 import { type Marketplace, startMarketplace } from "../../../marketplace/server";
@@ -16,7 +17,6 @@ let realtime: PusherBloc;
 let authentication: AuthenticationBloc;
 let services: Services;
 const appLifecycle = new Subject<LifecycleState>();
-const within = { timeout: 8000, interval: 20 };
 
 beforeAll(async () => {
   vi.spyOn(console, "info").mockReturnValue();
@@ -45,14 +45,14 @@ const idOf = (email: string) => marketplace.world.people.withEmail(email)?.id;
 
 /** Tells a person about unread conversations until the app has heard it. */
 const hears = (email: string, unreadConversations: number) =>
-  vi.waitFor(() => {
+  eventually(() => {
     const notice = { unreadConversations, conversationId: `c${unreadConversations}` };
     marketplace.world.tell(`private-user-${idOf(email)}`, "notify-user", notice);
     expect(realtime.state).toMatchObject({
       unreadConversations,
       lastMessageConversationId: `c${unreadConversations}`,
     });
-  }, within);
+  });
 
 it("counts unread conversations as the marketplace tells", async () => {
   await hears("maria@zarnel.test", 7);
@@ -66,14 +66,14 @@ it("keeps the count when something else of the person's record changes", async (
   await hears("maria@zarnel.test", 6);
   const { id } = authentication.state.getUser;
   authentication.add(new UserUpdated(id, (user) => user.copyWith({ name: "Maria" })));
-  await vi.waitFor(() => expect(realtime.state.user?.name).toBe("Maria"), within);
+  await eventually(() => expect(realtime.state.user?.name).toBe("Maria"));
   expect(realtime.state.unreadConversations).toBe(6);
 });
 
 it("comes back by itself after the marketplace was away", async () => {
   const { port } = marketplace;
   await marketplace.close();
-  await vi.waitFor(() => expect(realtime.state.connectionState).toBe("connecting"), within);
+  await eventually(() => expect(realtime.state.connectionState).toBe("connecting"));
   await new Promise((resolve) => setTimeout(resolve, 1500));
   marketplace = await startMarketplace({ port });
   await hears("maria@zarnel.test", 9);
@@ -85,10 +85,10 @@ it("has the person's record renewed when the marketplace was away at the start",
   const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
   const connection = new PusherBloc(session, new Pusher(services.environment));
   const isFromLocalStorage = () => session.state.getUser.isFromLocalStorage;
-  await vi.waitFor(() => expect(isFromLocalStorage()).toBe(true), within);
+  await eventually(() => expect(isFromLocalStorage()).toBe(true));
   await new Promise((resolve) => setTimeout(resolve, 2500));
   marketplace = await startMarketplace({ port });
-  await vi.waitFor(() => expect(isFromLocalStorage()).toBe(false), within);
+  await eventually(() => expect(isFromLocalStorage()).toBe(false));
   connection.close();
   session.close();
 }, 20_000);
@@ -102,23 +102,23 @@ it("rests while the app is in the background, and lets open pages hear their cha
     marketplace.world.tell(name, "notify-conversation", {});
     expect(listener).toHaveBeenCalled();
   };
-  await vi.waitFor(isHeard, within);
+  await eventually(isHeard);
 
   appLifecycle.next("paused");
-  await vi.waitFor(() => expect(realtime.state.connectionState).toBe("disconnected"), within);
+  await eventually(() => expect(realtime.state.connectionState).toBe("disconnected"));
   expect(realtime.state.userChannel).toBeUndefined();
   authentication.add(new RefreshUser());
-  await vi.waitFor(() => expect(realtime.state.unreadConversations).not.toBe(9), within);
+  await eventually(() => expect(realtime.state.unreadConversations).not.toBe(9));
   expect(services.pusher.isWanted).toBe(false);
   listener.mockClear();
   appLifecycle.next("resumed");
-  await vi.waitFor(isHeard, within);
+  await eventually(isHeard);
   await hears("maria@zarnel.test", 10);
 });
 
 it("hears nothing of somebody who signed out, but of whoever signs in next", async () => {
   authentication.add(new LoggedOut());
-  await vi.waitFor(() => expect(realtime.state.user).toBeUndefined(), within);
+  await eventually(() => expect(realtime.state.user).toBeUndefined());
   expect(realtime.state.unreadConversations).toBe(0);
   expect(services.pusher.isWanted).toBe(false);
   await signIn("nikos@zarnel.test");

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { replaceServices, type Services } from "@/core/locator";
+import { eventually } from "@/core/testing/eventually";
 import { phone } from "@/platform/developer_choices";
 import { Analytics } from "./analytics";
 
@@ -53,7 +54,7 @@ it.each([
   ["view_item", { items, value: "12" }],
 ])("%s %j lacks something: it is dropped and reported", async (name, given) => {
   Analytics.logEvent(name, given);
-  await vi.waitFor(() => expect(log).toHaveBeenCalledOnce());
+  await eventually(() => expect(log).toHaveBeenCalledOnce());
   expect(log.mock.calls[0]?.[0]).toBe(`Firebase analytics issue for ${name}`);
   expect(requests).toEqual([]);
 });
@@ -66,5 +67,5 @@ it("the social network gets a sum with each event, and lists as texts", async ()
     ["seen", { ids: "[1,2]" }, 1],
     ["bought", { value_to_sum: "7.5" }, 7.5],
   ]);
-  await vi.waitFor(() => expect(log).toHaveBeenCalledOnce());
+  await eventually(() => expect(log).toHaveBeenCalledOnce());
 });

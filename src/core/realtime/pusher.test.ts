@@ -1,4 +1,5 @@
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
+import { eventually } from "@/core/testing/eventually";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 
 it("lets several containers hear one channel, each with one listener for an event", async () => {
@@ -13,13 +14,10 @@ it("lets several containers hear one channel, each with one listener for an even
     pusher.subscribe(name, container).bind(event, () => heard.add(who));
   const whoHears = async () => {
     heard.clear();
-    await vi.waitFor(
-      () => {
-        marketplace.world.tell(name, "notify-user", {});
-        expect(heard.size).toBeGreaterThan(0);
-      },
-      { timeout: 8000, interval: 20 },
-    );
+    await eventually(() => {
+      marketplace.world.tell(name, "notify-user", {});
+      expect(heard.size).toBeGreaterThan(0);
+    });
     return [...heard];
   };
 

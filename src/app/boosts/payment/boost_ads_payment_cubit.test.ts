@@ -4,6 +4,7 @@ import { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { Wallet } from "@/core/data/models/wallet";
 import type { AdBoostedUpdate } from "@/core/data/repository/changes";
+import { eventually } from "@/core/testing/eventually";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
 import { BoostAdsPaymentCubit } from "./boost_ads_payment_cubit";
 import { paymentArea } from "./payment_area";
@@ -62,7 +63,7 @@ async function opened({
     repository,
     openSheet: sheet,
   });
-  await vi.waitFor(() => expect(cubit.state.isInitializing).toBe(false));
+  await eventually(() => expect(cubit.state.isInitializing).toBe(false));
   return { cubit, repository, boosted };
 }
 
@@ -131,7 +132,7 @@ describe("A payment from the wallet", () => {
   it("is in progress while what became of it is looked up", async () => {
     const { cubit } = await opened({ pay: timeOut, pending: () => new Promise(() => {}) });
     void cubit.payWithWallet();
-    await vi.waitFor(() => expect(paymentArea(cubit.state)).toBe("loading"));
+    await eventually(() => expect(paymentArea(cubit.state)).toBe("loading"));
     expect(cubit.state.isPaymentInProgress).toBe(true);
   });
 

@@ -6,6 +6,7 @@ import { LoggedIn, LoggedOut } from "@/app/session/authentication_event";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import type { Message } from "@/core/data/models/message";
 import { replaceServices, type Services } from "@/core/locator";
+import { eventually } from "@/core/testing/eventually";
 import {
   createTestServices,
   type Marketplace,
@@ -84,16 +85,14 @@ async function open(): Promise<void> {
   const newest = conversation.lastMessage?.createdAt;
   const outbox = new Outbox(there.id, writer, newest, repository);
   here = new ConversationBloc(conversation, user, outbox, [], { online });
-  await vi.waitFor(() => expect(here.state.isLoadingFuture).toBe(false), within);
+  await eventually(() => expect(here.state.isLoadingFuture).toBe(false));
 }
 
 const hears = (text: string) =>
   say(marketplace.world, there, other, { kind: "text", text: typed(text) });
 const texts = () =>
   here.state.messages.flatMap(({ type, body }) => (type === "text" ? [body] : []));
-const within = { timeout: 8000, interval: 10 };
-const sees = (...newestFirst: string[]) =>
-  vi.waitFor(() => expect(texts()).toEqual(newestFirst), within);
+const sees = (...newestFirst: string[]) => eventually(() => expect(texts()).toEqual(newestFirst));
 const arrived = () => there.messages.map((message) => message.kind === "text" && message.text.text);
 /** Of the next message that somebody posts. */
 const posting = {
@@ -107,7 +106,7 @@ const posting = {
 const areAnswered = async () => {
   for (const _twice of [1, 2]) await services.repository.getConversation(there.id);
 };
-const isSettled = () => vi.waitFor(() => expect(here.state.unsent).toEqual([]), within);
+const isSettled = () => eventually(() => expect(here.state.unsent).toEqual([]));
 
 it("shows at once what is sent, and keeps its order and place", async () => {
   hears("Hello");
@@ -143,7 +142,7 @@ it.each([
   marketplace.world.fail({ ...posting, ...fault });
   here.add(new SubmitMessage("First"));
   here.add(new SubmitMessage("Second"));
-  await vi.waitFor(() => expect(told).toHaveLength(1), within);
+  await eventually(() => expect(told).toHaveLength(1));
   await sees("First", "Second");
   const [first] = here.state.unsent;
   expect([first?.isUnsent, told]).toEqual([true, [reason]]);
@@ -157,22 +156,22 @@ it("keeps what didn't arrive while the same is sent again and does", async () =>
   await open();
   marketplace.world.fail({ ...posting, answer: "drop" });
   here.add(new SubmitMessage("Hello?"));
-  await vi.waitFor(() => expect(told).toHaveLength(1), within);
+  await eventually(() => expect(told).toHaveLength(1));
   here.add(new SubmitMessage("Hello?"));
-  await vi.waitFor(() => expect(here.state.received).toHaveLength(1), within);
+  await eventually(() => expect(here.state.received).toHaveLength(1));
   expect(here.state.unsent.map(({ isUnsent }) => isUnsent)).toEqual([true]);
 });
 
 it("leaves unread what is said while the user looks at something else", async () => {
   await open();
-  await vi.waitFor(() => expect(here.state.conversationChannel).toBeDefined(), within);
+  await eventually(() => expect(here.state.conversationChannel).toBeDefined());
   here.add(new SubmitMessage("Bye"));
   here.add(new ConversationCovered(true));
   await areAnswered();
   hears("Wait");
   online.next(false);
   online.next(true);
-  await vi.waitFor(() => expect(arrived()).toContain("Bye"), within);
+  await eventually(() => expect(arrived()).toContain("Bye"));
   await areAnswered();
   expect(there.messages.map(({ seen }) => seen)).toEqual([false, false]);
   here.add(new ConversationCovered(false));
@@ -196,7 +195,7 @@ it("finds what arrived without an answer, also once its page was left", async ()
   const outbox = new Outbox(there.id, { id, isSignedIn: () => true, tell }, undefined, repository);
   marketplace.world.fail({ ...posting, answer: "half" });
   outbox.sendText("Bye");
-  await vi.waitFor(() => expect(outbox.state).toEqual([]), within);
+  await eventually(() => expect(outbox.state).toEqual([]));
   expect([arrived(), tell.mock.calls]).toEqual([["Bye"], []]);
 });
 
@@ -207,7 +206,7 @@ it("sends only while its writer is signed in, and goes on when he is again", asy
   });
   const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), messages);
   const isSignedIn = (email?: string) =>
-    vi.waitFor(() => expect(session.state.user?.email).toBe(email), within);
+    eventually(() => expect(session.state.user?.email).toBe(email));
   const signIn = async (email: string) => {
     const { accessToken } = await services.repository.authenticate("zarnel123", email);
     session.add(new LoggedIn(accessToken, false));
@@ -220,10 +219,10 @@ it("sends only while its writer is signed in, and goes on when he is again", asy
   session.add(new LoggedOut());
   await isSignedIn(undefined);
   outbox.sendText("Still here");
-  await vi.waitFor(() => expect(told).toEqual(["session_ended"]), within);
+  await eventually(() => expect(told).toEqual(["session_ended"]));
   await signIn("maria@zarnel.test");
   outbox.sendAgain(outbox.state[0] as Message);
-  await vi.waitFor(() => expect(arrived()).toEqual(["Still here"]), within);
+  await eventually(() => expect(arrived()).toEqual(["Still here"]));
 
   session.add(new LoggedOut());
   await isSignedIn(undefined);
@@ -240,7 +239,7 @@ it("finds its way back to what was said while it was away", async () => {
   for (let index = 1; index <= 30; index++) hears(`${index}`);
   await open();
   here.add(new FetchPastMessages());
-  await vi.waitFor(() => expect(texts()).toHaveLength(30), within);
+  await eventually(() => expect(texts()).toHaveLength(30));
   expect(here.state.notices.map(({ type }) => type)).toEqual([
     "greeting_message",
     "transaction_safety_notice",
@@ -249,10 +248,10 @@ it("finds its way back to what was said while it was away", async () => {
   services.pusher.disconnect();
   for (let index = 31; index <= 80; index++) hears(`${index}`);
   here.add(new ConversationInitialized());
-  await vi.waitFor(() => expect(texts()[0]).toBe("80"), within);
+  await eventually(() => expect(texts()[0]).toBe("80"));
   while (!here.state.hasReachedMax) {
     here.add(new FetchPastMessages());
-    await vi.waitFor(() => expect(here.state.isLoadingPast).toBe(false), within);
+    await eventually(() => expect(here.state.isLoadingPast).toBe(false));
   }
   expect(texts()).toEqual(Array.from({ length: 80 }, (_, index) => `${80 - index}`));
   services.pusher.connect(token);

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import type { Repository } from "@/core/data/repository/repository";
+import { eventually } from "@/core/testing/eventually";
 import {
   createTestServices,
   type Marketplace,
@@ -32,8 +33,7 @@ afterEach(() => sending.close());
 const send = () => {
   sending = new VideoUploadingCubit(conversationId, film, repository);
 };
-const reaches = (state: object) =>
-  vi.waitFor(() => expect(sending.state).toMatchObject(state), { timeout: 8000 });
+const reaches = (state: object) => eventually(() => expect(sending.state).toMatchObject(state));
 const videos = () =>
   marketplace.world.conversations
     .get(conversationId)
@@ -70,7 +70,7 @@ it("sends nothing that was given up, and leaves nothing on the phone", async () 
   send();
   await reaches({ stage: "uploading" });
   sending.close();
-  await vi.waitFor(async () => expect(await fileExists(film)).toBe(false));
+  await eventually(async () => expect(await fileExists(film)).toBe(false));
   await new Promise((resolve) => setTimeout(resolve, 500));
   expect(videos()).toBe(before);
 });

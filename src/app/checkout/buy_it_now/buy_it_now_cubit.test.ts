@@ -1,7 +1,8 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { BrowserConfig } from "@/core/data/models/browser_config";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Services } from "@/core/locator";
+import { eventually } from "@/core/testing/eventually";
 import { type Marketplace, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
@@ -45,7 +46,7 @@ const open = (id = adId, methods = withPayPal) =>
 /** Eleni's checkout, filled in for a locker and PayPal. */
 async function checkout(id = adId, methods = withPayPal) {
   const cubit = open(id, methods);
-  await vi.waitFor(() => expect(cubit.state.isLoadingInProgress).toBe(false), 20_000);
+  await eventually(() => expect(cubit.state.isLoadingInProgress).toBe(false));
   cubit.updateBrowserConfig(new BrowserConfig({}));
   cubit.updateShipmentDetails(eleni);
   cubit.updateLockerDetails(herLocker);
@@ -168,7 +169,7 @@ it("leads whoever has bought the listing to his order", async () => {
   const bought = await checkout();
   await bought.pay();
   const again = open();
-  await vi.waitFor(() => expect(again.state.orderId).toBe(bought.state.orderId), 20_000);
+  await eventually(() => expect(again.state.orderId).toBe(bought.state.orderId));
   expect(again.state).toMatchObject({ isLoadingInProgress: true, paymentInitiated: false });
 });
 

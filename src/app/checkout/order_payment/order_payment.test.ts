@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { BrowserConfig } from "@/core/data/models/browser_config";
 import type { Services } from "@/core/locator";
+import { eventually } from "@/core/testing/eventually";
 import { type Marketplace, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
@@ -71,7 +72,7 @@ describe("what a seller asked for", () => {
       seen.push(cubit.state.step);
     }
     expect(seen).toEqual(steps);
-    await vi.waitFor(() => expect(cubit.state.paymentDetails).toBeDefined(), 20_000);
+    await eventually(() => expect(cubit.state.paymentDetails).toBeDefined());
     await cubit.pay();
     expect(cubit.state.paymentInitiated).toBe(true);
     expect(statusOf(cubit.state.order.id)).toBe("payment_pending_authorization");
@@ -94,7 +95,7 @@ describe("paying again", () => {
   async function retry(methods = withPayPal) {
     const id = await owe({ courier: "elta-post", moves: ["refuse"] });
     const cubit = new RetryPaymentCubit(id, methods, services.repository);
-    await vi.waitFor(() => expect(cubit.state.isInitiating).toBe(false), 20_000);
+    await eventually(() => expect(cubit.state.isInitiating).toBe(false));
     cubit.updateBrowserConfig(new BrowserConfig({}));
     return { id, cubit };
   }

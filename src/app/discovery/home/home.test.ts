@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { Category } from "@/core/data/models/category";
 import type { Listing } from "@/core/data/models/listing";
+import { eventually } from "@/core/testing/eventually";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
 import { logAppEvent } from "@/platform/app_events";
@@ -27,12 +28,12 @@ describe("the recently sold listings", () => {
     const states: HomeState[] = [];
     home.stream.subscribe((state) => states.push(state));
 
-    await vi.waitFor(() => expect(states).toHaveLength(1));
+    await eventually(() => expect(states).toHaveLength(1));
     expect(states[0]).toMatchObject({ isLoaded: true, recentlySoldAds: undefined });
     expect(errors).toHaveLength(1);
 
     await home.getRecentlySoldAds();
-    await vi.waitFor(() => expect(home.state.recentlySoldAds).toEqual([]));
+    await eventually(() => expect(home.state.recentlySoldAds).toEqual([]));
   });
 
   it("hold the feeds up for a moment only, and still come late", async () => {

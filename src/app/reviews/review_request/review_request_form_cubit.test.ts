@@ -1,5 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { ReviewOptions } from "@/core/data/models/reviews";
+import { eventually } from "@/core/testing/eventually";
 import {
   TransactionReviewRequestFormCubit,
   TransactionReviewRequestFormState,
@@ -46,9 +47,9 @@ it("offers points once a second attempt has reached the marketplace", async () =
     ),
     submitReviewRequestForm: vi.fn(),
   });
-  await vi.waitFor(() => expect(cubit.state.loadFailure).toBeDefined());
+  await eventually(() => expect(cubit.state.loadFailure).toBeDefined());
   await cubit.retry();
-  await vi.waitFor(() => expect(cubit.state.maxPositiveReviewsSelected).toBe(5));
+  await eventually(() => expect(cubit.state.maxPositiveReviewsSelected).toBe(5));
 });
 
 it("shows a review whose answer was lost", async () => {

@@ -1,4 +1,5 @@
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
+import { eventually } from "@/core/testing/eventually";
 import { ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
 import { AdDeleted, ConfirmDelete, DeleteAdBloc, DeleteAdLoaded } from "./delete_ad_bloc";
 
@@ -7,7 +8,7 @@ it("counts a listing as deleted that is gone since a try whose answer was lost",
     getAdRemovalForm: async () => [],
     deleteAd: () => Promise.reject(new ResourceNotFoundFailure({ request: {} as never })),
   });
-  await vi.waitFor(() => expect(bloc.state).toBeInstanceOf(DeleteAdLoaded));
+  await eventually(() => expect(bloc.state).toBeInstanceOf(DeleteAdLoaded));
   bloc.add(new ConfirmDelete({ rating: 0, suggestions: "", wantsReply: false }));
-  await vi.waitFor(() => expect(bloc.state).toBeInstanceOf(AdDeleted));
+  await eventually(() => expect(bloc.state).toBeInstanceOf(AdDeleted));
 });

@@ -1,5 +1,6 @@
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
 import type { ExpiringListing } from "@/core/data/models/own_listings";
+import { eventually } from "@/core/testing/eventually";
 import { MultipleAdExtendCubit } from "./multiple_ad_extend_cubit";
 
 it.each([
@@ -15,7 +16,7 @@ it.each([
       getExpiredAds: async () => ads,
       renewMultipleExpiredAds: async () => {},
     });
-    await vi.waitFor(() => expect(cubit.state.isLoadInProgress).toBe(false));
+    await eventually(() => expect(cubit.state.isLoadInProgress).toBe(false));
     expect(cubit.state.selectedAds).toEqual([...ticked]);
   },
 );

@@ -4,6 +4,7 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { DynamicAttribute } from "@/core/data/models/dynamic_attribute";
 import { MeasurementOption } from "@/core/data/models/parcel";
 import { replaceServices, type Services } from "@/core/locator";
+import { eventually } from "@/core/testing/eventually";
 import {
   createTestServices,
   type Marketplace,
@@ -39,8 +40,7 @@ let bloc: SellStepperBloc;
 const box = new Map<string, string>();
 
 vi.setConfig({ testTimeout: 30_000 });
-const within = { timeout: 8000, interval: 10 };
-const until = (isSo: () => boolean) => vi.waitFor(() => expect(isSo()).toBe(true), within);
+const until = (isSo: () => boolean) => eventually(() => expect(isSo()).toBe(true));
 const photo = async (name = "photo.jpg") =>
   new Asset({ path: await writeTemporaryFile(name, new Uint8Array([0xff, 0xd8, 0xff, 0])) });
 

@@ -2,6 +2,7 @@ import { expect, it, vi } from "vitest";
 import { RefreshOrder } from "@/app/orders/order_event";
 import { sampleOrder } from "@/app/orders/timeline/sample_order";
 import { Courier } from "@/core/data/models/courier";
+import { eventually } from "@/core/testing/eventually";
 import { ShipmentRequestPendingCubit } from "./shipment_request_pending_cubit";
 
 const courier = new Courier({ id: "13", name: "ELTA", slug: "elta-post", isIntegrated: false });
@@ -73,7 +74,7 @@ it("lets the buyer choose who brings a return, and look for couriers again", asy
     .mockRejectedValueOnce(new Error("offline"))
     .mockResolvedValue([courier]);
   const { cubit } = open({ isReturn: true }, { getCouriersForReturningParcel });
-  await vi.waitFor(() => expect(cubit.state.couriersFailure).toBeDefined());
+  await eventually(() => expect(cubit.state.couriersFailure).toBeDefined());
   await cubit.getAvailableCouriers();
   expect(cubit.state).toMatchObject({ availableCouriers: [courier], couriersFailure: undefined });
   cubit.updateTrackingNumber("RT123456");

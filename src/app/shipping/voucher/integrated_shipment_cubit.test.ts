@@ -2,6 +2,7 @@ import { expect, it, vi } from "vitest";
 import { sampleOrder } from "@/app/orders/timeline/sample_order";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { IssueVoucherCreate } from "@/core/data/models/voucher";
+import { eventually } from "@/core/testing/eventually";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { IntegratedShipmentCubit } from "./integrated_shipment_cubit";
 import { IntegratedShipmentState } from "./integrated_shipment_state";
@@ -91,6 +92,6 @@ async function opened(answers: object = {}): Promise<IntegratedShipmentCubit> {
     issueVoucherCreate,
     ...answers,
   } as never);
-  await vi.waitFor(() => expect(cubit.state.isInitializing).toBe(false));
+  await eventually(() => expect(cubit.state.isInitializing).toBe(false));
   return cubit;
 }

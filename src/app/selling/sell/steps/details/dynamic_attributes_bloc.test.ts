@@ -1,5 +1,6 @@
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
 import { DynamicAttribute, DynamicAttributeOption } from "@/core/data/models/dynamic_attribute";
+import { eventually } from "@/core/testing/eventually";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { DynamicAttributesBloc, SelectAttributeUpdated } from "./dynamic_attributes_bloc";
 
@@ -27,7 +28,7 @@ it("renews the options of all that hang on an answer, and drops late ones", asyn
   );
   const choose = async (name: string, value: string) => {
     bloc.add(new SelectAttributeUpdated(name, value));
-    await vi.waitFor(() => expect(answers.length).toBeGreaterThan(0));
+    await eventually(() => expect(answers.length).toBeGreaterThan(0));
   };
   const now = () =>
     bloc.state.attributes.map(({ selectedValue, options }) => [
@@ -38,10 +39,10 @@ it("renews the options of all that hang on an answer, and drops late ones", asyn
   await choose("brand", "a");
   await choose("brand", "b");
   for (const answer of answers.splice(0).reverse()) answer();
-  await vi.waitFor(() => expect(now()[1]).toEqual([undefined, "model of b"]));
+  await eventually(() => expect(now()[1]).toEqual([undefined, "model of b"]));
   await choose("model", "model of b");
   answers.pop()?.();
-  await vi.waitFor(() => expect(now()[2]?.[1]).toBe("version of model of b"));
+  await eventually(() => expect(now()[2]?.[1]).toBe("version of model of b"));
   bloc.add(new SelectAttributeUpdated("version", "version of model of b"));
   bloc.add(new SelectAttributeUpdated("brand", "b"));
   expect(now()[2]?.[0]).toBe("version of model of b");

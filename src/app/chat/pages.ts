@@ -1,11 +1,11 @@
 import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
 import type { Conversation } from "@/core/data/models/conversation";
+import { locate } from "@/core/locator";
 import type { TransportationRequestArguments } from "./transport/transportation_request_page";
 
 export interface ChatPages {
-  /** The conversation, or its id where no more is known. */
-  "/conversation": { conversation: Conversation | string };
+  "/conversation": { conversation: Conversation };
   "/conversation_record_video": { hasAudioPermissions: boolean };
   "/conversations": undefined;
   "/report_conversation": { conversationId?: string };
@@ -19,10 +19,10 @@ export const chatPages: PagesOf<ChatPages> = {
     needs: ["conversation"],
     instead: "/conversations",
     page: pageOnDemand(() => import("./conversation/conversation_page"), "ConversationPage"),
-    toAddress: ({ conversation }) => ({
-      conversationId: typeof conversation === "string" ? conversation : conversation.id,
+    toAddress: ({ conversation }) => ({ conversationId: conversation.id }),
+    fromAddress: async ({ conversationId = "" }) => ({
+      conversation: await locate("repository").getConversation(conversationId),
     }),
-    fromAddress: ({ conversationId }) => ({ conversation: conversationId }),
   },
   "/conversation_record_video": {
     address: "/conversation_record_video",

@@ -6,7 +6,6 @@ import { t } from "@/app/common/t";
 import { closePages } from "@/app/routing/app_router";
 import { useRouteObserver } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import type { Conversation } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -17,11 +16,11 @@ import { SnackbarRoom } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import type { ChatPages } from "../pages";
 import { UserHasLeftBanner, UserNotAvailableBanner } from "./banners";
 import { BuyNowAppBarBottom } from "./buy_now_app_bar_bottom";
 import { ConversationAppBar } from "./conversation_app_bar";
 import { ConversationBloc } from "./conversation_bloc";
-import { ConversationById } from "./conversation_by_id";
 import {
   ConversationCovered,
   ConversationInitialized,
@@ -40,22 +39,8 @@ export interface ConversationPageResult {
   readonly hasLeft: true;
 }
 
-interface ConversationPageProps {
-  /** Or its id, where no more is known. */
-  conversation: Conversation | string;
-}
-
 /** Two people talk about what one of them sells. */
-export function ConversationPage({ conversation }: ConversationPageProps) {
-  if (typeof conversation !== "string") return <OpenConversation conversation={conversation} />;
-  return (
-    <ConversationById id={conversation}>
-      {(loaded) => <OpenConversation conversation={loaded} />}
-    </ConversationById>
-  );
-}
-
-function OpenConversation({ conversation }: { conversation: Conversation }) {
+export function ConversationPage({ conversation }: ChatPages["/conversation"]) {
   return (
     <Provide
       all={[

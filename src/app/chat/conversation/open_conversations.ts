@@ -16,6 +16,5 @@ export const pagesOf = (id: string) => (open: readonly StackedPage[]) =>
 
 function idOf({ params }: StackedPage): string | undefined {
   const { conversation } = (params?.args ?? {}) as Partial<ChatPages["/conversation"]>;
-  if (typeof conversation === "object") return conversation.id;
-  return conversation ?? params?.values?.conversationId;
+  return conversation?.id ?? params?.values?.conversationId;
 }

@@ -1,5 +1,5 @@
-import { createContext, type Ref, useContext } from "react";
-import { Text, type TextProps } from "react-native";
+import { createContext, type ReactNode, type Ref, useContext, useEffect } from "react";
+import { AccessibilityInfo, Text, type TextProps } from "react-native";
 import { type TextStyleName, textTheme } from "./tokens/text_theme";
 
 const InsideText = createContext(false);
@@ -10,13 +10,27 @@ export interface ZTextProps extends TextProps {
   type?: TextStyleName;
 }
 
-/** Every text of the app: `<ZText type="titleSmall">…</ZText>`. */
+/**
+ * Every text of the app: `<ZText type="titleSmall">…</ZText>`. Screen readers speak one of the role "alert" or
+ * "status" when it appears, and one with `aria-live` when it changes.
+ */
 export function ZText({ type, style, ...props }: ZTextProps) {
   const isInside = useContext(InsideText);
   const base = type ? textTheme[type] : isInside ? undefined : textTheme.bodyMedium;
+  const live = props["aria-live"] === "off" ? "none" : props["aria-live"];
   return (
     <InsideText value={true}>
-      <Text {...props} style={[base, style]} />
+      {/* The phone knows a live text only by the second name. */}
+      <Text {...props} accessibilityLiveRegion={live} style={[base, style]} />
+      {(props.role === "alert" || props.role === "status") && <Spoken text={props.children} />}
     </InsideText>
   );
+}
+
+/** Speaks on the phone, where these roles alone say nothing. The browser does so by itself. */
+function Spoken({ text }: { text: ReactNode }) {
+  useEffect(() => {
+    if (typeof text === "string") AccessibilityInfo.announceForAccessibility(text);
+  }, [text]);
+  return null;
 }

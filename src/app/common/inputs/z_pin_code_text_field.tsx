@@ -92,6 +92,7 @@ export function ZPinCodeTextField({
           {...{ "aria-invalid": Boolean(errorText) }}
           ref={input}
           aria-label={label}
+          accessibilityHint={errorText}
           value={code}
           onChangeText={(text) => enter(digitsOf(text, code))}
           autoFocus

@@ -15,9 +15,11 @@ export interface RetryBlockProps {
 /** Says that something failed and offers to try again. */
 export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockProps) {
   return (
-    <View role="alert" style={styles.block}>
+    <View style={styles.block}>
       <ZIcon icon={icons.error} />
-      <ZText style={styles.message}>{lookup(message)}</ZText>
+      <ZText role="alert" style={styles.message}>
+        {lookup(message)}
+      </ZText>
       <ZarnelActionButton
         label={lookup("retry")}
         isCompact

@@ -161,6 +161,7 @@ export function CustomTextFormField({
         <Tappable
           ref={tapArea}
           label={[label, text].filter(Boolean).join(": ")}
+          accessibilityHint={error}
           onPress={onTap}
           style={styles.tapArea}
         >
@@ -174,6 +175,7 @@ export function CustomTextFormField({
           {...{ "aria-invalid": error !== undefined }}
           ref={input}
           aria-label={label}
+          accessibilityHint={error}
           placeholder={hintText}
           placeholderTextColor={hintColor}
           cursorColor={primary.main}

@@ -1,4 +1,3 @@
-import { findCategory } from "@/app/common/categories/find_category";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
@@ -7,6 +6,7 @@ import { Listing } from "@/core/data/models/listing";
 import type { RequestParams } from "@/core/data/models/request_params";
 import { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
+import { findCategory } from "./find_category";
 import type { ImmersiveNavigationData } from "./immersive_browsing/immersive_browsing_page";
 
 export const ProductPage = pageOnDemand(() => import("./product_page/product_page"), "ProductPage");

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import { AppLifecycleListenerWrapper } from "@/app/common/app_lifecycle_listener_wrapper";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { forgetVisitedPages } from "@/platform/back_button";
 import { App } from "./app";
+import { AppLifecycleListenerWrapper } from "./app_lifecycle_listener_wrapper";
 import { type Foundation, Site } from "./site";
 
 /** The country site that was shown last. */

@@ -1,7 +1,6 @@
 import type { ComponentType } from "react";
 import { CaptchaGallery } from "@/app/common/captcha/captcha_gallery";
 import { ConfettiGallery } from "@/app/common/confetti/confetti_gallery";
-import { CountdownGallery } from "@/app/common/countdown/countdown_gallery";
 import { SpecialInputsGallery } from "@/app/common/inputs/special_inputs_gallery";
 import {
   FeedsGallery,
@@ -9,7 +8,6 @@ import {
   ListingGridGallery,
 } from "@/app/common/listings/listings_gallery";
 import { NavigationMenuGallery } from "@/app/common/navigation_menu/navigation_menu_gallery";
-import { PdfGallery } from "@/app/common/pdf/pdf_gallery";
 import { PlacesGallery } from "@/app/common/places/places_gallery";
 import { StrongAccessGallery } from "@/app/common/strong_access/strong_access_gallery";
 import {
@@ -17,8 +15,10 @@ import {
   ImageSelectionGallery,
   ViewsGallery,
 } from "@/app/common/views/views_gallery";
+import { CountdownGallery } from "@/app/orders/meeting/countdown_gallery";
 import { OrdersGallery } from "@/app/orders/orders_gallery";
 import { PaymentGallery } from "@/app/payment/payment_gallery";
+import { PdfGallery } from "@/app/support/pdf/pdf_gallery";
 import { ButtonsGallery } from "@/packages/zarnel_ui/buttons/buttons_gallery";
 import { CardsGallery } from "@/packages/zarnel_ui/cards/cards_gallery";
 import { ControlsGallery } from "@/packages/zarnel_ui/controls/controls_gallery";

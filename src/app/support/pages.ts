@@ -15,7 +15,7 @@ export const supportPages: PagesOf<SupportPages> = {
   "/pdfview_page": {
     address: "/pdfview_page",
     needs: ["url"],
-    page: pageOnDemand(() => import("@/app/common/pdf/pdf_page"), "PdfPage"),
+    page: pageOnDemand(() => import("./pdf/pdf_page"), "PdfPage"),
   },
   "/report_ad": {
     address: "/report_ad/:adId",

@@ -5,7 +5,6 @@ import {
   AuthenticationError,
   type AuthenticationState,
 } from "@/app/session/authentication_state";
-import { sessionStates } from "@/app/session/session_states";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { SocialProvider } from "@/core/data/api/authentication_api";
 import type { GatewayRedirect } from "@/core/data/models/authentication";
@@ -20,6 +19,7 @@ import {
 } from "@/packages/zarnel_api/api_exception";
 import { PlatformException } from "@/platform/platform_exception";
 import { signInWithFacebook, signInWithGoogle, signInWithMicrosoft } from "@/platform/sign_in";
+import { sessionStates } from "./session_states";
 
 export abstract class LoginEvent extends Value {}
 export class LoginButtonPressed extends LoginEvent {

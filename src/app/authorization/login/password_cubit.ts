@@ -4,10 +4,10 @@ import {
   AuthenticationAuthenticated,
   AuthenticationError,
 } from "@/app/session/authentication_state";
-import { sessionStates } from "@/app/session/session_states";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
+import { sessionStates } from "./session_states";
 
 export abstract class PasswordState extends Value {}
 export class PasswordInitial extends PasswordState {}

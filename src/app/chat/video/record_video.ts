@@ -1,7 +1,7 @@
 import { t } from "@/app/common/t";
-import { UserPermissions } from "@/app/common/user_permissions";
 import { push } from "@/app/routing/app_router";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { UserPermissions } from "./user_permissions";
 
 /** Gives the path of a film that the user has made just now and wants to send. */
 export async function recordVideo(): Promise<string | undefined> {

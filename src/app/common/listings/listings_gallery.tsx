@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { BundleCardListing } from "@/app/discovery/bundles/bundle_card_listing";
+import { ExtendedPaginatedListings } from "@/app/discovery/home/extended_paginated_listings";
 import { RecentlySoldAds } from "@/app/discovery/home/recently_sold_ads";
 import { HorizontalListings } from "@/app/discovery/listing_page_parts/horizontal_listings";
 import { SellerUpdateCardListing } from "@/app/discovery/timeline/seller_update_card_listing";
@@ -11,7 +12,6 @@ import { Sample } from "@/packages/zarnel_ui/gallery/sample";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { BoostableListing, BoostSelectableListing } from "./boostable_listing";
 import { type CardListingFlavor, calculateHeight } from "./card_size";
-import { ExtendedPaginatedListings } from "./extended_paginated_listings";
 import { PaginatedGridview } from "./paginated_gridview";
 import { PaginatedListings } from "./paginated_listings";
 import { SimpleCardListing } from "./simple_card_listing";

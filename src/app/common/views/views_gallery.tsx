@@ -6,6 +6,9 @@ import { openImageModal } from "@/app/common/pictures/image_modal_body";
 import { useImageSelection } from "@/app/common/pictures/use_image_selection";
 import { PriceTag } from "@/app/discovery/listing_page_parts/price_tag";
 import { FollowButton } from "@/app/discovery/seller_profile/follow_button";
+import { ItemCountDivider } from "@/app/selling/own_listings/item_count_divider";
+import { PaymentShippingDetails } from "@/app/shipping/by_hand/payment_shipping_details";
+import { CardDeleteButton } from "@/app/wallet/card_delete_button";
 import type { Asset } from "@/core/data/media/asset";
 import { Category } from "@/core/data/models/category";
 import { MoneyAmount } from "@/core/data/models/money_amount";
@@ -15,12 +18,9 @@ import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlin
 import { Sample } from "@/packages/zarnel_ui/gallery/sample";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { FreeEscrowBanner, MeetInPersonRow, PaymentLogos, SuperSellerUserBanner } from "./banners";
-import { CardDeleteButton } from "./card_delete_button";
 import { InfoClickText } from "./info_click_text";
-import { ItemCountDivider } from "./item_count_divider";
 import { ItemWithUserAvatar, TransactionItemWithUserAvatar } from "./item_with_user_avatar";
 import { MoneyAmountText } from "./money_amount_text";
-import { PaymentShippingDetails } from "./payment_shipping_details";
 import { UserCircleAvatar } from "./user_circle_avatar";
 import { UserRating } from "./user_rating";
 

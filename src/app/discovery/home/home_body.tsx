@@ -4,7 +4,6 @@ import {
   AppConfigurationBloc,
   type AppConfigurationState,
 } from "@/app/common/app_configuration_bloc";
-import { ExtendedPaginatedListings } from "@/app/common/listings/extended_paginated_listings";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -12,6 +11,7 @@ import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { BrowseCategoriesBar } from "./browse_categories_bar";
+import { ExtendedPaginatedListings } from "./extended_paginated_listings";
 import { PersonalFeedTabView, TrendingFeedTabView } from "./feed_tab_views";
 import { HomeBloc, type HomeState } from "./home_bloc";
 import { HomeSliders } from "./home_sliders";

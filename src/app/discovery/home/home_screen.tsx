@@ -2,7 +2,6 @@ import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
-import { CampaignDialogPresenter } from "@/app/common/campaigns/campaign_dialog_presenter";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
@@ -20,6 +19,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { exitApp } from "@/platform/app_exit";
+import { CampaignDialogPresenter } from "../campaigns/campaign_dialog_presenter";
 import { FacebookRetentionCubit } from "./facebook_retention_cubit";
 import { showFirstRunPrompts } from "./first_run_prompts";
 import { HomeBody } from "./home_body";

@@ -1,5 +1,5 @@
-import { findCategory } from "@/app/common/categories/find_category";
 import type { Category } from "@/core/data/models/category";
+import { findCategory } from "../find_category";
 
 interface RecentVisit {
   category: Category;

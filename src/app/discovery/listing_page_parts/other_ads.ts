@@ -1,7 +1,7 @@
-import { updateListings } from "@/app/common/listings/update_listings";
 import type { Listing } from "@/core/data/models/listing";
 import type { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_strips";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";
+import { updateListings } from "../update_listings";
 
 interface Lists {
   readonly sellerOtherProducts?: SellerOtherAds;

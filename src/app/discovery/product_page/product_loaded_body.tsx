@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { CampaignDialogPresenter } from "@/app/common/campaigns/campaign_dialog_presenter";
 import { EscrowLotteryVIPCard } from "@/app/common/campaigns/escrow_lottery_boxes";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links } from "@/app/common/links";
@@ -15,6 +14,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { CampaignDialogPresenter } from "../campaigns/campaign_dialog_presenter";
 import { ContactCard } from "../contact_seller/contact_card_view";
 import { OtherAndSimilarProducts } from "../listing_page_parts/other_and_similar_products";
 import { ProductCategory } from "../listing_page_parts/product_category";

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
@@ -8,6 +7,7 @@ import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { shareLink } from "../share_link";
 
 export const showShareDialog = (link: string) =>
   showZarnelDialog(() => <ShareDialog link={link} />);

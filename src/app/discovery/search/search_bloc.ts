@@ -1,4 +1,3 @@
-import { updateListings } from "@/app/common/listings/update_listings";
 import type { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { SavedSearchGone } from "@/app/user/saved_searches/saved_searches_event";
 import { SavedSearchesLoaded } from "@/app/user/saved_searches/saved_searches_state";
@@ -12,6 +11,7 @@ import { locate } from "@/core/locator";
 import type { Emit } from "@/packages/bloc/bloc";
 import { concurrent, sequential } from "@/packages/bloc/transformers";
 import { ResourceNotFoundFailure, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import { updateListings } from "../update_listings";
 import {
   AllSearchFiltersCleared,
   CategorySelected,

@@ -1,7 +1,6 @@
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
-import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
 import { useClosePage, useFollowingAddress } from "@/app/routing/use_page";
 import { useVisitorChange } from "@/app/session/visitor";
@@ -15,6 +14,7 @@ import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { BundleManagerCubit } from "../bundles/bundle_manager_cubit";
+import { shareLink } from "../share_link";
 import { OpenFilters } from "./filters_drawer/open_filters";
 import { type SearchArguments, SearchBloc } from "./search_bloc";
 import { SavedSearchLookedUp, SearchFiltersCleared, SearchResultsRefreshed } from "./search_event";

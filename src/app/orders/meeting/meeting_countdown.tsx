@@ -1,6 +1,6 @@
 import type { Ref } from "react";
-import { type Countdown, CountdownTimer } from "@/app/common/countdown/countdown_timer";
 import type { Order } from "@/core/data/models/order";
+import { type Countdown, CountdownTimer } from "./countdown_timer";
 
 /** How long the buyer may look at the thing, in minutes. */
 export const meetingMinutes = ({ expirationDurations }: Order) =>

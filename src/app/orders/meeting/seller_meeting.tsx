@@ -1,5 +1,4 @@
 import { useRef, useState } from "react";
-import type { Countdown } from "@/app/common/countdown/countdown_timer";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -8,6 +7,7 @@ import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { confirm } from "../order_sheet";
 import { refusalQuestion } from "../parcel/ship_buttons";
 import type { StepPartProps } from "../timeline/step_look";
+import type { Countdown } from "./countdown_timer";
 import { MeetInPersonCubit } from "./meet_in_person_cubit";
 import { isTimeUp, MeetingCountdown, meetingMinutes } from "./meeting_countdown";
 

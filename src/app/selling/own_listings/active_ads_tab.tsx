@@ -2,7 +2,6 @@ import { StyleSheet, View } from "react-native";
 import { BoostableListing } from "@/app/common/listings/boostable_listing";
 import { PaginatedGridview } from "@/app/common/listings/paginated_gridview";
 import { t } from "@/app/common/t";
-import { ItemCountDivider } from "@/app/common/views/item_count_divider";
 import { push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
@@ -13,6 +12,7 @@ import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { ActiveAdsBloc, GetActiveAds, GetNextActiveAdsPage } from "./active_ads_bloc";
+import { ItemCountDivider } from "./item_count_divider";
 import { GetAllAds, ManageAdsBloc } from "./manage_ads_bloc";
 import { NoActiveAds } from "./no_active_ads";
 

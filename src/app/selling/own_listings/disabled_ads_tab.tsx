@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
 import { t } from "@/app/common/t";
-import { ItemCountDivider } from "@/app/common/views/item_count_divider";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -21,6 +20,7 @@ import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { DisabledAdsManagerBloc, GetDisabledAds } from "./disabled_ads_manager_bloc";
 import { type DisabledAdsTypes, disabledAdsTypes } from "./disabled_ads_types";
+import { ItemCountDivider } from "./item_count_divider";
 import { GetAllAds, ManageAdsBloc } from "./manage_ads_bloc";
 
 /** The first few of each kind of listing that nobody else sees. */

@@ -2,7 +2,6 @@ import { Keyboard, StyleSheet, View } from "react-native";
 import { deadlineText } from "@/app/common/deadline_text";
 import { HorizontalStepper, type WizardStep } from "@/app/common/stepper/horizontal_stepper";
 import { t } from "@/app/common/t";
-import { PaymentShippingDetails } from "@/app/common/views/payment_shipping_details";
 import type { OrderBloc } from "@/app/orders/order_bloc";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { StaysOpen } from "@/app/routing/stays_open";
@@ -20,6 +19,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AddTrackingNumber } from "./add_tracking_number";
 import { ManualShipmentInstructionStep } from "./manual_shipment_instructions";
+import { PaymentShippingDetails } from "./payment_shipping_details";
 import { ShipmentRequestPendingCubit } from "./shipment_request_pending_cubit";
 
 interface ManualShipmentPageProps {

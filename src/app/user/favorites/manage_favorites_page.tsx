@@ -2,7 +2,6 @@ import { useLayoutEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { t } from "@/app/common/t";
-import { TitleWithCount } from "@/app/common/views/title_with_count";
 import { useFollowingAddress } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -12,6 +11,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { SideBySide } from "@/packages/zarnel_ui/side_by_side";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
+import { TitleWithCount } from "../title_with_count";
 import {
   FavoriteItemsBloc,
   type FavoritesItemsState,

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { CardDeleteButton } from "@/app/common/views/card_delete_button";
 import type { BankAccount } from "@/core/data/models/withdrawals";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { CardDeleteButton } from "../card_delete_button";
 
 interface BankAccountTileProps {
   account: BankAccount;

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { CardDeleteButton } from "@/app/common/views/card_delete_button";
 import type { CardDetails } from "@/core/data/models/payment_method";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { grey, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { CardDeleteButton } from "../card_delete_button";
 import { SavedItems } from "../saved/saved_items";
 import { CardDetailsCubit } from "./card_details_cubit";
 

@@ -2,11 +2,11 @@ import type { ViewStyle } from "react-native";
 import type { AppConfigurationState } from "@/app/common/app_configuration_bloc";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
-import { colorFromHex } from "@/app/common/views/color_from_hex";
 import type { DiscountCampaign, HomeSlide } from "@/core/data/models/app_configuration";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
+import { colorFromHex } from "./color_from_hex";
 
 /** One promotion of the home screen. */
 export interface Slide {

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { BorderCard } from "@/app/common/views/border_card";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import type { SearchFilter } from "@/core/data/models/search_filter";
 import type { User } from "@/core/data/models/user";
@@ -13,6 +12,7 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { withBoundWords } from "../bound_words";
 import { showSearchFilters } from "../filters_drawer/search_filters_drawer";
+import { BorderCard } from "./border_card";
 import { controlHeight } from "./control_height";
 
 interface FilterChipsProps {

@@ -4,13 +4,13 @@ import { FeatureHint } from "@/app/common/showcases/feature_hint";
 import { showOnce } from "@/app/common/showcases/show_once";
 import { useShowcase } from "@/app/common/showcases/use_showcase";
 import { t } from "@/app/common/t";
-import { BorderCard } from "@/app/common/views/border_card";
 import { lookup } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { useSaveSearch } from "../use_save_search";
+import { BorderCard } from "./border_card";
 import { controlHeight } from "./control_height";
 
 /** Saves the search, or forgets it when it is saved. */

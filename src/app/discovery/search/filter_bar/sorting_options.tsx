@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { BorderCard } from "@/app/common/views/border_card";
 import type { SortingOption } from "@/core/data/models/search_result";
 import { useBloc } from "@/packages/bloc/provide";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -10,6 +9,7 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SearchBloc } from "../search_bloc";
 import { SortOptionUpdated } from "../search_event";
+import { BorderCard } from "./border_card";
 
 /** The server's ways to sort the results. */
 export function SortingOptions({ options }: { options: readonly SortingOption[] }) {

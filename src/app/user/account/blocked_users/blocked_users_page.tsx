@@ -2,7 +2,6 @@ import { StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { RoomForMenu } from "@/app/common/navigation_menu/room_for_menu";
 import { t } from "@/app/common/t";
-import { TitleWithCount } from "@/app/common/views/title_with_count";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import { AppRouter } from "@/app/routing/app_router";
 import type { User } from "@/core/data/models/user";
@@ -24,6 +23,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { material } from "@/packages/zarnel_ui/tokens/material";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { TitleWithCount } from "../../title_with_count";
 import {
   BlockedUsersBloc,
   BlockedUsersLoaded,

@@ -1,6 +1,6 @@
 import { asapScheduler, type Observable, observeOn, startWith } from "rxjs";
-import type { AuthenticationBloc } from "./authentication_bloc";
-import type { AuthenticationState } from "./authentication_state";
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import type { AuthenticationState } from "@/app/session/authentication_state";
 
 /**
  * The session's state and every later one, each a moment late: a page that opens while somebody is

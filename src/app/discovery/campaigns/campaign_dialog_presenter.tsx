@@ -1,5 +1,6 @@
 import { useNavigation } from "@react-navigation/native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { announceEscrowLottery } from "@/app/common/campaigns/show_escrow_lottery";
 import { blocObserver } from "@/packages/bloc/observer";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
@@ -8,7 +9,6 @@ import {
   CampaignInitialised,
   EscrowLotteryCampaign,
 } from "./campaign_dialog_bloc";
-import { announceEscrowLottery } from "./show_escrow_lottery";
 
 /** Tells about a campaign when it begins while the page is in front, or when the app has just started. */
 export function CampaignDialogPresenter() {

@@ -1,3 +1,6 @@
+import { AppRouter } from "@/app/routing/app_router";
+import { locate } from "@/core/locator";
+
 const article = (path: string) => (supportMainPage: string) => `${supportMainPage}/${path}`;
 
 /** Help-centre articles, by the address of the country's support site. */
@@ -39,3 +42,6 @@ export const Links = {
   transportationPriceIndication: (baseurl: string, language: string) =>
     `${baseurl}/transportation-requests/prices?lang=${language}`,
 };
+
+export const openArticle = (link: (supportMainPage: string) => string) =>
+  AppRouter.openInExternalWebView(link(locate("environment").supportMainPage));

@@ -1,4 +1,4 @@
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
@@ -26,7 +26,7 @@ export function NavWebOptions() {
         label={t("terms_n_conditions")}
         leading={<UserMenuIcon icon={icons.terms} />}
         hasArrow={false}
-        onTap={() => AppRouter.openInExternalWebView(Links.terms(supportMainPage))}
+        onTap={() => openArticle(Links.terms)}
       />
     </>
   );

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
-import { AppRouter, pushAboveHome } from "@/app/routing/app_router";
+import { pushAboveHome } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";
-import { locate } from "@/core/locator";
 import { lookupPlural } from "@/packages/localization/localization";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
@@ -57,8 +56,7 @@ export function BoostOrderSuccessPage({ order, canPop = false }: BoostOrderSucce
   );
 }
 
-const openHelp = () =>
-  AppRouter.openInExternalWebView(Links.boostAds(locate("environment").supportMainPage));
+const openHelp = () => openArticle(Links.boostAds);
 
 const styles = StyleSheet.create({
   content: { alignItems: "center", gap: 32, paddingHorizontal: 16, paddingVertical: 32 },

@@ -2,13 +2,12 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { CourierDropdown } from "@/app/common/inputs/courier_dropdown";
 import { WeightSelectionDropdown } from "@/app/common/inputs/weight_selection_dropdown";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import type { Courier } from "@/core/data/models/courier";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import type { MeasurementOption } from "@/core/data/models/parcel";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -137,10 +136,7 @@ export function ManualShipment({ courier }: CourierProps) {
   const couriers = useBlocState(cubit, (state) => state.paymentRequestCreate?.formFields.couriers);
   const weight = useBlocState(cubit, (state) => state.weight);
   const [cost, setCost] = useState(() => textOf(cubit.state.shipmentAmount));
-  const openHelp = () =>
-    AppRouter.openInExternalWebView(
-      Links.courierHelper(courier.slug, locate("environment").supportMainPage),
-    );
+  const openHelp = () => openArticle((site) => Links.courierHelper(courier.slug, site));
   return (
     <View style={styles.column}>
       <CourierDropdown

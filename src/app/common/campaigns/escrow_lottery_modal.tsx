@@ -1,8 +1,6 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
 import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
@@ -20,8 +18,7 @@ export function EscrowLotteryModal() {
   const naming = useOverlayTitle();
   const screen = useScreenSize();
   const height = Math.min(300, 0.3 * screen.height);
-  const learnMore = () =>
-    AppRouter.openInExternalWebView(Links.escrowLottery(locate("environment").supportMainPage));
+  const learnMore = () => openArticle(Links.escrowLottery);
   return (
     <ScrollView style={styles.panel}>
       <View style={[styles.top, { height }]}>

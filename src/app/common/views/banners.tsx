@@ -1,8 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
@@ -13,10 +11,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 /** Tells what a super seller is. */
 export function SuperSellerUserBanner() {
-  const learnMore = () =>
-    AppRouter.openInExternalWebView(
-      Links.howToBecomeSuperSeller(locate("environment").supportMainPage),
-    );
+  const learnMore = () => openArticle(Links.howToBecomeSuperSeller);
   return (
     <View style={styles.superSeller}>
       <ZPicture path="assets/images/super_seller_active_image.svg" width={60} height={60} />

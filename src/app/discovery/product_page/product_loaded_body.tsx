@@ -1,12 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { EscrowLotteryVIPCard } from "@/app/common/campaigns/escrow_lottery_boxes";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { SuperSellerUserBanner } from "@/app/common/views/banners";
 import { GoodCauseSupporterBagde } from "@/app/common/views/good_cause_supporter_badge";
-import { AppRouter } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
@@ -122,10 +120,7 @@ function FavoritesCount() {
   );
 }
 
-const openGoodCause = () =>
-  AppRouter.openInExternalWebView(
-    Links.goodCauseSupporterBadge(locate("environment").supportMainPage),
-  );
+const openGoodCause = () => openArticle(Links.goodCauseSupporterBadge);
 
 const styles = StyleSheet.create({
   body: { gap: 12, paddingHorizontal: 16, paddingBottom: 24, backgroundColor: colors.white },

@@ -1,7 +1,5 @@
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { OrderSheet, showOrderSheet } from "../order_sheet";
@@ -17,8 +15,7 @@ export const DisputeButton = () => (
 );
 
 function DisputeSheetView() {
-  const readMore = () =>
-    AppRouter.openInExternalWebView(Links.disputesZarnel(locate("environment").supportMainPage));
+  const readMore = () => openArticle(Links.disputesZarnel);
   return (
     <OrderSheet
       title={t("timeline_dispute.bottom_sheet.title")}

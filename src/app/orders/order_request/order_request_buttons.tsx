@@ -1,11 +1,10 @@
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import {
   PaymentProfileCubit,
   PaymentProfileSuccess,
 } from "@/app/payment/profile/payment_profile_cubit";
-import { AppRouter, push } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
+import { push } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
@@ -64,10 +63,7 @@ export function OrderRequestButtons({ order }: StepPartProps) {
 
 /** A seller who would rather send the thing learns how. */
 export function ShipInsteadNotice() {
-  const open = () =>
-    AppRouter.openInExternalWebView(
-      Links.mipToShipmentInstructions(locate("environment").supportMainPage),
-    );
+  const open = () => openArticle(Links.mipToShipmentInstructions);
   return (
     <ZarnelCard.info
       text={

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ActionButton, InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
@@ -75,10 +73,8 @@ function Rejection({ isMip }: Pick<Props, "isMip">) {
 
 /** What the seller would miss. */
 function Explanation({ isMip }: Pick<Props, "isMip">) {
-  const learnMore = () => {
-    const link = isMip ? Links.iAmSellerMipEscrow : Links.iAmSellerShipmentEscrow;
-    AppRouter.openInExternalWebView(link(locate("environment").supportMainPage));
-  };
+  const learnMore = () =>
+    openArticle(isMip ? Links.iAmSellerMipEscrow : Links.iAmSellerShipmentEscrow);
   return (
     <ZarnelCard.warning
       text={

@@ -1,9 +1,7 @@
 import { StyleSheet } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t, tHtml } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import type { Order } from "@/core/data/models/order";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
@@ -97,10 +95,7 @@ function ReviewParcelInfoStep({ order, isReturn }: ReviewShipmentPageProps) {
     await cubit.submitApproval();
     await ReviewShipmentPage.showInAppReview();
   };
-  const readAboutReturns = () =>
-    AppRouter.openInExternalWebView(
-      Links.escrowReturnProcess(locate("environment").supportMainPage),
-    );
+  const readAboutReturns = () => openArticle(Links.escrowReturnProcess);
   return (
     <OrderSheet
       title={t(isReturn ? "review_return_parcel" : "review_parcel")}

@@ -1,10 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
-import { locate } from "@/core/locator";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
@@ -82,10 +80,7 @@ function Choice({ cardCovered, walletCovered, walletBalance }: PaymentMethodsPro
 
 /** Tells how money gets into the wallet. */
 function DepositInfo() {
-  const learnMore = () =>
-    AppRouter.openInExternalWebView(
-      Links.despositsAndWithdrawlsInfo(locate("environment").supportMainPage),
-    );
+  const learnMore = () => openArticle(Links.despositsAndWithdrawlsInfo);
   return (
     <View style={styles.deposit}>
       <ZText style={styles.bold}>{t("deposit_info.title")}</ZText>

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { UserCard } from "@/app/common/views/user_card";
-import { AppRouter, push } from "@/app/routing/app_router";
+import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Reviews } from "@/core/data/models/reviews";
 import type { User } from "@/core/data/models/user";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { lookupPlural } from "@/packages/localization/localization";
@@ -89,8 +88,7 @@ function Content({ sellerId }: { sellerId: string }) {
 }
 
 function Header({ user }: { user: User }) {
-  const readMore = () =>
-    AppRouter.openInExternalWebView(Links.reviews(locate("environment").supportMainPage));
+  const readMore = () => openArticle(Links.reviews);
   return (
     <>
       <View style={styles.section}>

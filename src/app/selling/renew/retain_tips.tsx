@@ -1,8 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
@@ -22,8 +20,7 @@ export const RetainTips = () => (
   </View>
 );
 
-const openSellingTips = () =>
-  AppRouter.openInExternalWebView(Links.sellingTips(locate("environment").supportMainPage));
+const openSellingTips = () => openArticle(Links.sellingTips);
 
 const styles = StyleSheet.create({
   box: {

@@ -1,9 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import type { Order } from "@/core/data/models/order";
-import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import { language } from "@/packages/localization/localization";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -18,10 +16,7 @@ export function ManualShipmentInstructionStep({ order }: { order: Order }) {
   const isCrossBorderAndCyprusPost = isCrossBorder && courier?.isCyprusPost;
   const isCrossBorderAndEltaPost = isCrossBorder && courier?.isEltaPost;
   const next = isCrossBorderAndCyprusPost || isCrossBorderAndEltaPost ? 3 : 2;
-  const readMore = () =>
-    AppRouter.openInExternalWebView(
-      Links.parcelShippingProcess(locate("environment").supportMainPage),
-    );
+  const readMore = () => openArticle(Links.parcelShippingProcess);
   return (
     <View style={styles.column}>
       <ZText role="heading" aria-level={2} type="titleSmall">

@@ -1,13 +1,12 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { TwoFactorAuthenticationSetup } from "@/app/common/strong_access/two_factor_authentication_setup";
 import { t } from "@/app/common/t";
-import { AppRouter, push } from "@/app/routing/app_router";
+import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
@@ -50,7 +49,6 @@ export function SecurityDetails({ user }: { user: AuthenticatedUser }) {
 function EnableTwoFactorAuth({ isSetUp }: { isSetUp: boolean }) {
   const session = useBloc(AuthenticationBloc);
   const [wasSetUpHere, setWasSetUpHere] = useState(false);
-  const { supportMainPage } = locate("environment");
 
   const setUp = async () => {
     if (await TwoFactorAuthenticationSetup.show()) setWasSetUpHere(true);
@@ -67,7 +65,7 @@ function EnableTwoFactorAuth({ isSetUp }: { isSetUp: boolean }) {
         <LinkTextSpan
           text={t("learn_more")}
           style={styles.link}
-          onTap={() => AppRouter.openInExternalWebView(Links.twoFactorAuth(supportMainPage))}
+          onTap={() => openArticle(Links.twoFactorAuth)}
         />
       </ZText>
       {isSetUp || wasSetUpHere ? (

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
@@ -43,9 +41,7 @@ interface BadgeProps {
 }
 
 function Badge({ picture, title, text, link }: BadgeProps) {
-  const { supportMainPage } = locate("environment");
-  const learnMore = () =>
-    AppRouter.openInExternalWebView(Links.howToBecomeSuperSeller(supportMainPage));
+  const learnMore = () => openArticle(Links.howToBecomeSuperSeller);
   return (
     <View style={styles.badge}>
       <ZPicture path={picture} width={70} height={70} />

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter, push } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
+import { push } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -40,8 +39,7 @@ function Donations() {
   );
 }
 
-const openCharity = () =>
-  AppRouter.openInExternalWebView(Links.moreAboutCharity(locate("environment").supportMainPage));
+const openCharity = () => openArticle(Links.moreAboutCharity);
 
 function DonationCard() {
   const overview = useBloc(PaymentsProfileOverviewCubit);

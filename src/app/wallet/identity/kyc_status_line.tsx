@@ -1,9 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
-import { locate } from "@/core/locator";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -13,17 +11,13 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 /** Whether the person's identity documents were accepted. */
 export function KycStatusLine({ profile }: { profile: PaymentProfile }) {
   const { text, icon, color } = lookOf(profile);
-  const { supportMainPage } = locate("environment");
   return (
     <View style={styles.line}>
       <ZIcon icon={icon} size={14} color={color} />
       <ZText style={styles.text}>
         {t("kyc_status")}
         <ZText style={styles.bold}>{`: ${t(text)} `}</ZText>
-        <LinkTextSpan
-          text={`(${t("kyc_whats_this")})`}
-          onTap={() => AppRouter.openInExternalWebView(Links.kyc(supportMainPage))}
-        />
+        <LinkTextSpan text={`(${t("kyc_whats_this")})`} onTap={() => openArticle(Links.kyc)} />
       </ZText>
     </View>
   );

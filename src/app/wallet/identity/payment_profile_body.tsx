@@ -1,13 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { nameError } from "@/app/payment/profile/identity";
 import { IdentityFields } from "@/app/payment/profile/identity_fields";
 import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
-import { AppRouter } from "@/app/routing/app_router";
 import type { Country } from "@/core/data/models/country";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
@@ -106,15 +104,11 @@ function ProfileForm({ countries }: { countries: readonly Country[] }) {
 }
 
 function Tip({ isComplete }: { isComplete: boolean }) {
-  const { supportMainPage } = locate("environment");
   return (
     <ZText>
       {!isComplete && `${t("billing_details_not_complete")} `}
       {`${t("name_in_latin_tip.text")} `}
-      <LinkTextSpan
-        text={t("name_in_latin_tip.link")}
-        onTap={() => AppRouter.openInExternalWebView(Links.kyc(supportMainPage))}
-      />
+      <LinkTextSpan text={t("name_in_latin_tip.link")} onTap={() => openArticle(Links.kyc)} />
     </ZText>
   );
 }

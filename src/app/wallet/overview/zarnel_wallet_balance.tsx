@@ -1,9 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter, push } from "@/app/routing/app_router";
+import { push } from "@/app/routing/app_router";
 import type { Wallet } from "@/core/data/models/wallet";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
@@ -17,7 +16,6 @@ import { ZarnelWalletBalanceCard } from "./zarnel_wallet_balance_card";
 /** How much there is, and the ways in and out. */
 export function ZarnelWalletBalance({ wallet }: { wallet: Wallet }) {
   const { balance, withdrawalInProgress } = wallet;
-  const { supportMainPage } = locate("environment");
   return (
     <View style={styles.balance}>
       <ZarnelWalletBalanceCard balance={balance.amountInEuroFormatted} />
@@ -25,9 +23,7 @@ export function ZarnelWalletBalance({ wallet }: { wallet: Wallet }) {
         {`${t("zarnel_wallet_overview")} `}
         <LinkTextSpan
           text={t("learn_more")}
-          onTap={() =>
-            AppRouter.openInExternalWebView(Links.despositsAndWithdrawlsInfo(supportMainPage))
-          }
+          onTap={() => openArticle(Links.despositsAndWithdrawlsInfo)}
           style={styles.link}
         />
       </ZText>

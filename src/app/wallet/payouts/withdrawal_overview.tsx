@@ -1,9 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter, pushPage } from "@/app/routing/app_router";
+import { pushPage } from "@/app/routing/app_router";
 import type { WithdrawalForm } from "@/core/data/models/withdrawals";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -21,7 +20,6 @@ export function WithdrawalOverview({ details }: { details: WithdrawalForm }) {
   const cubit = useBloc(UserWithdrawalOrderOverviewCubit);
   const isSubmitting = useBlocState(cubit, ({ isSubmiting }) => isSubmiting);
   const { withdrawalTotalAmount: total, isFeeZero } = details;
-  const { supportMainPage } = locate("environment");
 
   const editAmount = async () => {
     const page = pushPage<WithdrawalForm>(() => <SpecifyWithdrawalAmount quote={details} />);
@@ -62,7 +60,7 @@ export function WithdrawalOverview({ details }: { details: WithdrawalForm }) {
       <TextLink
         text={t("learn_how_fees_are_calculated")}
         alignment="flex-start"
-        onTap={() => AppRouter.openInExternalWebView(Links.buyNowCost(supportMainPage))}
+        onTap={() => openArticle(Links.buyNowCost)}
       />
     </View>
   );

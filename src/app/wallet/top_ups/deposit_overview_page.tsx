@@ -1,13 +1,11 @@
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import type { WalletDepositDetails } from "@/core/data/models/top_ups";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { language } from "@/packages/localization/localization";
@@ -81,16 +79,13 @@ function DepositOverview() {
 }
 
 function Explanation() {
-  const { supportMainPage } = locate("environment");
   return (
     <View style={styles.group}>
       <ZText>
         {`${t("deposit.deposit_overview.explanation")} `}
         <LinkTextSpan
           text={t("deposit.deposit_overview.learn_more")}
-          onTap={() =>
-            AppRouter.openInExternalWebView(Links.despositsAndWithdrawlsInfo(supportMainPage))
-          }
+          onTap={() => openArticle(Links.despositsAndWithdrawlsInfo)}
         />
       </ZText>
       <ZText>{t("deposit.deposit_overview.deposit_amount_transfer_info")}</ZText>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { UserRating } from "@/app/common/views/user_rating";
 import { AppRouter, push } from "@/app/routing/app_router";
@@ -23,15 +23,13 @@ export function BeginningOfConversation() {
 }
 
 export function SafeTransactionNotice() {
-  const openHelp = (article: (supportMainPage: string) => string) => () =>
-    AppRouter.openInExternalWebView(article(locate("environment").supportMainPage));
   return (
     <View style={styles.paragraphs}>
       <ZText>
         {t("safe_transaction_notice.text")}{" "}
         <LinkTextSpan
           text={t("safe_transaction_notice.link")}
-          onTap={openHelp(Links.tradingTips)}
+          onTap={() => openArticle(Links.tradingTips)}
         />
         .
       </ZText>
@@ -39,7 +37,7 @@ export function SafeTransactionNotice() {
         {t("escrow_service_enforcement.text")}{" "}
         <LinkTextSpan
           text={t("escrow_service_enforcement.link")}
-          onTap={openHelp(Links.whatIsGuaranteedTransactions)}
+          onTap={() => openArticle(Links.whatIsGuaranteedTransactions)}
         />
         .
       </ZText>

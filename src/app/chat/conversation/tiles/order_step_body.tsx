@@ -1,10 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter, push } from "@/app/routing/app_router";
+import { push } from "@/app/routing/app_router";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
-import { locate } from "@/core/locator";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
@@ -38,10 +37,7 @@ export function OrderStepBody({ message }: { message: Message }) {
 }
 
 function NeedHelpButton() {
-  const open = () =>
-    AppRouter.openInExternalWebView(
-      Links.guaranteedTransactions(locate("environment").supportMainPage),
-    );
+  const open = () => openArticle(Links.guaranteedTransactions);
   return <TextLink text={t("need_help")} alignment="flex-start" onTap={open} />;
 }
 

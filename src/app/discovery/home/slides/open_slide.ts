@@ -1,5 +1,5 @@
 import { showEscrowLottery } from "@/app/common/campaigns/show_escrow_lottery";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { DeepLinkBloc, HandleUri, parseLink } from "@/app/links/deep_link_bloc";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { Category } from "@/core/data/models/category";
@@ -7,17 +7,15 @@ import { locate } from "@/core/locator";
 import type { Read } from "@/packages/bloc/scope";
 import type { SlideTarget } from "./home_slides";
 
-const helpPage = () => locate("environment").supportMainPage;
-
 const places: Record<Extract<SlideTarget, string>, () => unknown> = {
   boxNowListings: () =>
     AppRouter.goToSearchPageWithSearchTermAndParams("", { couriers: "box-now" }),
   escrowLottery: showEscrowLottery,
   sell: () => push("/sell"),
-  whyZarnel: () => AppRouter.openInExternalWebView(Links.whyZarnel(helpPage())),
+  whyZarnel: () => openArticle(Links.whyZarnel),
   fashion: () =>
     AppRouter.goToSearchPageWithCategory(new Category({ id: "ov7xxl", name: "fashion" })),
-  support: () => AppRouter.openInExternalWebView(helpPage()),
+  support: () => AppRouter.openInExternalWebView(locate("environment").supportMainPage),
 };
 
 export function openSlide(target: SlideTarget, read: Read): void {

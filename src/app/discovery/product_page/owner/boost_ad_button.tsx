@@ -1,9 +1,8 @@
 import { StyleSheet } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter, push } from "@/app/routing/app_router";
+import { push } from "@/app/routing/app_router";
 import type { Product } from "@/core/data/models/product";
-import { locate } from "@/core/locator";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -33,8 +32,7 @@ export function BoostAdButton({ product }: { product: Product }) {
   );
 }
 
-const openHelp = () =>
-  AppRouter.openInExternalWebView(Links.boostAds(locate("environment").supportMainPage));
+const openHelp = () => openArticle(Links.boostAds);
 
 const styles = StyleSheet.create({
   explanation: { color: grey[700] },

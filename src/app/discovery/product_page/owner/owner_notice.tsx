@@ -1,9 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter, push, replace } from "@/app/routing/app_router";
+import { push, replace } from "@/app/routing/app_router";
 import type { Product } from "@/core/data/models/product";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { lookupPlural } from "@/packages/localization/localization";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
@@ -127,10 +126,8 @@ function Ruling({ state, adId }: { state: EditProductRequiredState; adId: string
 }
 
 function HelpWith({ reason }: { reason: string }) {
-  const open = () => {
-    const article = Links.pausedAds(locate("environment").supportMainPage);
-    AppRouter.openInExternalWebView(`${article}#${encodeURIComponent(reason)}`);
-  };
+  const open = () =>
+    openArticle((site) => `${Links.pausedAds(site)}#${encodeURIComponent(reason)}`);
   return (
     <ZText>
       <LinkTextSpan

@@ -1,13 +1,11 @@
 import { type ReactNode, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
@@ -75,14 +73,7 @@ export function SyiOnBoardingPage({ onSeller }: { onSeller: () => void }) {
         <Row icon={icons.chat} text={t("syi_on_boarding_page.zarnel_chat")} />
         <Row icon={icons.protectedPayment} text={t("syi_on_boarding_page.payment")} />
         <Row icon={icons.withdrawMoney} text={`${t("syi_on_boarding_page.withdraw_charges")} `}>
-          <LinkTextSpan
-            text={t("learn_more")}
-            onTap={() =>
-              AppRouter.openInExternalWebView(
-                Links.zarnelWallet(locate("environment").supportMainPage),
-              )
-            }
-          />
+          <LinkTextSpan text={t("learn_more")} onTap={() => openArticle(Links.zarnelWallet)} />
         </Row>
       </ScrollView>
     </ScreenWrapperWithBottomActionButton>

@@ -1,9 +1,7 @@
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -37,9 +35,7 @@ export function ProductPriceStep() {
       <TextLink
         text={t("asking_price_hint.link")}
         alignment="flex-start"
-        onTap={() =>
-          AppRouter.openInExternalWebView(Links.adPricePoint(locate("environment").supportMainPage))
-        }
+        onTap={() => openArticle(Links.adPricePoint)}
       />
       <ZText type="bodyMedium">{t("asking_price_hint.desc")}</ZText>
       <StepHeading text={t("price_type_heading")} />

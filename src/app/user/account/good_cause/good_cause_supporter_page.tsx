@@ -1,11 +1,10 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { GoodCauseSupporterBagde } from "@/app/common/views/good_cause_supporter_badge";
-import { AppRouter, pushPage } from "@/app/routing/app_router";
+import { pushPage } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -34,7 +33,6 @@ GoodCauseSupporterPage.route = () =>
   pushPage(() => <GoodCauseSupporterPage />, { for: "confirmed" });
 
 function GoodCauseSupporter() {
-  const { supportMainPage } = locate("environment");
   return (
     <View style={styles.page}>
       <ZAppBar title={t("good_cause_supporter.user_settings_title")} />
@@ -43,7 +41,7 @@ function GoodCauseSupporter() {
         <TextLink
           text={t("good_cause_supporter.page.learn_more")}
           alignment="flex-start"
-          onTap={() => AppRouter.openInExternalWebView(Links.moreAboutCharity(supportMainPage))}
+          onTap={() => openArticle(Links.moreAboutCharity)}
         />
         <ToggleGoodCauseSupporter />
         <GoodCauseSupporterBagde borderRadius={8} />

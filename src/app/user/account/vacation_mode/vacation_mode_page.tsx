@@ -1,15 +1,13 @@
 import { useEffect } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
 import { AuthenticationUninitialized } from "@/app/session/authentication_state";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
@@ -47,7 +45,6 @@ function VacationMode() {
   const { isVacationModeActive, vacationExpiresAt, isLoading, canSubmit } = useBlocState(cubit);
   const session = useBloc(AuthenticationBloc);
   const closePage = useClosePage();
-  const { supportMainPage } = locate("environment");
 
   useBlocListener(cubit, (previous, { error, isProcessDone }) => {
     if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
@@ -68,7 +65,7 @@ function VacationMode() {
           {`${t("vacation_mode.user_settings.body.text")} `}
           <LinkTextSpan
             text={t("vacation_mode.user_settings.body.link")}
-            onTap={() => AppRouter.openInExternalWebView(Links.vacationModeFaq(supportMainPage))}
+            onTap={() => openArticle(Links.vacationModeFaq)}
           />
         </ZText>
         <View style={styles.status}>

@@ -1,10 +1,8 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/links";
 import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
-import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
@@ -121,7 +119,7 @@ const LearnMore = ({ article }: { article: (supportMainPage: string) => string }
     text={t("learn_more")}
     alignment="flex-start"
     style={styles.link}
-    onTap={() => AppRouter.openInExternalWebView(article(locate("environment").supportMainPage))}
+    onTap={() => openArticle(article)}
   />
 );
 

@@ -1,7 +1,6 @@
 import { autocomplete } from "../outside/autocomplete.ts";
 import { cardProvider } from "../outside/card_provider.ts";
 import { placesService } from "../outside/places.ts";
-import { pushes } from "../outside/pushes.ts";
 import { statistics } from "../outside/statistics.ts";
 import { videos } from "../outside/videos.ts";
 import { account } from "./account.ts";
@@ -80,7 +79,6 @@ export const areas = [
   placesService,
   autocomplete,
   cardProvider,
-  pushes,
   statistics,
   videos,
 ];

@@ -10,7 +10,6 @@ import { offer } from "../world/offers.ts";
 import { placeOrder } from "../world/orders.ts";
 import type { PaymentProfile } from "../world/payment_profiles.ts";
 import { endPayout } from "../world/wallets.ts";
-import type { Push } from "../world/world.ts";
 
 /** Buyer and seller are e-mail addresses, the courier is a slug; without one the two meet. */
 interface WantedOrders {
@@ -59,15 +58,6 @@ export async function control(server: FastifyInstance) {
       Object.assign(person, { [name]: made });
     }
     return { success: true };
-  });
-
-  /** {email, title, body, data}: a push notification to all devices of a person. */
-  server.post("/_control/push", async (request) => {
-    const { email, ...push } = request.body as { email: string } & Push;
-    const person = server.world.people.withEmail(email);
-    if (!person) throw notFound();
-    server.world.push(person, push);
-    return { devices: person.pushTokens.size };
   });
 
   /** {days, hours, minutes, seconds}: time passes, and all happens that is due by then. */

@@ -107,7 +107,6 @@ export async function signIn(server: FastifyInstance) {
     if (person.password && person.password !== password) throw invalid({ password: wrongPassword });
     person.confirmed = true;
     server.world.links.delete(token);
-    server.world.push(person, { data: { event: "user_updated" } });
     return { ad_id: null };
   });
 

@@ -60,13 +60,6 @@ interface Upload {
   bytes: Buffer;
 }
 
-/** A push notification; its data is what the client acts on. */
-export interface Push {
-  title?: string;
-  body?: string;
-  data?: Record<string, unknown>;
-}
-
 /** All that the marketplace knows. It begins the same at each start. */
 export class World {
   readonly clock = new Clock(() => endWhatIsOver(this));
@@ -110,7 +103,7 @@ export class World {
   /** Files of uploaded videos, by video. */
   readonly videos = new Map<string, string>();
   letters: Letter[] = [];
-  /** Carries what happens to whoever is connected, "realtime" and "push", what is "said" and which order "moved". */
+  /** Carries "realtime" events, what is "said" and which order "moved". */
   readonly events = new EventEmitter();
 
   faults: Fault[] = [];
@@ -152,10 +145,5 @@ export class World {
   /** Sends an event to everyone who listens to a realtime channel. */
   tell(channel: string, event: string, data: unknown) {
     this.events.emit("realtime", { channel, event, data });
-  }
-
-  /** Sends a notification to all devices of a person. */
-  push(person: Person, push: Push) {
-    for (const token of person.pushTokens) this.events.emit("push", token, push);
   }
 }

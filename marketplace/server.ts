@@ -22,8 +22,6 @@ interface Options {
   /** Of the card provider and the banks, whose pages the app tells from the marketplace's own. */
   bankPort?: number;
   host?: string;
-  /** The folder with the built browser app. */
-  app?: string;
   /** People who don't use the app now answer what is said to them. */
   hasCompany?: boolean;
 }
@@ -62,7 +60,6 @@ export async function startMarketplace({
   port = 0,
   bankPort = 0,
   host = "127.0.0.1",
-  app = join(import.meta.dirname, "../dist"),
   hasCompany = false,
 }: Options = {}): Promise<Marketplace> {
   const world = new World();
@@ -85,7 +82,7 @@ export async function startMarketplace({
   await server.register(fastifyMultipart, { limits: { fileSize: 25 * 1024 * 1024 } });
   await server.register(fastifyWebsocket);
   for (const area of areas) await server.register(area);
-  await serveApp(server, app);
+  await serveApp(server, join(import.meta.dirname, "../dist"));
 
   const clockwork = setInterval(() => world.clock.turn(), 500);
   server.addHook("onClose", async () => clearInterval(clockwork));

@@ -52,26 +52,24 @@ export async function signIn(server: FastifyInstance) {
   });
 
   server.post("/api/auth/register/confirm", async (request) => {
-    const registration = registrationOf(request);
+    registeredEmail(request);
     checkCode(request, "confirmation_code");
-    registration.confirmed = true;
     return { success: true };
   });
 
   server.post("/api/auth/register/confirm/resend", async (request) => {
     const { token } = fieldsOf(request);
-    const { email } = registrationOf(request);
-    sendCode(request, email);
+    sendCode(request, registeredEmail(request));
     return { user_exists: false, token };
   });
 
   server.post("/api/auth/register/complete", async (request, reply) => {
     const { name, token = "" } = fieldsOf(request);
-    const registration = registrationOf(request);
+    const email = registeredEmail(request);
     if (!name?.trim()) throw invalid({ name: required });
     const password = checkNewPassword("password", fieldsOf(request).password);
     checkCode(request, "confirmation_code");
-    addPerson(request, { name: name.trim(), email: registration.email, password });
+    addPerson(request, { name: name.trim(), email, password });
     server.world.registrations.delete(token);
     measure(reply, "sign_up", { method: "email" });
     return { success: true };
@@ -183,21 +181,22 @@ function addPerson(
 
 function startRegistration(request: FastifyRequest, email: string) {
   const token = randomUUID();
-  request.server.world.registrations.set(token, { email, confirmed: false });
+  request.server.world.registrations.set(token, email);
   sendCode(request, email);
   return token;
 }
 
-function registrationOf(request: FastifyRequest) {
-  const registration = request.server.world.registrations.get(fieldsOf(request).token ?? "");
-  if (!registration || request.server.world.people.withEmail(registration.email)) {
+/** The address under which somebody began to register, and nobody else did meanwhile. */
+function registeredEmail(request: FastifyRequest): string {
+  const email = request.server.world.registrations.get(fieldsOf(request).token ?? "");
+  if (!email || request.server.world.people.withEmail(email)) {
     throw new Refusal(422, "go_back_to_gateway", {
       en: "Please start again with your e-mail address",
       el: "Ξεκινήστε ξανά με το email σας",
       bg: "Започнете отново с имейла си",
     });
   }
-  return registration;
+  return email;
 }
 
 function mailLink(request: FastifyRequest, person: Person, path: string, subject: Text) {

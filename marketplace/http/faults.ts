@@ -23,7 +23,6 @@ export function simulateFaults(server: FastifyInstance) {
     if (!fault) return;
     request.fault = fault;
     if (fault.delay) await wait(fault.delay);
-    if (fault.headers) reply.headers(fault.headers);
     if (fault.answer === "drop") {
       reply.hijack();
       request.raw.socket.destroy();

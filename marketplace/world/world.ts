@@ -42,8 +42,6 @@ export interface Fault {
   answer?: "nonsense" | "half" | "drop";
   /** Members that the true answer lacks, as dotted paths: "user.channel". */
   without?: string[];
-  /** Headers that the answer gets. */
-  headers?: Record<string, string>;
 }
 
 /** An e-mail or SMS that was sent; nobody gets it, but /mailbox shows it. */
@@ -92,8 +90,8 @@ export class World {
   readonly paymentProfiles = new Map<string, PaymentProfile>();
 
   readonly accessTokens = new AccessTokens();
-  /** Begun but not completed, by the gateway's token. */
-  readonly registrations = new Map<string, { email: string; confirmed: boolean }>();
+  /** E-mail addresses of registrations that aren't completed, by the gateway's token. */
+  readonly registrations = new Map<string, string>();
   /** Links sent by e-mail, by their token. */
   readonly links = new Map<string, Person>();
   /** One-time tokens of strong access with the checksum of the permitted action. */

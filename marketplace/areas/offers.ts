@@ -29,7 +29,7 @@ export async function offers(server: FastifyInstance) {
   server.post("/api/bids", async (request) => {
     const buyer = signedIn(request);
     const bundle = wantedBundle(request);
-    const amount = amountOf(request);
+    const amount = centsOfEuros(request);
     const conversation = world.conversations.about(bundle, buyer);
     for (const listing of bundle.listings) addToFavorites(buyer, listing);
     offer(world, conversation, buyer, amount);
@@ -51,7 +51,7 @@ export async function offers(server: FastifyInstance) {
 
   server.post<WithId>("/api/bids/:id/counteroffer", async (request) => {
     const { conversation } = openOffer(request, canAnswer);
-    offer(world, conversation, signedIn(request), amountOf(request));
+    offer(world, conversation, signedIn(request), centsOfEuros(request));
     return { success: true };
   });
 }
@@ -79,8 +79,8 @@ const hasFixedPrice: Text = {
   bg: "Сам по себе си този артикул е с твърда цена. Добавете още един на продавача, за да направите оферта.",
 };
 
-/** Cents; the request has euros. */
-function amountOf(request: FastifyRequest): number {
+/** The cents under "amount", where the request has euros. */
+function centsOfEuros(request: FastifyRequest): number {
   const { amount } = request.body as { amount?: unknown };
   if (typeof amount === "number" && amount > 0) return Math.round(amount * 100);
   throw invalid({

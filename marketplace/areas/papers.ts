@@ -1,4 +1,5 @@
 import type { FastifyInstance } from "fastify";
+import { euros } from "../http/amounts.ts";
 import { found } from "../http/input.ts";
 import { inLanguage, type Text } from "../http/language.ts";
 import { notFound } from "../http/refusal.ts";
@@ -11,8 +12,6 @@ const titles: Record<string, Text> = {
   "refund-receipt": { en: "Proof of refund", el: "Απόδειξη επιστροφής", bg: "Разписка за връщане" },
   voucher: { en: "Courier voucher", el: "Voucher courier", bg: "Товарителница" },
 };
-
-const euros = (cents: number) => `€ ${(cents / 100).toFixed(2).replace(".", ",")}`;
 
 /** What can be printed of an order, and the couriers' own pages. */
 export async function papers(server: FastifyInstance) {

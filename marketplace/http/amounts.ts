@@ -2,7 +2,7 @@ import type { FastifyRequest } from "fastify";
 import { fieldsOf } from "./input.ts";
 import { invalid } from "./refusal.ts";
 
-const euros = (cents: number) => `€ ${(cents / 100).toFixed(2).replace(".", ",")}`;
+export const euros = (cents: number) => `€ ${(cents / 100).toFixed(2).replace(".", ",")}`;
 
 /** The cents under "amount" of a form, refused when they are fewer or more than allowed. */
 export function amountOf(request: FastifyRequest, least: number, most = Infinity): number {

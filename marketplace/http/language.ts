@@ -9,11 +9,7 @@ const languages: Language[] = ["en", "el", "bg"];
 
 export function chooseLanguage(accepted: string | undefined, otherwise: Language): Language {
   const wanted = (accepted ?? "").split(",").map((entry) => entry.trim().slice(0, 2).toLowerCase());
-  return (
-    languages.find(
-      (language) => language === wanted.find((code) => languages.includes(code as Language)),
-    ) ?? otherwise
-  );
+  return wanted.find((code): code is Language => languages.includes(code as Language)) ?? otherwise;
 }
 
 export function answerInLanguage(server: FastifyInstance) {

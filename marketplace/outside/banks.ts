@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
+import { euros } from "../http/amounts.ts";
 import { acceptForms, fieldsOf } from "../http/input.ts";
 import { inLanguage, type Text } from "../http/language.ts";
 import { escaped, sendPage } from "../views/page.ts";
@@ -29,11 +30,11 @@ export async function banks(server: FastifyInstance) {
     const confirmation = world.confirmations.get(request.params.token);
     if (!confirmation) return sendPage(reply, say(request, "title"), say(request, "over"));
     const { order } = confirmation;
-    const amount = ((totalOf(order) - order.paidFromWallet) / 100).toFixed(2).replace(".", ",");
+    const amount = euros(totalOf(order) - order.paidFromWallet);
     return sendPage(
       reply,
       say(request, "title"),
-      `<p>${escaped(order.bundle.listings[0].title.text)}: € ${amount}</p>
+      `<p>${escaped(order.bundle.listings[0].title.text)}: ${amount}</p>
 <form method="post">
 <button name="answer" value="confirm">${say(request, "confirm")}</button>
 <button name="answer" value="refuse">${say(request, "refuse")}</button>

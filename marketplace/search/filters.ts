@@ -1,13 +1,11 @@
-import type { Text } from "../http/language.ts";
 import { type Attribute, attributesOf } from "../world/attributes.ts";
 import type { Category } from "../world/categories.ts";
+import { text } from "../world/wording.ts";
 import { categoryFilter } from "./category_filter.ts";
 import { choiceFilter } from "./choice_filter.ts";
 import type { Filter } from "./filter.ts";
 import { nearbyFilter } from "./nearby_filter.ts";
 import { chosenRangeFilter, typedRangeFilter } from "./range_filters.ts";
-
-const text = (en: string, el: string, bg: string): Text => ({ en, el, bg });
 
 const priceFilter = typedRangeFilter({
   key: "price",

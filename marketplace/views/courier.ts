@@ -8,7 +8,7 @@ export const showCourier = (request: FastifyRequest) => (courier: Courier) => {
     name,
     slug,
     is_integrated: isIntegrated,
-    metadata: { phones: [phone], discover_points_url: pageOf(request, courier) },
+    metadata: { phones: [phone], discover_points_url: addressOfCourier(request, courier) },
     toggle_info: { can_be_disabled: !isIntegrated, enabled_by_default: true },
     shipping: {
       input_attributes: { shipping_cost: showCalculation(courier) },
@@ -18,7 +18,8 @@ export const showCourier = (request: FastifyRequest) => (courier: Courier) => {
 };
 
 /** On its own site, where parcels are followed and offices are found. */
-export const pageOf = ({ base }: FastifyRequest, { slug }: Courier) => `${base}/couriers/${slug}`;
+export const addressOfCourier = ({ base }: FastifyRequest, { slug }: Courier) =>
+  `${base}/couriers/${slug}`;
 
 /** Kilograms and centimetres. */
 export const parcelLimits = { weight: weights.at(-1), height: 60, width: 60, length: 100 };

@@ -6,7 +6,7 @@ import { creditOf, isActive, type Order, roleIn, totalOf, waitsFor } from "../wo
 import type { Address } from "../world/people.ts";
 import { showBundle } from "./bundle.ts";
 import { showChannel } from "./channel.ts";
-import { pageOf, showCourier } from "./courier.ts";
+import { addressOfCourier, showCourier } from "./courier.ts";
 import { showUser } from "./user.ts";
 
 /** An order as lists of them show it. */
@@ -96,7 +96,7 @@ function showParcel(
   const { courier, trackingNumber, hasVoucher } = parcel;
   return {
     tracking_number: trackingNumber,
-    courier_tracking_url: pageOf(request, courier),
+    courier_tracking_url: addressOfCourier(request, courier),
     voucher_url: hasVoucher ? signedLink(request, `/papers/${id}/voucher`) : null,
     // Of a parcel that somebody sends by himself the courier tells nothing.
     has_started: hasVoucher && history.has(start),

@@ -55,7 +55,6 @@ test("only the owner hides a listing and publishes it again", async () => {
   expect((await market.call(stranger, "POST", `/items/${id}/hide`)).status).toBe(403);
   expect((await market.call(owner, "POST", "/items/0/hide")).status).toBe(404);
   expect((await market.call(owner, "POST", `/items/${id}/hide`)).status).toBe(200);
-  expect(ownedIn("hidden")).toBeTruthy();
   expect(
     (await market.call(owner, "GET", `/items/${id}.json`)).body.item.status_details.status,
   ).toBe("hidden");

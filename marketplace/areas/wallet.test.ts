@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { found } from "../http/input.ts";
 import { startTesting } from "../testing.ts";
+import { endPayout } from "../world/wallets.ts";
 
 let market: Awaited<ReturnType<typeof startTesting>>;
 
@@ -49,6 +51,12 @@ test("a first payout: bank account, quote, and the money arrives or comes back",
     await market.call("nikos", "GET", "/payments/withdrawals")
   ).body;
   expect(payouts).toMatchObject([{ status: "successful", declared_amount: 60_000 }]);
+
+  const { balance } = wallet;
+  const { withdrawal_order: second } = (await submit(10_000)).body;
+  expect(wallet.balance).toBe(balance - 10_000);
+  endPayout(world, found(world.payouts, second.id), false);
+  expect(wallet.balance).toBe(balance);
 });
 
 test("nobody is paid out who hasn't shown who he is", async () => {

@@ -11,7 +11,6 @@ import { acceptEmptyBodies } from "./http/input.ts";
 import { answerInLanguage } from "./http/language.ts";
 import { answerRefusals } from "./http/refusal.ts";
 import { banks } from "./outside/banks.ts";
-import { cardProvider } from "./outside/card_provider.ts";
 import { keepCompany } from "./world/company.ts";
 import type { Person } from "./world/people.ts";
 import { World } from "./world/world.ts";
@@ -19,7 +18,7 @@ import { World } from "./world/world.ts";
 interface Options {
   /** 0 takes any free port. */
   port?: number;
-  /** Of the card provider and the banks, whose pages the app tells from the marketplace's own. */
+  /** Of the banks, whose pages the app tells from the marketplace's own. */
   bankPort?: number;
   host?: string;
   /** People who don't use the app now answer what is said to them. */
@@ -64,7 +63,6 @@ export async function startMarketplace({
 }: Options = {}): Promise<Marketplace> {
   const world = new World();
   const bank = createServer(world);
-  await bank.register(cardProvider);
   await bank.register(banks);
 
   const server = createServer(world);

@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { FastifyInstance } from "fastify";
-import { bankAddress, signedIn } from "../http/caller.ts";
+import { signedIn } from "../http/caller.ts";
 import { fieldsOf, found, type WithId } from "../http/input.ts";
 import { notFound } from "../http/refusal.ts";
 import { newRegistration } from "../world/cards.ts";
@@ -38,7 +38,7 @@ export async function cards(server: FastifyInstance) {
       id,
       access_key: registration.accessKey,
       preregistration_data: registration.preregistrationData,
-      card_registration_url: `${bankAddress(request)}/cards/data`,
+      card_registration_url: `${request.base}/outside/cards/data`,
     };
   });
 

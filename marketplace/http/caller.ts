@@ -54,9 +54,9 @@ export function recogniseCaller(server: FastifyInstance) {
   });
 }
 
-/** Where the caller finds the card provider and the banks. */
+/** Where the caller finds the banks. */
 export const bankAddress = ({ protocol, hostname, server }: FastifyRequest) =>
-  `${protocol}://${hostname}:${server.bankPort}/outside`;
+  `${protocol}://${hostname}:${server.bankPort}/outside/bank`;
 
 function personWithToken({ people, accessTokens }: World, token: string) {
   return people.get(accessTokens.holderOf(token) ?? "");

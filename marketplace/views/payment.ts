@@ -8,7 +8,7 @@ export function showPayment(request: FastifyRequest, order: Order) {
   const { id, status } = order;
   const [token] = confirmationOf(request.server.world, order) ?? [];
   if (token) {
-    const redirect_url = `${bankAddress(request)}/bank/${token}`;
+    const redirect_url = `${bankAddress(request)}/${token}`;
     return { success: false, redirect_url, order: { id } };
   }
   // As long as nobody knows, the answer doesn't say either.

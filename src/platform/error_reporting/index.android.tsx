@@ -2,6 +2,7 @@ import {
   captureException,
   init,
   addBreadcrumb as leaveBreadcrumb,
+  screenshotIntegration,
   setUser,
   TouchEventBoundary,
 } from "@sentry/react-native";
@@ -18,7 +19,8 @@ export async function startErrorReporting(options: ErrorReportingOptions): Promi
     dsn: address,
     release,
     tracesSampleRate: 0.001,
-    attachScreenshot: true,
+    // The option of this name also has the native part take pictures, which asks nobody.
+    integrations: [screenshotIntegration()],
     beforeScreenshot: mayTakeScreenshot,
     // The service notes requests by itself, with their whole addresses.
     beforeBreadcrumb: (crumb) => cleanTexts(crumb, clean),

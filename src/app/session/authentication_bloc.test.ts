@@ -13,7 +13,9 @@ import { eventually } from "@/core/testing/eventually";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { formatLocalDateTime } from "@/packages/record/date_time";
 import { preferences } from "@/platform/preferences";
+import { pushToken } from "@/platform/push_messages";
 import { readSecret } from "@/platform/secure_store";
+import { webStorage } from "@/platform/web_storage";
 import type { Marketplace } from "../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
 import {
@@ -269,6 +271,35 @@ describe("signing out", () => {
     expect(await app.repository.getLastQueries()).toEqual([]);
     expect(preferences.read("adyen_verification_time")).toBeUndefined();
   });
+
+  it.each(["starts again", "belongs to somebody else"])(
+    "without a connection ends the push token once the phone %s",
+    async (next) => {
+      const app = openApp();
+      await signIn(app);
+      const former = await pushToken();
+      const remove = webStorage.removeItem;
+      const offline = vi.spyOn(webStorage, "removeItem").mockImplementation((key) => {
+        if (key === "push/token") throw new Error("offline");
+        remove(key);
+      });
+      app.authentication.add(new LoggedOut());
+      await until(app, isSignedOut);
+      await settle();
+      expect(await pushToken()).toBe(former);
+      offline.mockRestore();
+      if (next === "starts again") {
+        app.close();
+        openApp();
+        await eventually(() => expect(webStorage.getItem("push/token")).toBeNull());
+      } else {
+        await signIn(app, "nikos@zarnel.test");
+        const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
+        await eventually(() => expect(nikos?.pushTokens.size).toBe(1));
+        expect(nikos?.pushTokens).not.toContain(former);
+      }
+    },
+  );
 
   it("is done when the country changes before the server has answered, and ends no later session", async () => {
     const greek = openApp();

@@ -18,7 +18,6 @@ import {
 } from "@/packages/zarnel_api/api_exception";
 import { removeBadge } from "@/platform/badge";
 import { connectivity } from "@/platform/connectivity";
-import { deletePushToken } from "@/platform/push_messages";
 import { signOutOfProviders } from "@/platform/sign_in";
 import {
   ActivateBuyer,
@@ -45,6 +44,7 @@ import {
   type NotificationsState,
   RequestNotificationPermission,
 } from "./notifications_bloc";
+import { forgetFormerPushToken, forgetPushToken } from "./push_token";
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -109,6 +109,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       // A vault that fails tells nothing of the session: it is asked again once the device is online.
       if (hasToken === undefined && remembered) this.followConnectivity();
       else emit(new AuthenticationUnauthenticated());
+      await this.attempt(forgetFormerPushToken);
       return;
     }
     // A server in trouble is no reason to sign anyone out, only one that refuses the token.
@@ -246,7 +247,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       () => repository.deleteUserRecord(),
       () => users.deleteFcmToken(),
       () => users.deleteAdyenVerificationTime(),
-      deletePushToken, // refused by phones without the push service
+      forgetPushToken, // refused by phones without the push service
+      removeBadge, // on Android also the messages that are still shown
     ];
     await Promise.all(steps.map((step) => this.attempt(step)));
   }

@@ -5,7 +5,6 @@ import {
   foregroundMessages,
   openedMessages,
   type PushData,
-  pushToken,
   pushTokenChanges,
   requestPushPermission,
   takeLaunchMessage,
@@ -20,6 +19,7 @@ import {
   OnResume,
   RequestNotificationPermission,
 } from "./notifications_bloc";
+import { ownPushToken } from "./push_token";
 
 export class FirebaseNotificationsBloc extends NotificationsBloc {
   private openedMessage: PushData | undefined;
@@ -70,7 +70,7 @@ export class FirebaseNotificationsBloc extends NotificationsBloc {
   private async registerDevice(): Promise<void> {
     await requestPushPermission();
     // Without the push service there is no token, and nothing to upload.
-    const current = await pushToken().catch(() => undefined);
+    const current = await ownPushToken().catch(() => undefined);
     if (current) this.add(new FirebaseToken(current));
   }
 }

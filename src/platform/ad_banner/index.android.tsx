@@ -7,13 +7,13 @@ export async function startAds(): Promise<void> {
 
 /** Shows nothing until an advertisement is loaded. */
 export function AdBanner(props: AdBannerProps) {
-  const { unitId, keywords, contentUrl, width, onLoaded, onFailed } = props;
+  const { unitId, keywords, contentUrl, isPersonalized, width, onLoaded, onFailed } = props;
   return (
     <BannerAd
       unitId={unitId}
       size={BannerAdSize.ANCHORED_ADAPTIVE_BANNER}
       width={Math.floor(width)}
-      requestOptions={{ keywords, contentUrl }}
+      requestOptions={{ keywords, contentUrl, requestNonPersonalizedAdsOnly: !isPersonalized }}
       onAdLoaded={onLoaded}
       onAdFailedToLoad={onFailed}
     />

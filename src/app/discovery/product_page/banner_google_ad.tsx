@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { Product } from "@/core/data/models/product";
 import { locate } from "@/core/locator";
@@ -19,10 +19,21 @@ export function BannerGoogleAd({ product }: { product: Product }) {
     width,
   }));
 
-  if (hasFailed) return null;
+  const [isPersonalized, setIsPersonalized] = useState<boolean>();
+  useEffect(() => {
+    const consent = locate("userRepository").getUserPrivacyConsent();
+    void consent.then((given) => setIsPersonalized(given?.targeting === true));
+  }, []);
+
+  if (hasFailed || isPersonalized === undefined) return null;
   return (
     <View style={size && [styles.banner, size]}>
-      <AdBanner {...request} onLoaded={setSize} onFailed={() => setHasFailed(true)} />
+      <AdBanner
+        {...request}
+        isPersonalized={isPersonalized}
+        onLoaded={setSize}
+        onFailed={() => setHasFailed(true)}
+      />
     </View>
   );
 }

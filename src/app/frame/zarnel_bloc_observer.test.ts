@@ -9,6 +9,7 @@ import {
   CardListingFavoriteBloc,
   Favorite,
 } from "@/app/common/listings/card_listing_favorite_bloc";
+import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
 import { replaceServices, type Services } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { observeBlocs } from "@/packages/bloc/observer";
@@ -18,6 +19,7 @@ import {
   UserBlockedException,
 } from "@/packages/zarnel_api/api_exception";
 import { ZLogger } from "@/packages/zlogger/zlogger";
+import { phone } from "@/platform/developer_choices";
 import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
 
 class Page extends Cubit<number> {}
@@ -74,6 +76,15 @@ it.each([
   observer.onError(new Page(0), error, isUnexpected);
   expect(report).toHaveBeenCalledWith(error);
   expect(messages.state).toStrictEqual(message);
+});
+
+it("what is measured after signing out is nobody's", () => {
+  phone.requests.length = 0;
+  observer.onChange(new Page(0), undefined, new AuthenticationUnauthenticated());
+  expect(phone.requests).toEqual([
+    { facility: "analytics_user", details: [null] },
+    { facility: "app_events_user", details: [null, ""] },
+  ]);
 });
 
 it("a page that was left has nothing more to say", () => {

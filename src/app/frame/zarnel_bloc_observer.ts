@@ -3,7 +3,10 @@ import {
   UnsupportedVersionFeatureMessage,
   ZarnelBlocObserverFailedMessage,
 } from "@/app/common/global_messages_bloc";
-import { AuthenticationAuthenticated } from "@/app/session/authentication_state";
+import {
+  AuthenticationAuthenticated,
+  AuthenticationUnauthenticated,
+} from "@/app/session/authentication_state";
 import { Analytics } from "@/core/analytics/analytics";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { type AnyCubit, Cubit } from "@/packages/bloc/cubit";
@@ -32,6 +35,7 @@ export class ZarnelBlocObserver implements BlocObserver {
   }
 
   onChange(_bloc: AnyCubit, _previous: unknown, next: unknown): void {
+    if (next instanceof AuthenticationUnauthenticated) Analytics.setUser(undefined);
     if (!(next instanceof AuthenticationAuthenticated)) return;
     Analytics.setUser(next.user);
     this.logger.configureUserContext(next.user.id);

@@ -36,9 +36,11 @@ export const Analytics = {
   /** Unlike the rest, this fails when the service does: the user is waiting for it. */
   setUserConsent: setMeasurementConsent,
 
-  setUser({ id, email = "" }: AuthenticatedUser): void {
+  /** Whose the next events are; nobody's after signing out. */
+  setUser(user: AuthenticatedUser | undefined): void {
+    const id = user?.id ?? null;
     void attempt(() => setAnalyticsUser(id));
-    void attempt(() => setAppEventsUser(id, email));
+    void attempt(() => setAppEventsUser(id, user?.email ?? ""));
   },
 };
 

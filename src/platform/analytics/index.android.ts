@@ -9,7 +9,7 @@ export async function logAnalyticsEvent(name: string, parameters?: object): Prom
   if (hasFirebase()) await logEvent(getAnalytics(), name, parameters);
 }
 
-export async function setAnalyticsUser(id: string): Promise<void> {
+export async function setAnalyticsUser(id: string | null): Promise<void> {
   if (hasFirebase()) await setUserId(getAnalytics(), id);
 }
 

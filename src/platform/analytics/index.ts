@@ -8,7 +8,7 @@ export async function logAnalyticsEvent(name: string, parameters?: object): Prom
   noteRequest("analytics", name, parameters);
 }
 
-export async function setAnalyticsUser(id: string): Promise<void> {
+export async function setAnalyticsUser(id: string | null): Promise<void> {
   noteRequest("analytics_user", id);
 }
 

@@ -17,7 +17,8 @@ export function logAppEvent(name: string, parameters: AppEventParameters, sum?: 
 
 export type AppEventParameters = Record<string, string | number>;
 
-export function setAppEventsUser(id: string, email: string): void {
+/** An empty address takes the place of the last one; a missing one wouldn't. */
+export function setAppEventsUser(id: string | null, email: string): void {
   AppEventsLogger.setUserID(id);
   AppEventsLogger.setUserData({ email });
 }

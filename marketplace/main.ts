@@ -6,7 +6,7 @@ const port = Number(process.env.PORT ?? 8080);
 const marketplace = await startMarketplace({
   port,
   bankPort: port + 10,
-  host: process.env.HOST ?? "0.0.0.0",
+  host: process.env.HOST ?? "127.0.0.1",
   hasCompany: true,
 });
 

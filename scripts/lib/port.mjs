@@ -14,6 +14,6 @@ function isFree(port) {
   const probe = createServer();
   return new Promise((resolve, reject) => {
     probe.once("error", (error) => (error.code === "EADDRINUSE" ? resolve(false) : reject(error)));
-    probe.listen(port, "0.0.0.0", () => probe.close(() => resolve(true)));
+    probe.listen(port, "127.0.0.1", () => probe.close(() => resolve(true)));
   });
 }

@@ -2,6 +2,7 @@ import { countsVisits, isCampaignSite, isOwnSite } from "@/app/common/site_hosts
 import type { NotificationsBloc, NotificationsState } from "@/app/session/notifications_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { withoutSecrets } from "@/core/logging/without_secrets";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential, throttleRestartable } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
@@ -20,7 +21,7 @@ export class HandleUri extends DeepLinkEvent {
 
   /** The log gets no token that lets somebody into an account. */
   override toString(): string {
-    return `HandleUri(${String(this.uri).replace(/(password\/reset|register\/confirm)\/[^?#]*/, "$1/…")})`;
+    return `HandleUri(${withoutSecrets(String(this.uri))})`;
   }
 }
 

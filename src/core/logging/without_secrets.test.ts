@@ -6,6 +6,10 @@ it.each([
   ["saved ?50%=1&sms_code=1", "saved ?50%=1&sms_code=***"],
   ["https://gr.example/password/reset/abc?x=1", "https://gr.example/password/reset/***?x=1"],
   ["opened zarnel://register/confirm/abc now", "opened zarnel://register/confirm/*** now"],
+  [
+    "GET https://url123.zarnel.gr/ls/click?upn=abc 302",
+    "GET https://url123.zarnel.gr/ls/click?*** 302",
+  ],
 ])("%s", (text, shown) => {
   expect(withoutSecrets(text)).toBe(shown);
 });

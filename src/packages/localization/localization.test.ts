@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { language, lookup, lookupHtml, lookupPlural, setLanguage } from "./localization";
+import { plain } from "./plain";
 
 beforeEach(() => setLanguage("en"));
 
@@ -10,6 +11,14 @@ test("a count chooses the form, in each language", async () => {
   expect(days()).toEqual(["0 ημέρες", "1 ημέρα", "2 ημέρες", "21 ημέρες"]);
   await setLanguage("bg");
   expect(days()).toEqual(["0 дни", "1 ден", "2 дни", "21 дни"]);
+});
+
+test.each([
+  ["ελλαδα", "Ελλάδα"],
+  ["ΚΥΠΡΟΣ", "Κύπρος"],
+  ["ΝΗΣΟΣ", "Νησόσπιτο"],
+])("%s finds %s", (typed, name) => {
+  expect(plain(name)).toContain(plain(typed));
 });
 
 test("a count can be shown in another format than it is compared in", () => {

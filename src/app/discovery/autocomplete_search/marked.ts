@@ -1,12 +1,11 @@
+import { plain } from "@/packages/localization/plain";
+
 interface Piece {
   text: string;
   isMatch: boolean;
   /** Where the piece begins. */
   at: number;
 }
-
-/** Greek capitals have no accents, so a match of either case can't depend on them. */
-const plain = (text: string) => text.toLowerCase().normalize("NFD").replace(/\p{M}/gu, "");
 
 /** Cuts a text at every occurrence of a term, in capitals or not. */
 export function marked(text: string, term: string): readonly Piece[] {

@@ -9,6 +9,7 @@ import {
   View,
 } from "react-native";
 import { lookup } from "@/packages/localization/localization";
+import { plain } from "@/packages/localization/plain";
 import { icons } from "../icons";
 import { useCloseOverlay } from "../overlays/close_overlay";
 import { openOverlays } from "../overlays/open_overlays";
@@ -146,9 +147,8 @@ type MenuProps<Item> = Pick<
 function Menu<Item>({ searchedBy, ...menu }: MenuProps<Item>) {
   const [query, setQuery] = useState("");
   if (!searchedBy) return <Items {...menu} />;
-  const wanted = query.trim().toLowerCase();
-  const isFound = (item: Item) =>
-    searchedBy(item).some((text) => text.toLowerCase().includes(wanted));
+  const wanted = plain(query.trim());
+  const isFound = (item: Item) => searchedBy(item).some((text) => plain(text).includes(wanted));
   return (
     <>
       <TextInput
@@ -192,7 +192,7 @@ function Items<Item>({
 
   /** The next one that begins with this letter, from the top again after the last. */
   const beginningWith = (letter: string, from: number): number => {
-    const isMeant = (item: Item) => nameOf(item).toLowerCase().startsWith(letter.toLowerCase());
+    const isMeant = (item: Item) => plain(nameOf(item)).startsWith(plain(letter));
     const next = items.findIndex((item, index) => index > from && isMeant(item));
     return next === -1 ? items.findIndex(isMeant) : next;
   };

@@ -1,0 +1,6 @@
+/**
+ * What texts are compared by when somebody searches. Greek capitals have neither accents nor a final
+ * sigma, so a match of either case can't depend on them.
+ */
+export const plain = (text: string): string =>
+  text.toLowerCase().normalize("NFD").replace(/\p{M}/gu, "").replaceAll("ς", "σ");

@@ -5,10 +5,12 @@ import { Conversation, ConversationDetails, Conversations } from "./conversation
 import { Message } from "./message";
 import { BidBody } from "./message_bodies";
 import { SuggestedBids } from "./suggested_bids";
+import { VacationMode } from "./vacation_mode";
 
 afterEach(() => {
   observeBlocs({});
   vi.useRealTimers();
+  vi.unstubAllEnvs();
 });
 
 const itemBundle = {
@@ -30,6 +32,17 @@ const message = (type: unknown, body?: unknown, more = {}) => ({
 });
 const read = (type: unknown, body?: unknown, more = {}) =>
   Message.fromJson(message(type, body, more));
+
+it.each([
+  ["2026-08-01T21:00:00Z", "Europe/Athens"],
+  ["2026-08-02", "Europe/Athens"],
+  ["2026-08-02", "America/New_York"],
+])("a holiday until %s ends on the second of August in %s", (expires_at, zone) => {
+  vi.stubEnv("TZ", zone);
+  const { vacationMsgBody } = read("auto_response_vacation_mode", { expires_at });
+  for (const { expiresAt } of [vacationMsgBody, VacationMode.fromJson({ expires_at })])
+    expect(expiresAt?.getDate()).toBe(2);
+});
 
 describe("a message", () => {
   it.each([

@@ -1,5 +1,5 @@
 import { asJson, fail, type Json } from "@/packages/record/field";
-import { asText, bool, dateTime, day, int, of, oneOf, text } from "@/packages/record/kinds";
+import { asText, bool, dateTime, int, of, oneOf, text } from "@/packages/record/kinds";
 import { extendRecord, record } from "@/packages/record/record";
 import { ItemBundle } from "./item_bundle";
 import { MessageType } from "./message_type";
@@ -42,7 +42,7 @@ export class PictureBody extends record({ m: text().opt(), xl: text().opt() }) {
 
 /** Somebody on holiday answers by machine. */
 export class VacationModeMessageBody extends record(
-  { expiresAt: day() },
+  { expiresAt: dateTime() },
   { equality: "identity" },
 ) {}
 

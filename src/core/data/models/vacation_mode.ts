@@ -1,9 +1,9 @@
-import { day } from "@/packages/record/kinds";
+import { dateTime } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 /** On while it has an end. */
 export class VacationMode extends record(
-  { expiresAt: day().opt().lenient() },
+  { expiresAt: dateTime().opt().lenient() },
   { equality: "identity" },
 ) {
   static readonly off = new VacationMode({});

@@ -1,10 +1,15 @@
+import { useState } from "react";
+import { Linking } from "react-native";
 import { WebView, type WebViewMessageEvent } from "react-native-webview";
+import { appLink } from "./app_link";
 import { offerChannel, pageAfterChannel } from "./page_after_channel";
 import type { WebPageProps } from "./web_page_props";
 
 /** A page of the web inside the app. */
 export function WebPage(props: WebPageProps) {
   const { address, headers, channel, postsAtOnce, onMessage, onLoaded, onNavigate, style } = props;
+  // Android may end what draws the page, which then begins anew.
+  const [timesEnded, setTimesEnded] = useState(0);
   // Scripts that are injected run at some time after the page's own first ones.
   const source =
     channel && postsAtOnce
@@ -15,8 +20,18 @@ export function WebPage(props: WebPageProps) {
     if (originOf(nativeEvent.url) === originOf(address)) onMessage?.(nativeEvent.data);
   };
 
+  const staysInside = (url: string) => {
+    const link = appLink(url);
+    if (link) Linking.openURL(link).catch(() => {});
+    return link === undefined;
+  };
+
   return (
     <WebView
+      key={timesEnded}
+      onRenderProcessGone={() => setTimesEnded(timesEnded + 1)}
+      originWhitelist={everywhere}
+      onShouldStartLoadWithRequest={({ url }) => staysInside(url)}
       source={source}
       style={style}
       injectedJavaScriptBeforeContentLoaded={channel && offerChannel(channel)}
@@ -26,6 +41,9 @@ export function WebPage(props: WebPageProps) {
     />
   );
 }
+
+/** Otherwise the package itself opens other apps, and only those that the app's manifest names. */
+const everywhere = ["*"];
 
 function originOf(address: string): string | undefined {
   try {

@@ -44,8 +44,12 @@ async function locate(accuracy: Accuracy, timeLimit: number): Promise<Position> 
   const tooLate = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new PositionException("timeout")), timeLimit);
   });
+  // The phone also refuses when it has no position at the moment.
+  const found = getCurrentPositionAsync({ accuracy }).catch(() => {
+    throw new PositionException("timeout");
+  });
   try {
-    const { coords } = await Promise.race([getCurrentPositionAsync({ accuracy }), tooLate]);
+    const { coords } = await Promise.race([found, tooLate]);
     return { latitude: coords.latitude, longitude: coords.longitude };
   } finally {
     clearTimeout(timer);

@@ -36,7 +36,11 @@ export function showVersionUpdateDialog(
   );
   const current = { ...dialog, isRequired };
   opened = current;
-  void dialog.result.then(() => {
+  void dialog.result.then((isUpdating) => {
     if (opened === current) opened = undefined;
+    // A phone only puts the app away, and later shows it as it was.
+    if (isRequired && isUpdating === false) {
+      showVersionUpdateDialog(content, { isRequired, onCancel });
+    }
   });
 }

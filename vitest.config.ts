@@ -15,10 +15,12 @@ export default defineConfig({
   },
   test: {
     include: ["{src,marketplace,scripts}/**/*.test.{ts,tsx}"],
-    passWithNoTests: true,
     // Each file starts a marketplace of its own, which takes a while when all cores are busy.
     testTimeout: 30_000,
     hookTimeout: 30_000,
+    expect: { poll: { timeout: 20_000 } },
+    // Tests about zones choose their own.
+    env: { TZ: "UTC" },
     server: { deps: { inline: [/expo/, /react-native/] } },
   },
 });

@@ -125,7 +125,7 @@ export const visits: Visit[] = [
     by,
     at: "/vacationModeRoute",
     before: (world) =>
-      world.control("person", { email: by, change: { vacationUntil: "2030-01-01" } }),
+      world.control("person", { email: by, change: { vacationUntil: "2099-01-01" } }),
     steps: [
       { tap: ticked("Holiday mode"), see: "Save changes" },
       { tap: "Save changes", see: card },

@@ -310,8 +310,12 @@ test.describe("at the first start", () => {
   test("a question that can't be fetched waits until it can", async ({ page }) => {
     await page.route(/privacy_view/, (route) => route.abort());
     await page.goto("/");
+    const isFailed = page.waitForEvent("requestfailed", (request) =>
+      /privacy_view/.test(request.url()),
+    );
     await page.getByRole("radio", { name: "Greece" }).click();
     await expect(page.getByText("Δείτε τις κατηγορίες")).toBeVisible();
+    await isFailed;
     await page.waitForTimeout(500);
     await expect(page.getByRole("dialog")).toHaveCount(0);
     await page.unroute(/privacy_view/);

@@ -13,7 +13,7 @@ export const visits: Visit[] = [
     before: (world) =>
       world.control("person", {
         email: "maria@zarnel.test",
-        change: { blockedUntil: "2030-01-01" },
+        change: { blockedUntil: "2099-01-01" },
       }),
     at: "/navigation",
     steps: [{ see: "Access blocked" }, { tap: "Log out", see: "You have been logged out." }],

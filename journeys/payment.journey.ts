@@ -71,7 +71,8 @@ test("a phone's web view hears what the page about the browser posts at once", a
   baseURL,
 }) => {
   const address = `${baseURL}/resources/browserinfo`;
-  const heard = new Promise<string>((hear) => void page.exposeFunction("hear", hear));
+  const heard: string[] = [];
+  await page.exposeFunction("hear", (text: string) => heard.push(text));
   await page.addInitScript("window.ReactNativeWebView = { postMessage: (text) => hear(text) }");
   await page.route(address, (route) => {
     if (!route.request().isNavigationRequest()) return route.continue();
@@ -79,7 +80,8 @@ test("a phone's web view hears what the page about the browser posts at once", a
     return route.fulfill({ contentType: "text/html", body });
   });
   await page.goto(address);
-  expect(JSON.parse(await heard)).toMatchObject({
+  await expect.poll(() => heard).toHaveLength(1);
+  expect(JSON.parse(heard[0] as string)).toMatchObject({
     userAgent: await page.evaluate(() => navigator.userAgent),
     acceptHeader: expect.stringMatching(/^text\/html/),
   });

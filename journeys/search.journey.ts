@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
@@ -103,15 +104,13 @@ test("quick taps add up on a slow line", async ({ page }) => {
   await openFilters(page);
   const value = (name: RegExp) => filters(page).getByRole("checkbox", { name });
   await expect(value(/^New/)).toBeVisible();
-  await page.route(/api\/items\?/, async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 500));
-    await route.continue();
-  });
+  const letThrough = await holdBack(page, /api\/items\?/);
   await value(/^New/).click();
   await value(/^As new/).click();
+  letThrough();
+  await expect(page).toHaveURL(/price_min=100.*condition=\w+(,|%2C)\w+/);
   await expect(value(/^As new/)).toBeChecked();
   await expect(value(/^New/)).toBeChecked();
-  await expect(page).toHaveURL(/price_min=100/);
 });
 
 test("a place narrows a search to what is near", async ({ page }) => {

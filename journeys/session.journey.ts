@@ -24,8 +24,10 @@ test("whoever signed in stays so without a connection and while the server is in
   await page.unroute("**/api/**");
 
   await world.fail({ path: "/me", status: 500, times: 9 });
+  const isRefused = page.waitForResponse("**/api/me");
   await page.reload();
   await expect(page.getByText("My ads")).toBeVisible();
+  await isRefused;
   await page.waitForTimeout(500);
   await expect(page.getByText(name)).toBeVisible();
   await world.reset();
@@ -128,7 +130,7 @@ test("a blocked person learns why and can sign out", async ({ page, world }) => 
   await openMenu(page);
   await world.control("person", {
     email: "maria@zarnel.test",
-    change: { blockedUntil: "2030-01-01" },
+    change: { blockedUntil: "2099-01-01" },
   });
   await page.reload();
   await expect(page.getByText("Access blocked")).toBeVisible();

@@ -183,6 +183,7 @@ test("an account added while withdrawing is there at once, one step back from th
   await button(page, "Confirm").click();
   const added = page.getByText("IBAN: CY17002001280000001200527600");
   await expect(added).toBeVisible();
+  await expect(page).toHaveURL("/withdraw"); // the browser has closed the account's page
   await page.goBack();
   await page.getByRole("tab", { name: "Bank accounts" }).click();
   await expect(added).toBeVisible();

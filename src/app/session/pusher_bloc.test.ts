@@ -77,7 +77,7 @@ it("comes back by itself after the marketplace was away", async () => {
   await new Promise((resolve) => setTimeout(resolve, 1500));
   marketplace = await startMarketplace({ port });
   await hears("maria@zarnel.test", 9);
-}, 20_000);
+});
 
 it("has the person's record renewed when the marketplace was away at the start", async () => {
   const { port } = marketplace;
@@ -91,7 +91,7 @@ it("has the person's record renewed when the marketplace was away at the start",
   await eventually(() => expect(isFromLocalStorage()).toBe(false));
   connection.close();
   session.close();
-}, 20_000);
+});
 
 it("rests while the app is in the background, and lets open pages hear their channels again", async () => {
   const listener = vi.fn();
@@ -103,12 +103,13 @@ it("rests while the app is in the background, and lets open pages hear their cha
     expect(listener).toHaveBeenCalled();
   };
   await eventually(isHeard);
+  await hears("maria@zarnel.test", 99);
 
   appLifecycle.next("paused");
   await eventually(() => expect(realtime.state.connectionState).toBe("disconnected"));
   expect(realtime.state.userChannel).toBeUndefined();
   authentication.add(new RefreshUser());
-  await eventually(() => expect(realtime.state.unreadConversations).not.toBe(9));
+  await eventually(() => expect(realtime.state.unreadConversations).not.toBe(99));
   expect(services.pusher.isWanted).toBe(false);
   listener.mockClear();
   appLifecycle.next("resumed");

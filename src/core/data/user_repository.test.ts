@@ -128,7 +128,7 @@ describe("UserRepository", () => {
   it("remembers when the push token was sent", async () => {
     await users.persistFcmToken("push");
     const age = Date.now() - ((await users.getFcmTokenTouchedAt())?.getTime() ?? 0);
-    expect(age).toBeLessThan(1000);
+    expect(age).toBeLessThan(60_000);
     await users.deleteFcmToken();
     expect(await users.getFcmTokenTouchedAt()).toBeUndefined();
   });

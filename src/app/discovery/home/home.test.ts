@@ -4,13 +4,11 @@ import type { Listing } from "@/core/data/models/listing";
 import { eventually } from "@/core/testing/eventually";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
-import { logAppEvent } from "@/platform/app_events";
+import { phone } from "@/platform/developer_choices";
 import { openTextStore } from "@/platform/preferences";
 import { FacebookRetentionCubit } from "./facebook_retention_cubit";
 import { HomeBloc, type HomeState } from "./home_bloc";
 import { recentVisits } from "./recent_visits";
-
-vi.mock("@/platform/app_events", () => ({ logAppEvent: vi.fn() }));
 
 describe("the recently sold listings", () => {
   const errors: unknown[] = [];
@@ -68,13 +66,13 @@ describe("who comes back", () => {
     { opened: [0, 7, 8], events: ["d2", "d7"] },
     { opened: [0, 2, 6.9, 7, 30], events: ["d2", "d7"] },
   ])("is told once each: opened on days $opened", ({ opened, events }) => {
-    vi.mocked(logAppEvent).mockClear();
+    phone.requests.length = 0;
     const start = Date.now();
     for (const day of opened) {
       vi.setSystemTime(start + day * 24 * 60 * 60 * 1000);
       new FacebookRetentionCubit().logUserRetention();
     }
-    const sent = vi.mocked(logAppEvent).mock.calls.map(([name]) => name);
+    const sent = phone.requests.map(({ details: [name] }) => name);
     expect(sent).toEqual(events.map((day) => `fb_mobile_${day}_retention`));
   });
 

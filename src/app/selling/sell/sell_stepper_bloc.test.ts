@@ -39,7 +39,6 @@ let user: AuthenticatedUser;
 let bloc: SellStepperBloc;
 const box = new Map<string, string>();
 
-vi.setConfig({ testTimeout: 30_000 });
 const until = (isSo: () => boolean) => eventually(() => expect(isSo()).toBe(true));
 const photo = async (name = "photo.jpg") =>
   new Asset({ path: await writeTemporaryFile(name, new Uint8Array([0xff, 0xd8, 0xff, 0])) });

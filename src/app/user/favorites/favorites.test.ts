@@ -106,7 +106,9 @@ it("a seller is let go once the server agrees, and at once where that happens el
   const userFollowedUpdates = new ChangeStream<UserFollowedUpdate>();
   const tell = (userId: string, followed: boolean) =>
     userFollowedUpdates.publish({ userId, followed });
-  let isRefused = true;
+  let answer: () => Promise<void> = async () => {
+    throw new Error("refused");
+  };
   const bloc = new FavoriteSellersBloc({
     userFollowedUpdates,
     getFollowers: async () =>
@@ -116,10 +118,12 @@ it("a seller is let go once the server agrees, and at once where that happens el
       }),
     unfollowUser: async (id) => {
       tell(id, false);
-      await settle();
-      if (!isRefused) return undefined as never;
-      tell(id, true);
-      throw new Error("refused");
+      try {
+        return (await answer()) as never;
+      } catch (error) {
+        tell(id, true);
+        throw error;
+      }
     },
   });
   const shown = () => {
@@ -141,10 +145,12 @@ it("a seller is let go once the server agrees, and at once where that happens el
   await settle();
   expect([shown(), errors.length]).toEqual(["abc/3", 1]);
 
-  isRefused = false;
+  let agree = () => {};
+  answer = () => new Promise((resolve) => void (agree = resolve));
   bloc.add(new UnfollowSeller("a"));
   await settle();
-  expect(shown()).toMatch(/^(\(a\)bc\/3|bc\/2)$/);
+  expect(shown()).toBe("(a)bc/3");
+  agree();
   await settle();
   expect(shown()).toBe("bc/2");
   tell("b", false);

@@ -41,7 +41,7 @@ export const paying: EndpointTests = {
         preregistrationData: settings.preregistrationData ?? "",
         accessKey: settings.accessKey ?? "",
       },
-      { cardNumber: "4000000000003006", expirationDate: "1230", cvx: "123" },
+      { cardNumber: "4000000000003006", expirationDate: "1299", cvx: "123" },
     );
     await repository.updateCardRegistration(registrationId, cardId);
     await repository.deleteCardRegistration(registrationId); // it is over, which is no failure

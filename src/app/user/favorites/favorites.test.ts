@@ -146,7 +146,10 @@ it("a seller is let go once the server agrees, and at once where that happens el
   expect([shown(), errors.length]).toEqual(["abc/3", 1]);
 
   let agree = () => {};
-  answer = () => new Promise((resolve) => void (agree = resolve));
+  const isAgreed = new Promise<void>((resolve) => {
+    agree = resolve;
+  });
+  answer = () => isAgreed;
   bloc.add(new UnfollowSeller("a"));
   await settle();
   expect(shown()).toBe("(a)bc/3");

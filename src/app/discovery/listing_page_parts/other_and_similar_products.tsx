@@ -36,7 +36,7 @@ export function OtherAndSimilarProducts({ seller, ads, onRetry }: Props) {
       ) : ads.hasFetchFailed ? (
         <RetryBlock message="something_went_wrong" onRetry={onRetry} />
       ) : (
-        <FetchingSimilarAdsShimmer />
+        <FetchingSimilarAdsShimmer isStill={!ads.isFetchingOtherAds} />
       )}
     </View>
   );

@@ -5,13 +5,19 @@ import { ShimmerEffect } from "./shimmer_effect";
 import { TextShimmer } from "./text_shimmer";
 
 /** Stands for the card of a listing, in the size that it is given. */
-export function AdListingShimmer({ style }: { style?: StyleProp<ViewStyle> }) {
+export function AdListingShimmer({
+  style,
+  isStill,
+}: {
+  style?: StyleProp<ViewStyle>;
+  isStill?: boolean;
+}) {
   return (
     <View style={[styles.card, style]}>
-      <ShimmerEffect style={styles.picture} />
+      <ShimmerEffect isStill={isStill} style={styles.picture} />
       <View style={styles.texts}>
-        <TextShimmer height={textTheme.bodyMedium.fontSize} />
-        <TextShimmer height={textTheme.labelLarge.fontSize} width="25%" />
+        <TextShimmer isStill={isStill} height={textTheme.bodyMedium.fontSize} />
+        <TextShimmer isStill={isStill} height={textTheme.labelLarge.fontSize} width="25%" />
       </View>
     </View>
   );

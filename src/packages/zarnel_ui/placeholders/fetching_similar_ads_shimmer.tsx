@@ -10,7 +10,7 @@ export function similarAdRatio(screenWidth: number): number {
 }
 
 /** Stands for listings in two columns, as far as a screen shows them. */
-export function FetchingSimilarAdsShimmer() {
+export function FetchingSimilarAdsShimmer({ isStill }: { isStill?: boolean }) {
   const { width, height } = useScreenSize();
   const aspectRatio = similarAdRatio(width);
   const rows = Math.ceil((height * aspectRatio * 2) / width);
@@ -18,7 +18,7 @@ export function FetchingSimilarAdsShimmer() {
     <View style={styles.grid}>
       {[...Array(rows * 2).keys()].map((place) => (
         <View key={place} style={[styles.cell, { aspectRatio }]}>
-          <AdListingShimmer style={styles.card} />
+          <AdListingShimmer isStill={isStill} style={styles.card} />
         </View>
       ))}
     </View>

@@ -8,6 +8,8 @@ interface ShimmerEffectProps {
   style: StyleProp<ViewStyle>;
   color?: string;
   highlight?: string;
+  /** Nothing is on its way yet. */
+  isStill?: boolean;
 }
 
 /** A shape over which a light passes, in place of what is still loading. */
@@ -15,10 +17,14 @@ export function ShimmerEffect({
   style,
   color = colors.grey200,
   highlight = colors.grey100,
+  isStill = false,
 }: ShimmerEffectProps) {
   return (
     <View aria-hidden style={[styles.shape, { backgroundColor: color }, style]}>
-      <MovingView motion={passing} style={[StyleSheet.absoluteFill, sweep(highlight)]} />
+      <MovingView
+        motion={isStill ? undefined : passing}
+        style={[StyleSheet.absoluteFill, sweep(highlight)]}
+      />
     </View>
   );
 }

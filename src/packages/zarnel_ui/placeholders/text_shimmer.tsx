@@ -5,9 +5,11 @@ import { ShimmerEffect } from "./shimmer_effect";
 export function TextShimmer({
   height,
   width = "100%",
+  isStill,
 }: {
   height: number;
   width?: DimensionValue;
+  isStill?: boolean;
 }) {
-  return <ShimmerEffect style={{ height, width, borderRadius: 10 }} />;
+  return <ShimmerEffect isStill={isStill} style={{ height, width, borderRadius: 10 }} />;
 }

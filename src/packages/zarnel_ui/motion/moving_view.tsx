@@ -1,4 +1,5 @@
 import { StyleSheet, type ViewProps, type ViewStyle } from "react-native";
+import { useIsPageInFront } from "../use_is_page_in_front";
 import type { Frames } from "./frames";
 import { AnimatedView, keyframes } from "./keyframes";
 import { useReducedMotion } from "./use_reduced_motion";
@@ -32,13 +33,20 @@ export function moves({
   return StyleSheet.create({ motion: style as ViewStyle }).motion;
 }
 
+const isEndless = (motion?: { animationIterationCount?: unknown }) =>
+  motion?.animationIterationCount === "infinite";
+
 interface MovingViewProps extends ViewProps {
   /** Another motion begins at once. */
   motion: ViewStyle | undefined;
 }
 
-/** Moves by itself, but not for those who asked for little motion. */
+/**
+ * Moves by itself, but not for those who asked for little motion. What would go on for ever rests while
+ * another page covers it.
+ */
 export function MovingView({ motion, style, ...view }: MovingViewProps) {
-  const isStill = useReducedMotion();
+  const isInFront = useIsPageInFront();
+  const isStill = useReducedMotion() || (!isInFront && isEndless(motion as object));
   return <AnimatedView {...view} style={[style, !isStill && motion]} />;
 }

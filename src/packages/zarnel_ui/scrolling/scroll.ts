@@ -1,5 +1,6 @@
 import { createContext, useContext, useEffect, useEffectEvent, useSyncExternalStore } from "react";
 import { AccessibilityInfo, type View } from "react-native";
+import { useIsPageInFront } from "../use_is_page_in_front";
 
 interface State {
   /** How far the page is scrolled. */
@@ -163,7 +164,8 @@ export function useNearEnd(
     if (!scroll.isShown || !isNear(scroll) || !scroll.measure()) return;
     if (isNear(scroll)) askForMore?.();
   });
-  const isWanted = askForMore !== undefined;
+  const isInFront = useIsPageInFront();
+  const isWanted = askForMore !== undefined && isInFront;
   useEffect(() => {
     if (!isWanted) return undefined;
     // Not at once: what was drawn just now isn't measured yet.

@@ -1,5 +1,5 @@
 import { Image } from "expo-image";
-import { StyleSheet, View } from "react-native";
+import { Dimensions, PixelRatio, StyleSheet, View } from "react-native";
 import type { NetworkPictureProps, PictureSize } from "./network_picture_props";
 import { useAttempts } from "./use_attempts";
 
@@ -42,8 +42,15 @@ export function NetworkPicture({
 
 /** Resolves with the picture's size once it is at hand, to be shown at once; undefined when it can't be had. */
 export async function loadPicture(url: string): Promise<PictureSize | undefined> {
-  const picture = await Image.loadAsync(sourceOf(url)).catch(() => undefined);
-  return picture && { width: picture.width, height: picture.height };
+  const screen = Dimensions.get("window");
+  const picture = await Image.loadAsync(sourceOf(url), {
+    maxWidth: PixelRatio.getPixelSizeForLayoutSize(screen.width),
+    maxHeight: PixelRatio.getPixelSizeForLayoutSize(screen.height),
+  }).catch(() => undefined);
+  if (!picture) return undefined;
+  const { width, height } = picture;
+  picture.release(); // only the file has to stay at hand
+  return { width, height };
 }
 
 const threeDays = 3 * 24 * 60 * 60 * 1000;

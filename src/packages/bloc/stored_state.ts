@@ -1,4 +1,5 @@
-import { asyncScheduler, throttleTime } from "rxjs";
+import { filter, merge, throttle, timer } from "rxjs";
+import { lifecycle } from "@/platform/lifecycle";
 import type { Cubit } from "./cubit";
 import { blocObserver } from "./observer";
 
@@ -46,12 +47,14 @@ export class StoredState<State> {
 
   /**
    * Writes every state until the function that it gives is called; a state written as undefined removes
-   * the stored one. A large one that changes with each key typed may be written less often: `everyMs`.
+   * the stored one. A large one that changes with each key typed may be written less often, and not while
+   * the key is still waited for: `everyMs`. Whoever leaves the app loses nothing.
    */
   follow(container: Cubit<State>, { everyMs = 0 } = {}): () => void {
-    const rule = { leading: true, trailing: true };
+    const isLeft = lifecycle.pipe(filter((state) => state === "paused"));
+    const rule = { leading: false, trailing: true };
     const states = everyMs
-      ? container.stream.pipe(throttleTime(everyMs, asyncScheduler, rule))
+      ? container.stream.pipe(throttle(() => merge(timer(everyMs), isLeft), rule))
       : container.stream;
     const subscription = states.subscribe((state) => {
       const json = this.toJson(state);

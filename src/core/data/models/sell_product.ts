@@ -27,10 +27,17 @@ const placeWithId = () =>
     (place) => place?.toJson(),
   );
 
+/** A form has many options, and a draft is stored while somebody types. */
+const storedForms = new WeakMap<ProductCategoryAttributes, Json>();
+
 const storedForm = () =>
   custom(
     (form) => ProductCategoryAttributes.fromStorageJson(form),
-    (form) => form.toStorageJson(),
+    (form) => {
+      const json = storedForms.get(form) ?? form.toStorageJson();
+      storedForms.set(form, json);
+      return json;
+    },
   );
 
 /** A listing as the server sends it to be edited. */

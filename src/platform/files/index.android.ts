@@ -35,6 +35,9 @@ export async function fileExists(path: string): Promise<boolean> {
   return new File(path).exists;
 }
 
+/** Whether it lies where the app keeps what it can do without. */
+export const isTemporary = (path: string) => path.startsWith(Paths.cache.uri);
+
 export async function deleteFile(path: string): Promise<void> {
   const file = new File(path);
   if (file.exists) file.delete();

@@ -28,6 +28,9 @@ export async function fileExists(path: string): Promise<boolean> {
   );
 }
 
+/** Whether it lies where the app keeps what it can do without. */
+export const isTemporary = (path: string) => path.startsWith("blob:");
+
 export async function deleteFile(path: string): Promise<void> {
   URL.revokeObjectURL(objectUrlOf(path));
 }

@@ -109,8 +109,10 @@ export class Outbox extends Cubit<readonly Message[]> {
     // One that isn't among them by now was changed by the server.
     for (const [localId] of delivered) this.letters.delete(localId);
     const unsent = this.state.filter((message) => this.letters.has(message.localId));
+    const arrived = this.state.filter((message) => !unsent.includes(message));
     this.news.next({ page, isNewest: maxTimestamp === undefined, unsent });
     this.emit(unsent);
+    for (const { fakeImage } of arrived) void fakeImage?.delete();
     return page;
   }
 

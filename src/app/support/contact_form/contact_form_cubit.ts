@@ -68,6 +68,11 @@ export class ContactFormCubit extends RequestCubit<ContactFormState> {
     this.hasKnownEmail = Boolean(known.email);
   }
 
+  override close(): void {
+    super.close();
+    if (this.state.success) for (const { image } of this.state.images) void image.delete();
+  }
+
   readonly onNameChanged = (name: string) => this.emit(this.state.copyWith({ name }));
   readonly onEmailChanged = (email: string) => this.emit(this.state.copyWith({ email }));
   readonly onPhoneChanged = (phone: PhoneNumber) => this.emit(this.state.copyWith({ phone }));

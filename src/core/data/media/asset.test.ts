@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { writeTemporaryFile } from "@/platform/files";
+import { fileExists, writeTemporaryFile } from "@/platform/files";
 import { Asset } from "./asset";
 
 afterEach(() => vi.unstubAllGlobals());
@@ -37,6 +37,15 @@ it("makes one copy for all who ask, and a new one after a failure or a deletion"
   expect(draw).toHaveBeenCalledTimes(1);
   await picture.deleteCompressed();
   expect(await picture.compressedPath()).not.toBe(copy);
+});
+
+it("leaves neither a picture nor its copy behind, once nobody needs it", async () => {
+  const path = await writeTemporaryFile("a.png", new Uint8Array(1));
+  const picture = new Asset({ path });
+  failingWorkers(0);
+  const copy = await picture.compressedPath();
+  await picture.delete();
+  expect([await fileExists(path), await fileExists(copy)]).toEqual([false, false]);
 });
 
 it("tries to compress five times", async () => {

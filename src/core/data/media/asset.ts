@@ -1,6 +1,6 @@
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { deleteFile, fileSize } from "@/platform/files";
+import { deleteFile, fileSize, isTemporary } from "@/platform/files";
 import { compressImage } from "@/platform/image_compressor";
 
 const largestSentAsIs = 600_000;
@@ -30,6 +30,12 @@ export class Asset extends record({ path: text() }, { equality: "identity" }) {
     const path = await this.#compressedPath;
     this.#compressedPath = undefined;
     if (path && path !== this.path) await deleteFile(path);
+  }
+
+  /** Nobody needs the picture any more. Only the copies go that the app has made, also of what was chosen. */
+  async delete(): Promise<void> {
+    await this.deleteCompressed().catch(() => {}); // there was none
+    if (isTemporary(this.path)) await deleteFile(this.path);
   }
 
   async shouldCompress(): Promise<boolean> {

@@ -1,4 +1,3 @@
-import { useIsFocused } from "@react-navigation/native";
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from "react-native";
 import { useReducedMotion } from "@/packages/zarnel_ui/motion/use_reduced_motion";
@@ -7,6 +6,7 @@ import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 
 interface CarouselProps {
   count: number;
+  isSeen: boolean;
   children: (place: number) => ReactNode;
 }
 
@@ -19,8 +19,8 @@ const restsAfterMs = 120;
 /** So many slides are repeated at both ends, to look past them. */
 const repeated = 2;
 
-/** A row without an end that goes on by itself while its page is in front. */
-export function Carousel({ count, children }: CarouselProps) {
+/** A row without an end that goes on by itself while it is seen. */
+export function Carousel({ count, isSeen, children }: CarouselProps) {
   const { width } = useScreenSize();
   const step = slideShare * width;
   const view = useRef<{ scrollTo: (to: { x: number; animated: boolean }) => void }>(null);
@@ -62,16 +62,15 @@ export function Carousel({ count, children }: CarouselProps) {
   const leave = useEffectEvent(() => stop());
   useEffect(() => () => leave(), []);
 
-  const isInFront = useIsFocused();
   const isStill = useReducedMotion();
   const goOn = useEffectEvent(() => {
     if (!isHeld.current) glideTo(placeNow() + 1, glideMs);
   });
   useEffect(() => {
-    if (!isInFront || isStill) return undefined;
+    if (!isSeen || isStill) return undefined;
     const timer = setInterval(() => goOn(), everyMs);
     return () => clearInterval(timer);
-  }, [isInFront, isStill]);
+  }, [isSeen, isStill]);
 
   const settleSoon = () => {
     clearTimeout(resting.current);

@@ -13,7 +13,7 @@ import { slidesHeight } from "./slides_height";
 import { TypedNames } from "./typed_names";
 
 /** A promotion; all of it leads to the same place. */
-export function SliderCard({ slide }: { slide: Slide }) {
+export function SliderCard({ slide, isSeen }: { slide: Slide; isSeen: boolean }) {
   const read = useRead();
   const { title, picture, linkText, background } = slide;
   const open = () => openSlide(slide.opens, read);
@@ -43,7 +43,7 @@ export function SliderCard({ slide }: { slide: Slide }) {
           <ZText type="titleMedium" style={styles.title}>
             {title}
           </ZText>
-          <TypedNames />
+          <TypedNames isSeen={isSeen} />
           <View>
             <ZarnelActionButton
               label={linkText}

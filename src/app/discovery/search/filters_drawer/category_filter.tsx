@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { useBloc } from "@/packages/bloc/provide";
 import { ZarnelCheckboxTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
@@ -5,33 +6,49 @@ import { SearchBloc } from "../search_bloc";
 import { FilterSelected } from "../search_event";
 import type { FilterControlProps } from "./dynamic_filters";
 import { FilterExpansionTile } from "./filter_expansion_tile";
-import { filterValueStyle } from "./filter_value_style";
+import { type FilterValueProps, filterValueStyle } from "./filter_value";
 
-interface Props extends FilterControlProps {
+interface Choice {
+  /** Stays the same function. */
   onChosen: () => void;
 }
 
-export function CategoryFilter({ filter, onChosen, ...tile }: Props) {
-  const search = useBloc(SearchBloc);
+export function CategoryFilter({ filter, onChosen, ...tile }: FilterControlProps & Choice) {
   return (
     <FilterExpansionTile {...tile} title={filter.displayLabel} subtitle={filter.selectedLabel}>
       <View style={styles.values}>
-        {filter.flattenedBuckets.map((bucket) => (
-          <View key={bucket.value} style={filterValueStyle}>
-            <ZarnelCheckboxTile
-              value={bucket.localSelected}
-              title={bucket.displayLabel}
-              isDense
-              onChanged={() => {
-                search.add(new FilterSelected(filter.key, bucket.value));
-                onChosen();
-              }}
-            />
-          </View>
+        {filter.flattenedBuckets.map(({ value, displayLabel, localSelected }) => (
+          <CategoryTile
+            key={value}
+            filterKey={filter.key}
+            value={value}
+            label={displayLabel}
+            isSelected={localSelected}
+            onChosen={onChosen}
+          />
         ))}
       </View>
     </FilterExpansionTile>
   );
 }
+
+const CategoryTile = memo(function CategoryTile({
+  filterKey,
+  value,
+  label,
+  isSelected,
+  onChosen,
+}: FilterValueProps & Choice) {
+  const search = useBloc(SearchBloc);
+  const choose = () => {
+    search.add(new FilterSelected(filterKey, value));
+    onChosen();
+  };
+  return (
+    <View style={filterValueStyle}>
+      <ZarnelCheckboxTile value={isSelected} title={label} isDense onChanged={choose} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({ values: { gap: 4 } });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import type { SearchFilter } from "@/core/data/models/search_filter";
 import { useBloc } from "@/packages/bloc/provide";
@@ -50,7 +50,7 @@ export function DynamicFilters() {
     if (row) rows.current.set(index, row);
     else rows.current.delete(index);
   };
-  const scrollToTop = () => list.current?.scrollTo({ y: 0, animated: false });
+  const scrollToTop = useCallback(() => list.current?.scrollTo({ y: 0, animated: false }), []);
 
   return (
     <StickyList

@@ -7,3 +7,11 @@ export const filterValueStyle: ViewStyle = {
   backgroundColor: zarnelColorsPalette.white,
   overflow: "hidden",
 };
+
+/** One value, in pieces that tell whether it has to be drawn again. */
+export interface FilterValueProps {
+  filterKey: string;
+  value: string;
+  label: string;
+  isSelected: boolean;
+}

@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { useBloc } from "@/packages/bloc/provide";
 import { chipShape } from "@/packages/zarnel_ui/controls/chip_shape";
@@ -9,6 +10,7 @@ import { MultiFilterSelected } from "../search_event";
 import type { FilterControlProps } from "./dynamic_filters";
 import { FilterCard } from "./filter_card";
 import { FilterExpansionTile } from "./filter_expansion_tile";
+import type { FilterValueProps } from "./filter_value";
 
 interface Props extends FilterControlProps {
   /** Instead of the filter's own label. */
@@ -19,20 +21,16 @@ const fewBuckets = 6;
 
 /** Any number of values. A few are always in sight. */
 export function MultiSelectionFilter({ filter, title = filter.displayLabel, ...tile }: Props) {
-  const search = useBloc(SearchBloc);
   const chips = (
     <View style={styles.chips}>
       {filter.buckets.map(({ value, displayLabel, localSelected }) => (
-        <Tappable
+        <Chip
           key={value}
-          role="checkbox"
-          aria-checked={localSelected}
-          onPress={() => search.add(new MultiFilterSelected(filter.key, value))}
-          hitSlop={3}
-          style={[styles.chip, localSelected && styles.selected]}
-        >
-          <ZText style={localSelected ? styles.selectedText : styles.text}>{displayLabel}</ZText>
-        </Tappable>
+          filterKey={filter.key}
+          value={value}
+          label={displayLabel}
+          isSelected={localSelected}
+        />
       ))}
     </View>
   );
@@ -43,6 +41,21 @@ export function MultiSelectionFilter({ filter, title = filter.displayLabel, ...t
     </FilterExpansionTile>
   );
 }
+
+const Chip = memo(function Chip({ filterKey, value, label, isSelected }: FilterValueProps) {
+  const search = useBloc(SearchBloc);
+  return (
+    <Tappable
+      role="checkbox"
+      aria-checked={isSelected}
+      onPress={() => search.add(new MultiFilterSelected(filterKey, value))}
+      hitSlop={3}
+      style={[styles.chip, isSelected && styles.selected]}
+    >
+      <ZText style={isSelected ? styles.selectedText : styles.text}>{label}</ZText>
+    </Tappable>
+  );
+});
 
 const styles = StyleSheet.create({
   chips: { flexDirection: "row", flexWrap: "wrap", columnGap: 4, rowGap: 6 },

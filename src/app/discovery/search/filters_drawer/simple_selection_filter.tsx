@@ -1,6 +1,6 @@
+import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import type { SearchFilterBucket } from "@/core/data/models/search_filter";
 import { useBloc } from "@/packages/bloc/provide";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -10,20 +10,22 @@ import { SearchBloc } from "../search_bloc";
 import { RadioSelected } from "../search_event";
 import type { FilterControlProps } from "./dynamic_filters";
 import { FilterExpansionTile } from "./filter_expansion_tile";
-import { filterValueStyle } from "./filter_value_style";
+import { type FilterValueProps, filterValueStyle } from "./filter_value";
 
 /** One value at most. */
 export function SimpleSelectionFilter({ filter, ...tile }: FilterControlProps) {
   if (filter.buckets.length === 0) return null;
+  const selectedValue = filter.getSelectedValue();
   return (
     <FilterExpansionTile {...tile} title={filter.displayLabel} subtitle={filter.selectedLabel}>
       <View role="radiogroup" aria-label={filter.displayLabel} style={styles.values}>
-        {filter.buckets.map((bucket) => (
+        {filter.buckets.map(({ value, displayLabel }) => (
           <RadioCheckbox
-            key={bucket.value}
+            key={value}
             filterKey={filter.key}
-            bucket={bucket}
-            selectedValue={filter.getSelectedValue()}
+            value={value}
+            label={displayLabel}
+            isSelected={value === selectedValue}
           />
         ))}
       </View>
@@ -31,27 +33,26 @@ export function SimpleSelectionFilter({ filter, ...tile }: FilterControlProps) {
   );
 }
 
-interface RadioCheckboxProps {
-  filterKey: string;
-  bucket: SearchFilterBucket;
-  selectedValue: string | undefined;
-}
-
 /** The link of the selected value leads to the search without it. */
-function RadioCheckbox({ filterKey, bucket, selectedValue }: RadioCheckboxProps) {
+const RadioCheckbox = memo(function RadioCheckbox({
+  filterKey,
+  value,
+  label,
+  isSelected,
+}: FilterValueProps) {
   const search = useBloc(SearchBloc);
-  const change = () => search.add(new RadioSelected(filterKey, bucket.value));
+  const change = () => search.add(new RadioSelected(filterKey, value));
   return (
     <View style={[filterValueStyle, styles.value]}>
       <View style={styles.radio}>
         <RadioButton
-          value={bucket.value}
-          groupValue={selectedValue}
-          label={bucket.displayLabel}
+          value={value}
+          groupValue={isSelected ? value : undefined}
+          label={label}
           onChanged={change}
         />
       </View>
-      {bucket.value === selectedValue && (
+      {isSelected && (
         <IconButton
           icon={icons.clear}
           label={t("clear")}
@@ -62,7 +63,7 @@ function RadioCheckbox({ filterKey, bucket, selectedValue }: RadioCheckboxProps)
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   values: { gap: 4 },

@@ -1,10 +1,11 @@
 import { useRef } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, type View } from "react-native";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
@@ -33,17 +34,17 @@ export function PickupPointField<Point>(props: Props<Point>) {
     field.changed();
   };
   return (
-    <View ref={view} collapsable={false} style={styles.field}>
+    <FieldGroup ref={view} label={t("parcel_will_be_delivered_to")} style={styles.field}>
       <ZText>{t("parcel_will_be_delivered_to")}</ZText>
       {address && <ZText type="titleSmall">{address}</ZText>}
       <TextLink text={label} onTap={change} alignment="flex-start" style={textTheme.titleSmall} />
-      {field.error && <ZarnelCard.error text={field.error} />}
+      {field.error && <ZarnelCard.error role="alert" text={field.error} />}
       {email && (
         <ZText type="bodySmall" style={styles.updates}>
           {t("email_for_delivery_updates")} {email}
         </ZText>
       )}
-    </View>
+    </FieldGroup>
   );
 }
 

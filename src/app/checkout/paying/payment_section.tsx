@@ -4,6 +4,7 @@ import { t } from "@/app/common/t";
 import { PaymentMethods } from "@/app/payment/methods/payment_methods";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
+import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import type { OrderCosts } from "../order_costs";
 
@@ -21,7 +22,7 @@ export function PaymentSection({ costs, isSubmitting, ...choice }: Props) {
   useFormField({ name: "payment_method", ...place });
   useFormField({ name: "card", ...place });
   return (
-    <View ref={view} collapsable={false}>
+    <FieldGroup ref={view} label={t("payment_method")}>
       <CardSection title={t("payment_method")}>
         <View style={styles.body}>
           <PaymentMethods
@@ -32,7 +33,7 @@ export function PaymentSection({ costs, isSubmitting, ...choice }: Props) {
           />
         </View>
       </CardSection>
-    </View>
+    </FieldGroup>
   );
 }
 

@@ -4,6 +4,7 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
+import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -36,36 +37,43 @@ export function PaymentRequestDeliveryMethods() {
     field.changed();
   };
   return (
-    <View ref={view} collapsable={false}>
-      <CardSection title={t("select_delivery_method")}>
-        <View role="radiogroup" aria-label={t("select_delivery_method")} style={styles.options}>
-          {options.map((option) => (
-            <View key={option} style={styles.option}>
-              <RadioButton
-                value={option}
-                groupValue={deliveryMethod}
-                onChanged={choose}
-                isFullWidth
-                label={
-                  <View style={styles.label}>
-                    <ZText type="bodyLarge" style={styles.name}>
-                      {t(deliveryOptions[option].label)}
-                    </ZText>
-                    <ZPicture path={deliveryOptions[option].icon} width={40} />
-                  </View>
-                }
-              />
-              {option === deliveryMethod && (
-                <View style={styles.details}>
-                  <Details option={option} />
+    <CardSection title={t("select_delivery_method")}>
+      <FieldGroup
+        ref={view}
+        role="radiogroup"
+        label={t("select_delivery_method")}
+        style={styles.options}
+      >
+        {options.map((option) => (
+          <View key={option} style={styles.option}>
+            <RadioButton
+              value={option}
+              groupValue={deliveryMethod}
+              onChanged={choose}
+              isFullWidth
+              label={
+                <View style={styles.label}>
+                  <ZText type="bodyLarge" style={styles.name}>
+                    {t(deliveryOptions[option].label)}
+                  </ZText>
+                  <ZPicture path={deliveryOptions[option].icon} width={40} />
                 </View>
-              )}
-            </View>
-          ))}
-          {field.error && <ZText style={styles.error}>{field.error}</ZText>}
-        </View>
-      </CardSection>
-    </View>
+              }
+            />
+            {option === deliveryMethod && (
+              <View style={styles.details}>
+                <Details option={option} />
+              </View>
+            )}
+          </View>
+        ))}
+        {field.error && (
+          <ZText role="alert" style={styles.error}>
+            {field.error}
+          </ZText>
+        )}
+      </FieldGroup>
+    </CardSection>
   );
 }
 

@@ -42,7 +42,7 @@ export function SelectPaymentMethod() {
           />
         )}
       </View>
-      {showValidationError && <ZarnelCard.error text={t("payment_method_required")} />}
+      {showValidationError && <ZarnelCard.error role="alert" text={t("payment_method_required")} />}
     </View>
   );
 }

@@ -1,9 +1,10 @@
 import { useRef } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, type View } from "react-native";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
@@ -23,7 +24,7 @@ export function DropOffPointSelection() {
       field.changed();
     });
   return (
-    <View ref={view} collapsable={false} style={styles.section}>
+    <FieldGroup ref={view} label={t("choose_dropoff_point.title")} style={styles.section}>
       <ZText role="heading" aria-level={2} type="titleMedium">
         {t("choose_dropoff_point.title")}
       </ZText>
@@ -40,7 +41,7 @@ export function DropOffPointSelection() {
           {t("choose_dropoff_point.error")}
         </ZText>
       )}
-    </View>
+    </FieldGroup>
   );
 }
 

@@ -8,6 +8,7 @@ import { countryCode, countryOptions } from "@/core/environment/country_option";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -33,7 +34,7 @@ export function SelectCompartmentSize({ form }: { form: IssueVoucherCreate }) {
     field.changed();
   };
   return (
-    <View ref={view} collapsable={false} style={styles.section}>
+    <View style={styles.section}>
       <ZText role="heading" aria-level={2} type="titleMedium">
         {t("prepare_to_ship")}
       </ZText>
@@ -44,7 +45,12 @@ export function SelectCompartmentSize({ form }: { form: IssueVoucherCreate }) {
           {t("required", { args: [t("parcel_size")] })}
         </ZText>
       )}
-      <View role="radiogroup" aria-label={t("select_parcel_size")} style={styles.options}>
+      <FieldGroup
+        ref={view}
+        role="radiogroup"
+        label={t("select_parcel_size")}
+        style={styles.options}
+      >
         {compartmentSize.options.map((option) => (
           <BoxNowParcelOption
             key={option.value}
@@ -53,7 +59,7 @@ export function SelectCompartmentSize({ form }: { form: IssueVoucherCreate }) {
             onTap={choose}
           />
         ))}
-      </View>
+      </FieldGroup>
     </View>
   );
 }

@@ -9,6 +9,8 @@ interface NoticeProps {
   text: ReactNode;
   /** Its colour wins over the card's. */
   textStyle?: StyleProp<TextStyle>;
+  /** For what came of something that was tapped: screen readers tell it when it appears. */
+  role?: "alert";
   /** Margins. */
   style?: StyleProp<ViewStyle>;
 }
@@ -37,13 +39,16 @@ function ErrorCard(props: NoticeProps) {
 function Notice({
   text,
   textStyle,
+  role,
   style,
   look,
   color,
 }: NoticeProps & { look: ViewStyle; color: string }) {
   return (
     <View style={[styles.box, look, style]}>
-      <ZText style={[{ color }, textStyle]}>{text}</ZText>
+      <ZText role={role} style={[{ color }, textStyle]}>
+        {text}
+      </ZText>
     </View>
   );
 }

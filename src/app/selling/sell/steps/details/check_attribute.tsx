@@ -4,6 +4,7 @@ import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { SelectableChip } from "@/packages/zarnel_ui/controls/selectable_chip";
+import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { Refusal } from "../step_column";
 import type { AttributeProps } from "./attribute_props";
@@ -25,7 +26,7 @@ export function CheckAttribute({ attribute, refusal }: AttributeProps) {
     bloc.add(new CheckAttributeUpdated(name, value, selected));
   };
   return (
-    <View ref={view} tabIndex={-1} role="group" aria-label={label} style={styles.group}>
+    <FieldGroup ref={view} label={label} style={styles.group}>
       <StepHeading text={label} />
       {isRequired && <Refusal message={t("required", { args: [label] })} />}
       <Refusal message={refusal} />
@@ -39,11 +40,11 @@ export function CheckAttribute({ attribute, refusal }: AttributeProps) {
           />
         ))}
       </View>
-    </View>
+    </FieldGroup>
   );
 }
 
 const styles = StyleSheet.create({
-  group: { gap: 6, outlineStyle: "none" } as object,
+  group: { gap: 6 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 6 },
 });

@@ -6,6 +6,7 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
@@ -37,11 +38,10 @@ export function EnableEscrowSection() {
     bloc.add(new SaveEscrowMethodOption(option));
   };
   return (
-    <View
+    <FieldGroup
       ref={view}
-      tabIndex={-1}
       role="radiogroup"
-      aria-label={t("where_do_you_want_to_sell")}
+      label={t("where_do_you_want_to_sell")}
       style={styles.section}
     >
       <StepHeading text={t("where_do_you_want_to_sell")} />
@@ -70,7 +70,7 @@ export function EnableEscrowSection() {
         <ZText type="labelLarge">{t("meet_in_home_or_public_space")}</ZText>
         <ZText type="bodyMedium">{t("meet_in_home_or_public_space_explanation")}</ZText>
       </MethodCard>
-    </View>
+    </FieldGroup>
   );
 }
 
@@ -124,7 +124,7 @@ const LearnMore = ({ article }: { article: (supportMainPage: string) => string }
 );
 
 const styles = StyleSheet.create({
-  section: { gap: 12, outlineStyle: "none" } as object,
+  section: { gap: 12 },
   card: {
     paddingVertical: 8,
     backgroundColor: colors.white,

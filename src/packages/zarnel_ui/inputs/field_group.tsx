@@ -1,0 +1,16 @@
+import type { ReactNode, Ref } from "react";
+import { type StyleProp, View, type ViewStyle } from "react-native";
+
+interface FieldGroupProps {
+  ref: Ref<View>;
+  role?: "group" | "radiogroup";
+  /** What is asked for. */
+  label: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The view of a field that is no single input: its form can lead the focus there, and it says its name. */
+export const FieldGroup = ({ role = "group", label, ...props }: FieldGroupProps) => (
+  <View {...props} role={role} aria-label={label} tabIndex={-1} collapsable={false} />
+);

@@ -13,6 +13,10 @@ async function write(page: Page, text: string) {
   await page.getByRole("button", { name: "Send" }).click();
 }
 
+/** What stands in the conversation; screen readers are told the newest message besides. */
+const said = (page: Page, text: string) =>
+  page.getByText(text).and(page.locator(":not([role=status])"));
+
 async function rightsOf(page: Page) {
   const token = await page.evaluate(() => localStorage.getItem("secure/token"));
   return { authorization: `Bearer ${token}` };
@@ -38,17 +42,18 @@ test("two people talk, and each sees at once what the other says", async ({
   await Promise.all([maria.goto(conversation), nikos.goto(conversation)]);
 
   await write(nikos, "<b>Is it</b> still there? www.example.com");
-  await expect(maria.getByText("<b>Is it</b> still there?")).toBeVisible();
+  await expect(said(maria, "<b>Is it</b> still there?")).toBeVisible();
   await expect(maria.getByRole("link", { name: "https://www.example.com" })).toBeVisible();
   await write(maria, "Yes, it is.");
-  await expect(nikos.getByText("Yes, it is.")).toBeVisible();
+  await expect(said(nikos, "Yes, it is.")).toBeVisible();
+  await expect(nikos.getByRole("status")).toHaveText(/^Μαρία.*: Yes, it is\.$/);
 
   await nikos.context().setOffline(true);
   await write(nikos, "Then I'll take it");
   await expect(nikos.getByText("Not sent")).toBeVisible();
   await nikos.context().setOffline(false);
   await nikos.getByRole("link", { name: "Try again" }).click();
-  await expect(maria.getByText("Then I'll take it")).toBeVisible();
+  await expect(said(maria, "Then I'll take it")).toBeVisible();
   await expect(nikos.getByText("Not sent")).toBeHidden();
   await expect(nikos.getByText("Then I'll take it")).toHaveCount(1);
   await nikos.context().close();
@@ -90,21 +95,24 @@ test("an offer is made, countered and accepted, and each sees the other's step",
   await expect(maria.getByRole("button", { name: "Request payment" })).toBeVisible();
 
   await offerFor(nikos, 20);
-  await expect(maria.getByText("Made an offer of 20,00 €")).toBeVisible();
+  await expect(said(maria, "Made an offer of 20,00 €")).toBeVisible();
   await expect(nikos.getByRole("button", { name: "Cancel" })).toBeVisible();
 
   await maria.getByRole("button", { name: "Counter-offer" }).click();
   await expect(maria.getByRole("button", { name: "Send counter-offer" })).toBeDisabled();
   await maria.getByRole("textbox", { name: "Your counter-offer" }).fill("25,5");
   await maria.getByRole("button", { name: "Send counter-offer" }).click();
-  await expect(nikos.getByText("Made a counter-offer of 25,50 €")).toBeVisible();
+  await expect(said(nikos, "Made a counter-offer of 25,50 €")).toBeVisible();
   await expect(nikos.getByRole("button", { name: "Cancel" })).toBeHidden();
 
   await nikos.getByRole("button", { name: "Accept" }).click();
   await nikos.getByRole("button", { name: "Yes" }).click();
   await expect(nikos).toHaveURL(/buy_it_now/);
-  await expect(maria.getByText("Accepted the offer of 25,50 €")).toBeVisible();
+  await expect(said(maria, "Accepted the offer of 25,50 €")).toBeVisible();
   await expect(maria.getByRole("button", { name: "Cancel" })).toBeHidden();
+  await maria.goto("/conversations");
+  const outcome = maria.getByRole("button", { name: /Accepted the offer of\s*25,50 €/ });
+  await expect(outcome).toBeVisible();
   await nikos.context().close();
 });
 

@@ -11,8 +11,8 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { previewOf } from "../message_preview";
 import { ItemsPreviewList } from "./items_preview_list";
-import { previewOf } from "./message_preview";
 
 interface Props {
   conversation: Conversation;
@@ -59,7 +59,7 @@ function LastMessage({ conversation, message }: { conversation: Conversation; me
   const style = weights[conversation.isRead ? "read" : "unread"];
   if (!preview) return <View style={styles.preview} />;
   const prefix = isMine && `${t("you")}: `;
-  if ("text" in preview) {
+  if (preview.icon === undefined) {
     return (
       <ZText type="bodyMedium" numberOfLines={1} style={[styles.preview, style]}>
         {prefix}
@@ -70,9 +70,9 @@ function LastMessage({ conversation, message }: { conversation: Conversation; me
   return (
     <View style={[styles.preview, styles.row]}>
       {prefix && <ZText type="bodyMedium">{prefix}</ZText>}
-      <ZIcon icon={preview.icon} size={18} color={preview.color} />
+      <ZIcon icon={preview.icon} size={18} color={preview.color} label={preview.label} />
       <ZText type="bodyMedium" style={style}>
-        {preview.amount}
+        {preview.text}
       </ZText>
     </View>
   );

@@ -3,19 +3,23 @@ import { t } from "@/app/common/t";
 import type { Conversation } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
-import type { Language, TextKey } from "@/packages/localization/localization";
+import { type Language, lookupPlural, type TextKey } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
 import {
   zarnelColorsPalette as colors,
   grey,
   withOpacity,
 } from "@/packages/zarnel_ui/tokens/colors";
-import { amountText } from "../amount_text";
+import { amountText } from "./amount_text";
 
-/** What the inbox shows of the last message: a line of text, or an icon with the amount that it is about. */
-export type MessagePreview =
-  | { readonly text: string }
-  | { readonly icon: number; readonly color: string; readonly amount?: string };
+/** A message in one line: a text, or an icon with the amount that it is about. */
+export interface MessagePreview {
+  readonly text?: string;
+  readonly icon?: number;
+  readonly color?: string;
+  /** What it is about, said before the text where nobody sees the icon. */
+  readonly label?: string;
+}
 
 /** What a step of a purchase says. */
 const sentences: Partial<Record<MessageType, TextKey>> = {
@@ -39,8 +43,15 @@ const sentences: Partial<Record<MessageType, TextKey>> = {
   meeting_disputed_by_buyer: "mip_disputed_chat",
 };
 
-const { text, bid, bidCounteroffer, bidAccepted, bidCancelled, bidRejected, bidExpired } =
-  MessageType;
+/** What can become of an offer. */
+const outcomes: Partial<Record<MessageType, TextKey>> = {
+  bid_accepted: "bid_accepted_text",
+  bid_rejected: "bid_rejected_text",
+  bid_cancelled: "bid_cancelled_text",
+  bid_expired: "bid_expired_text",
+};
+const accepted = { icon: icons.offerAccepted, color: grey.main };
+const over = { icon: icons.cross, color: colors.error };
 
 export function previewOf(
   conversation: Conversation,
@@ -49,30 +60,32 @@ export function previewOf(
 ): MessagePreview | undefined {
   const sentence = sentences[message.type];
   if (sentence) return { text: t(sentence) };
+  const outcome = outcomes[message.type];
+  if (outcome) {
+    const look = message.type === MessageType.bidAccepted ? accepted : over;
+    return { ...look, label: t(outcome), text: amountText(message.bidBody.amount) };
+  }
   switch (message.type) {
-    case text:
+    case MessageType.text:
       return { text: conversation.lastMessagePreview(language) };
-    case bid:
-    case bidCounteroffer:
-      return { text: amountText(message.bidBody.amount) };
-    case bidAccepted:
-      return {
-        icon: icons.offerAccepted,
-        color: grey.main,
-        amount: amountText(message.bidBody.amount),
-      };
-    case bidCancelled:
-    case bidRejected:
-    case bidExpired:
-      return { icon: icons.cross, color: colors.error, amount: amountText(message.bidBody.amount) };
+    case MessageType.bid:
+    case MessageType.bidCounteroffer: {
+      const { amount, isCounteroffer, itemBundle } = message.bidBody;
+      const madeOffer = isCounteroffer ? "counteroffers_for_ads" : "offers_for_ads";
+      return { label: lookupPlural(madeOffer, itemBundle.itemsCount), text: amountText(amount) };
+    }
     case MessageType.image:
-      return { icon: icons.picture, color: grey[500] };
+      return { icon: icons.picture, color: grey[500], label: t("photo") };
     case MessageType.video:
-      return { icon: icons.video, color: grey[500] };
-    case MessageType.adPhoneRevealed:
-      return { icon: icons.phone, color: withOpacity(grey.main, 0.8) };
-    case MessageType.paymentRequest:
-      return { text: amountText(message.paymentRequestBody.amount) };
+      return { icon: icons.video, color: grey[500], label: t("video") };
+    case MessageType.adPhoneRevealed: {
+      const color = withOpacity(grey.main, 0.8);
+      return { icon: icons.phone, color, label: t("revealed_your_phone_number") };
+    }
+    case MessageType.paymentRequest: {
+      const text = amountText(message.paymentRequestBody.amount);
+      return { label: t("payment_request_offer.desc"), text };
+    }
     case MessageType.autoResponseVacationMode: {
       const end = DateTimeHelper.formatToDateMonthOnly(message.vacationMsgBody.expiresAt, language);
       return { text: t("vacation_mode.auto_response_message", { args: [end] }) };

@@ -28,6 +28,7 @@ import {
 } from "./conversation_event";
 import { ConversationInputBloc } from "./conversation_input_bloc";
 import type { ConversationState } from "./conversation_state";
+import { IncomingMessage } from "./incoming_message";
 import { MessageInput } from "./message_input";
 import { keyOf } from "./messages";
 import { conversationsInFront, pagesOf } from "./open_conversations";
@@ -83,6 +84,7 @@ function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
         bottom={<BuyNowAppBarBottom userInfo={userInfo} isScrolling={isScrolling} />}
       />
       <Messages onScrolling={setScrolling} />
+      <IncomingMessage />
       <Foot />
     </View>
   );

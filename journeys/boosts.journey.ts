@@ -29,7 +29,9 @@ test("several ads are boosted in one order, which outlives a refused card", asyn
   for (let count = 0; count < 3; count++) await button(page, "Select").first().click();
   await button(page, "Boost").click();
   await expect(page.getByText("You save 10%")).toBeVisible();
-  await button(page, "Delete").first().click();
+  await button(page, /^Delete: /)
+    .first()
+    .click();
   await button(page, "Pay € 9,42 and boost").click();
 
   await tellPhone(page, "choose", { payment: "Refused" });

@@ -12,6 +12,9 @@ const needsDocuments = (world: World) =>
 const invitation = (page: Page) =>
   page.getByText("Help a dog in need").locator("..").getByRole("button", { name: "Donate" });
 
+/** The button beside the item, and the one in the dialog that it opens. */
+const deletes = /^Delete(: .+)?$/;
+
 export const visits: Visit[] = [
   {
     page: "wallet",
@@ -68,9 +71,9 @@ export const visits: Visit[] = [
     by,
     at: "/payments_overview?tabIndex=4",
     steps: [
-      { tap: "Delete", see: "Delete this card?" },
+      { tap: deletes, see: "Delete this card?" },
       {
-        tap: "Delete",
+        tap: deletes,
         see: "You have no saved cards. You can save one when you pay.",
       },
     ],
@@ -80,9 +83,9 @@ export const visits: Visit[] = [
     by,
     at: "/payments_overview?tabIndex=5",
     steps: [
-      { tap: "Delete", see: "Delete this bank account?" },
+      { tap: deletes, see: "Delete this bank account?" },
       {
-        tap: "Delete",
+        tap: deletes,
         see: /^You haven't added a bank account/,
       },
     ],

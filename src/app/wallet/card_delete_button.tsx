@@ -5,10 +5,16 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 
+interface CardDeleteButtonProps {
+  /** Of what goes. */
+  name: string;
+  onTap: () => void;
+}
+
 /** The small cross that takes something off a card. */
-export function CardDeleteButton({ onTap }: { onTap: () => void }) {
+export function CardDeleteButton({ name, onTap }: CardDeleteButtonProps) {
   return (
-    <Tappable label={t("delete")} onPress={onTap} hitSlop={12} style={styles.button}>
+    <Tappable label={`${t("delete")}: ${name}`} onPress={onTap} hitSlop={12} style={styles.button}>
       <ZIcon icon={icons.cross} size={14} color={colors.white} />
     </Tappable>
   );

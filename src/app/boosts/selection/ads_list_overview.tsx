@@ -20,6 +20,7 @@ export function AdsListOverview({ listings }: { listings: readonly Listing[] }) 
           <SelectedAdImage
             key={place}
             url={listing.image}
+            title={listing.title}
             size={size}
             hiddenCount={place === places.length - 1 ? hiddenCount : 0}
           />

@@ -22,6 +22,7 @@ export function HorizontalAdsList({ listings, onRemove }: HorizontalAdsListProps
           <SelectedAdImage
             key={listing.id}
             url={listing.image}
+            title={listing.title}
             size={size}
             onRemove={onRemove && (() => onRemove(listing))}
           />

@@ -14,6 +14,8 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface SelectedAdImageProps {
   url: string | undefined;
+  /** Names it where nothing else beside it does. */
+  title?: string;
   size: number;
   /** How many listings the row doesn't show: the last picture of the row tells. */
   hiddenCount?: number;
@@ -21,10 +23,17 @@ interface SelectedAdImageProps {
 }
 
 /** One of several listings in a row of small pictures. */
-export function SelectedAdImage({ url, size, hiddenCount = 0, onRemove }: SelectedAdImageProps) {
+export function SelectedAdImage({
+  url,
+  title,
+  size,
+  hiddenCount = 0,
+  onRemove,
+}: SelectedAdImageProps) {
   return (
     <NetworkPicture
       url={url}
+      label={title}
       fallback={<PictureFallback size={size / 2} />}
       style={[styles.picture, { width: size, height: size }]}
     >
@@ -34,7 +43,12 @@ export function SelectedAdImage({ url, size, hiddenCount = 0, onRemove }: Select
         </View>
       )}
       {onRemove && (
-        <Tappable label={t("delete")} onPress={onRemove} hitSlop={8} style={styles.remove}>
+        <Tappable
+          label={`${t("delete")}: ${title}`}
+          onPress={onRemove}
+          hitSlop={8}
+          style={styles.remove}
+        >
           <ZIcon icon={icons.removePicture} size={20} color={grey.main} />
         </Tappable>
       )}

@@ -84,7 +84,7 @@ export function ViewsGallery() {
         <PaymentLogos />
         <InfoClickText text="Learn more" url={baseurl} fontSize={14} />
         <ItemCountDivider title="Φωτογραφικές μηχανές" count={1234} />
-        <CardDeleteButton onTap={() => {}} />
+        <CardDeleteButton name="Visa" onTap={() => {}} />
       </Sample>
       <Sample name="Shipping details">
         <PaymentShippingDetails

@@ -28,7 +28,7 @@ export function AttachedPictures({ pictures, onRemove }: Props) {
             <Image source={image.path} contentFit="cover" style={styles.picture} />
           </Tappable>
           <Tappable
-            label={t("delete")}
+            label={`${t("delete")}: ${image.name}`}
             onPress={() => onRemove(index)}
             hitSlop={8}
             style={styles.remove}

@@ -18,7 +18,7 @@ export function BankAccountTile({ account, onDelete, onTap }: BankAccountTilePro
   const content = (
     <>
       <BankAccountNumbers account={account} />
-      {onDelete && <CardDeleteButton onTap={onDelete} />}
+      {onDelete && <CardDeleteButton name={account.iban} onTap={onDelete} />}
     </>
   );
   if (!onTap) return <View style={styles.tile}>{content}</View>;

@@ -40,7 +40,7 @@ function CreditCardTile({ card, onDelete }: { card: CardDetails; onDelete: () =>
           </ZText>
           <ZText style={styles.alias}>{card.alias}</ZText>
         </View>
-        <CardDeleteButton onTap={onDelete} />
+        <CardDeleteButton name={card.alias} onTap={onDelete} />
       </View>
       <ZText type="labelSmall" style={styles.expiration}>
         {`${t("expiration_date")}: ${card.expirationDate}`}

@@ -8,7 +8,7 @@ import { signIn } from "./support/sign_in.ts";
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
 const sold = (page: Page) => page.getByRole("link", { name: /^Sold|Sold$/ });
 const tab = (page: Page, name: string) => page.getByRole("tab", { name });
-const searchBar = (page: Page) => page.getByRole("searchbox", { name: "Search on Zarnel" });
+const searchBar = (page: Page) => page.getByRole("link", { name: "Search on Zarnel" });
 
 test("home shows what was sold and three feeds, and asks for each only once", async ({ page }) => {
   const asked: string[] = [];

@@ -73,7 +73,7 @@ test("escape closes one layer at a time, and the keyboard is where it was", asyn
 test("the keyboard reaches the menu before the endless feed", async ({ page }) => {
   await page.goto("/");
   await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeVisible();
-  await page.getByRole("searchbox", { name: "Search on Zarnel" }).focus();
+  await page.getByRole("link", { name: "Search on Zarnel" }).focus();
   await page.keyboard.press("Tab");
   await expect(button(page, "Menu")).toBeFocused();
 });

@@ -110,7 +110,7 @@ test("the keyboard opens a page, and is where it was once that is closed", async
   await expect(categories).toBeFocused();
 
   // This page takes the focus for its field.
-  const search = page.getByRole("searchbox", { name: "Search on Zarnel" });
+  const search = page.getByRole("link", { name: "Search on Zarnel" });
   await search.press("Enter");
   await expect(page.getByPlaceholder("Search on Zarnel")).toBeFocused();
   await page.goBack();

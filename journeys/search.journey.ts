@@ -5,7 +5,7 @@ import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
-const searchBar = (page: Page) => page.getByRole("searchbox");
+const searchBar = (page: Page) => page.getByRole("link", { name: /^Search on/ });
 const cards = (page: Page) => page.getByRole("link").filter({ hasText: "€" });
 const filters = (page: Page) => page.getByRole("dialog", { name: "Filters" });
 const openFilters = (page: Page) => page.getByRole("button", { name: /^Filters/ }).click();

@@ -23,7 +23,7 @@ export function HomePageSearchBar() {
   return (
     <View style={styles.bar}>
       <Tappable
-        role="searchbox"
+        role="link"
         label={`${t("search_on")} Zarnel`}
         onPress={openSearch}
         style={styles.search}

@@ -45,7 +45,7 @@ export function SearchPageSearchBar() {
         onPress={() => closePage()}
       />
       <Tappable
-        role="searchbox"
+        role="link"
         label={hasQuery ? `${hint}: ${keyword}` : hint}
         onPress={open}
         style={styles.line}

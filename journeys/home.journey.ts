@@ -138,6 +138,19 @@ test("promotions go on by themselves and lead somewhere", async ({ page, world }
   await expect(page).toHaveURL(/\/search\?.*710/);
 });
 
+test("the keyboard passes each promotion once, and they wait for it", async ({ page }) => {
+  await page.clock.install();
+  await page.goto("/");
+  const slide = page.getByRole("link", { name: /Buy and sell/ });
+  await expect(slide).toBeInViewport({ ratio: 0.8 });
+  await page.keyboard.press("Tab");
+  await slide.focus();
+  await page.clock.runFor(8000);
+  await expect(slide).toBeInViewport({ ratio: 0.8 });
+  await page.keyboard.press("Shift+Tab");
+  await expect(page.locator("[aria-hidden=true] :focus")).toHaveCount(0);
+});
+
 test("a promotion comes to rest wherever the mouse lets go of it", async ({ page }) => {
   await page.goto("/");
   const slide = (name: string) => page.getByRole("link", { name: new RegExp(name) });

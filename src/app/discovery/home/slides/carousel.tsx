@@ -103,11 +103,16 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
       onTouchStart={hold}
       onTouchEnd={release}
       onTouchCancel={release}
+      onFocus={({ target }) => {
+        if (isByKeyboard(target)) hold();
+      }}
+      onBlur={release}
     >
       <Strip ref={view as never} onScroll={onScroll} scrollEventThrottle={16}>
         {places.map((place) => (
           <View
             key={place}
+            {...{ inert: place < 0 || place >= count }}
             aria-hidden={place < 0 || place >= count}
             style={[styles.slide, { width: step }]}
           >
@@ -118,5 +123,8 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
     </View>
   );
 }
+
+/** A tap gives the focus, too, and keeps it when one comes back to the page. */
+const isByKeyboard = (target: unknown) => (target as Partial<Element>).matches?.(":focus-visible");
 
 const styles = StyleSheet.create({ slide: { paddingHorizontal: 4 } });

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
@@ -15,13 +15,14 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { useScroll, useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
+import { UnseenNews } from "@/packages/zarnel_ui/unseen_news";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { MeetInPersonCubit } from "./meeting/meet_in_person_cubit";
 import { OrderBloc } from "./order_bloc";
 import { NavigateToConversationRequested, RefreshOrder } from "./order_event";
 import { OrderFrame } from "./order_frame";
 import { OrderFailure, type OrderPreview, OrderSuccess } from "./order_state";
-import { TimelineList } from "./timeline/timeline_list";
+import { currentTitle, TimelineList } from "./timeline/timeline_list";
 
 interface OrderPageProps {
   orderId: string;
@@ -80,16 +81,32 @@ function OrderView({ paymentInitiated }: { paymentInitiated: boolean }) {
   }
   const isLoaded = state instanceof OrderSuccess;
   return (
-    <OrderFrame
-      orderId={bloc.orderId}
-      itemBundle={preview.itemBundle}
-      otherUser={otherUser}
-      onConversation={isLoaded ? () => bloc.add(new NavigateToConversationRequested()) : undefined}
-      onRefresh={isLoaded ? async () => refresh() : undefined}
-    >
-      {failure || <OrderTimeline />}
-    </OrderFrame>
+    <>
+      <OrderNews />
+      <OrderFrame
+        orderId={bloc.orderId}
+        itemBundle={preview.itemBundle}
+        otherUser={otherUser}
+        onConversation={
+          isLoaded ? () => bloc.add(new NavigateToConversationRequested()) : undefined
+        }
+        onRefresh={isLoaded ? async () => refresh() : undefined}
+      >
+        {failure || <OrderTimeline />}
+      </OrderFrame>
+    </>
   );
+}
+
+/** The other one can move the order on while somebody looks at it. */
+function OrderNews() {
+  const state = useBlocState(OrderBloc);
+  const [title, setTitle] = useState("");
+  if (state instanceof OrderSuccess) {
+    const current = currentTitle(state.order, state.isBuyer ? "buyer" : "seller");
+    if (current !== title) setTitle(current);
+  }
+  return <UnseenNews text={title} />;
 }
 
 /** The page opens at the step that the order has come to, and keeps its place when the order is loaded anew. */

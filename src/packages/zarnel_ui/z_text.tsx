@@ -27,8 +27,8 @@ export function ZText({ type, style, ...props }: ZTextProps) {
   );
 }
 
-/** Speaks on the phone, where these roles alone say nothing. The browser does so by itself. */
-function Spoken({ text }: { text: ReactNode }) {
+/** Speaks on the phone, where the roles "alert" and "status" alone say nothing. The browser does so by itself. */
+export function Spoken({ text }: { text: ReactNode }) {
   useEffect(() => {
     if (typeof text === "string") AccessibilityInfo.announceForAccessibility(text);
   }, [text]);

@@ -42,7 +42,7 @@ export function BoostOrderSuccessPage({ order, canPop = false }: BoostOrderSucce
             <ZText role="heading" aria-level={2} type="titleLarge" style={styles.centred}>
               {lookupPlural("perform_boost_payment_success.part_1", items.length)}
             </ZText>
-            <ZText style={styles.centred}>
+            <ZText role="alert" style={styles.centred}>
               {lookupPlural("perform_boost_payment_success.part_2", items.length)}
             </ZText>
           </View>

@@ -31,15 +31,15 @@ export function Paying() {
       );
     case "paying":
       return (
-        <View aria-live="polite" style={styles.paying}>
+        <View style={styles.paying}>
           <Spinner />
-          <ZText>{t("payment_in_progress")}</ZText>
+          <ZText role="status">{t("payment_in_progress")}</ZText>
         </View>
       );
     case "atProvider":
-      return <ZarnelCard.info text={t("payment_pending_provider_action")} />;
+      return <ZarnelCard.info role="alert" text={t("payment_pending_provider_action")} />;
     case "unexpected":
-      return <ZarnelCard.error text={t("unexpected_error_occured_explanation")} />;
+      return <ZarnelCard.error role="alert" text={t("unexpected_error_occured_explanation")} />;
     case "methods":
       return <PendingPayment option={option} onOption={setOption} />;
     case "nothing":

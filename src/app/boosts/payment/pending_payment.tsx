@@ -22,7 +22,9 @@ export function PendingPayment(choice: PaymentMethodsProps) {
       {status === "payment_pending_authorization" && (
         <ZarnelCard.warning text={t("payment_pending_authorization_explanation")} />
       )}
-      {status === "payment_attempt_failed" && <ZarnelCard.error text={t("payment_failed_retry")} />}
+      {status === "payment_attempt_failed" && (
+        <ZarnelCard.error role="alert" text={t("payment_failed_retry")} />
+      )}
       <PaymentMethods {...choice} />
       {canBeCancelled && <CancelButton />}
     </Section>

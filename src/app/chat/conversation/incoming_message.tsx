@@ -1,9 +1,8 @@
 import { useState } from "react";
-import { StyleSheet } from "react-native";
 import { MessageType } from "@/core/data/models/message_type";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { language } from "@/packages/localization/localization";
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { UnseenNews } from "@/packages/zarnel_ui/unseen_news";
 import { previewOf } from "../message_preview";
 import { ConversationBloc } from "./conversation_bloc";
 import type { ConversationState } from "./conversation_state";
@@ -19,16 +18,8 @@ export function IncomingMessage() {
     const { label, text } = previewOf(conversation, message, language()) ?? {};
     setHeard([`${next.otherSubscriber?.name}:`, label, text].filter(Boolean).join(" "));
   });
-  return (
-    <ZText role="status" importantForAccessibility="no" style={styles.unseen}>
-      {heard}
-    </ZText>
-  );
+  return <UnseenNews text={heard} />;
 }
 
 const newest = ({ received }: ConversationState) =>
   received.find(({ type }) => type !== MessageType.annotation);
-
-const styles = StyleSheet.create({
-  unseen: { position: "absolute", width: 1, height: 1, opacity: 0, overflow: "hidden" },
-});

@@ -10,7 +10,7 @@ import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { Spoken, ZText } from "@/packages/zarnel_ui/z_text";
 import { VideoUploadingCubit } from "./video_uploading_cubit";
 
 /** Sends a film; closing the sheet before the end gives it up. */
@@ -60,8 +60,9 @@ function RetryOnError() {
   const cubit = useBloc(VideoUploadingCubit);
   const close = useCloseOverlay();
   return (
-    <View style={styles.problem}>
+    <View role="alert" style={styles.problem}>
       <ZText {...useOverlayTitle()}>{t("video_uploading.error")}</ZText>
+      <Spoken text={t("video_uploading.error")} />
       <ButtonRow>
         <ZarnelOutlinedButton label={t("cancel")} onPress={() => close()} />
         <ZarnelActionButton label={t("retry")} onPress={() => void cubit.send()} />

@@ -9,11 +9,11 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 /** Stands for the list while the device's position is looked up. */
 export function FetchingGpsData() {
   return (
-    <View role="status" style={styles.column}>
+    <View style={styles.column}>
       <MovingView motion={turning}>
         <ZIcon icon={icons.myPosition} size={32} />
       </MovingView>
-      <ZText>{t("fetching_gps_data")}</ZText>
+      <ZText role="status">{t("fetching_gps_data")}</ZText>
     </View>
   );
 }

@@ -43,7 +43,7 @@ function CodeVerification() {
       isDisabled={!state.canSubmit}
       onPress={() => void cubit.authenticateAction()}
     >
-      {state.resendEmailCode && <ZarnelCard.warning text={t("saa.code_resent")} />}
+      {state.resendEmailCode && <ZarnelCard.warning role="alert" text={t("saa.code_resent")} />}
       <CodeField
         code={state.smsCode}
         error={state.smsCodeValidationError}

@@ -100,7 +100,7 @@ function EmailVerificationStep() {
       {...button}
     >
       {state.resendEmailCode && (
-        <ZarnelCard.warning text={t("2fa_setup.verify_email.code_resent")} />
+        <ZarnelCard.warning role="alert" text={t("2fa_setup.verify_email.code_resent")} />
       )}
       <CodeField
         code={state.emailVerificationCode}

@@ -66,7 +66,7 @@ function PlaceABid(offered: Offered) {
       <ZarnelBottomSheet title={t("make_an_offer")}>
         <View style={styles.content}>
           {suggestedBids && <Offer {...offered} />}
-          {validationError && <ZarnelCard.warning text={t(validationError)} />}
+          {validationError && <ZarnelCard.warning role="alert" text={t(validationError)} />}
         </View>
       </ZarnelBottomSheet>
       {suggestedBids ? (

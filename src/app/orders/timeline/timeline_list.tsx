@@ -91,6 +91,14 @@ function lookOf(name: StepName, order: Order, role: StepPartProps["role"]): Step
   return typeof look === "function" ? look(order) : look;
 }
 
+/** The name of the step that the order has come to. */
+export function currentTitle(order: Order, role: StepPartProps["role"]): string {
+  const { steps, current = steps.length } = timelineOf(order, role);
+  const step = steps.find(({ number }) => number === current);
+  const title = step && lookOf(step.name, order, role)?.title;
+  return title ? t(title) : "";
+}
+
 /** Invites to say how it went. */
 function UserReviewRequest({ reviewRequestId }: { reviewRequestId: string }) {
   const bloc = useBloc(OrderBloc);

@@ -12,7 +12,7 @@ import {
   useOverlayTitle,
 } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { Spoken, ZText } from "@/packages/zarnel_ui/z_text";
 import { PaymentProcessingCubit } from "./payment_processing_cubit";
 
 interface PaymentProcessingProps {
@@ -91,6 +91,7 @@ function Message({ title, role = "status", children }: MessageProps) {
       <ZText {...useOverlayTitle()} type="titleMedium" style={styles.centred}>
         {title}
       </ZText>
+      <Spoken text={title} />
       {children}
     </View>
   );

@@ -12,8 +12,8 @@ import { DiscardUnsent, SendAgain } from "../conversation_event";
 export function UnsentMessage({ message }: { message: Message }) {
   const bloc = useBloc(ConversationBloc);
   return (
-    <View role="alert" style={styles.row}>
-      <ZText type="bodySmall" style={styles.text}>
+    <View style={styles.row}>
+      <ZText role="alert" type="bodySmall" style={styles.text}>
         {t("message_not_sent")}
       </ZText>
       <TextLink text={t("retry")} onTap={() => bloc.add(new SendAgain(message))} />

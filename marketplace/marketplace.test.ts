@@ -2,60 +2,40 @@ import Pusher from "pusher-js";
 import * as tus from "tus-js-client";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createVideoSlot } from "./outside/videos.ts";
-import { type Marketplace, startMarketplace } from "./server.ts";
+import { type Answer, startTesting } from "./testing.ts";
 import type { Message } from "./world/conversations.ts";
+import { moveSimply } from "./world/deals.ts";
 import { openOrder } from "./world/orders.ts";
 
-let marketplace: Marketplace;
+let market: Awaited<ReturnType<typeof startTesting>>;
 
 beforeAll(async () => {
-  marketplace = await startMarketplace();
+  market = await startTesting();
 });
-beforeEach(() => marketplace.world.reset());
-afterAll(() => marketplace.close());
+beforeEach(() => market.world.reset());
+afterAll(() => market.marketplace.close());
 
-interface Answer {
-  status: number;
-  // biome-ignore lint/suspicious/noExplicitAny: whatever an endpoint answers
-  body: any;
-}
-
-async function call(
-  method: string,
-  path: string,
-  { token = "", body, language = "en" }: { token?: string; body?: object; language?: string } = {},
-): Promise<Answer> {
-  const response = await fetch(`${marketplace.url}${path}`, {
-    method,
-    headers: {
-      "content-type": "application/json",
-      "accept-language": language,
-      ...(token && { authorization: `Bearer ${token}` }),
-    },
-    body: body && JSON.stringify(body),
-  });
-  return { status: response.status, body: await response.json().catch(() => undefined) };
-}
-
-async function signIn(email: string, site = "/sites/gr"): Promise<string> {
+/** The token of a session that begins with a password. */
+async function signIn(email: string, site?: string): Promise<string> {
   const credentials = {
     username: email,
     password: "zarnel123",
     client_id: 1,
     client_secret: "any",
   };
-  return (await call("POST", `${site}/api/auth/login`, { body: credentials })).body.access_token;
+  const { body } = await market.call(undefined, "POST", "/auth/login", credentials, { site });
+  return body.access_token;
 }
 
 test("pages of a list hold every entry once and end", async () => {
-  const token = await signIn("maria@zarnel.test");
-  const all = [...marketplace.world.people.keys()].slice(1);
-  for (const id of all) await call("POST", `/sites/gr/api/me/follows/${id}`, { token });
+  const all = [...market.world.people.keys()].slice(1);
+  for (const id of all) await market.call("maria", "POST", `/me/follows/${id}`);
 
   const seen: string[] = [];
-  let next: string | null = "/sites/gr/api/me/follows?page=1&limit=10";
+  let next: string | null = "/me/follows?page=1&limit=10";
   while (next) {
-    const { body }: Answer = await call("GET", next.replace(marketplace.url, ""), { token });
+    const path = next.replace(`${market.marketplace.url}/sites/gr/api`, "");
+    const { body }: Answer = await market.call("maria", "GET", path);
     seen.push(...body.users.map((user: { id: string }) => user.id));
     next = body.paginator.next_page_url;
   }
@@ -63,66 +43,68 @@ test("pages of a list hold every entry once and end", async () => {
 });
 
 test("accounts and listings hold on every site, feeds have those of their own", async () => {
-  const token = await signIn("eleni@zarnel.test", "/sites/cy");
+  const token = await signIn("eleni@zarnel.test", "cy");
+  const call = (method: string, path: string, site: string) =>
+    market.call(undefined, method, path, undefined, { site, token });
   const feed = async (site: string) =>
-    (await call("GET", `/sites/${site}/api/items`)).body.items.map(({ id }: { id: string }) => id);
+    (await market.call(undefined, "GET", "/items", undefined, { site })).body.items.map(
+      ({ id }: { id: string }) => id,
+    );
   const [greek] = await feed("gr");
-  await call("POST", `/sites/bg-staging1/api/me/favorites/${greek}`, { token });
+  await call("POST", `/me/favorites/${greek}`, "bg-staging1");
   for (const site of ["gr", "cy", "bg"]) {
-    const path = `/sites/${site}/api`;
-    expect((await call("GET", `${path}/me`, { token })).body.user.name).toBe("Ελένη Δημητρίου");
-    expect((await call("GET", `${path}/items/${greek}.json`)).status).toBe(200);
-    const { items } = (await call("GET", `${path}/me/favorites`, { token })).body;
-    expect(items).toMatchObject([{ id: greek }]);
+    expect((await call("GET", "/me", site)).body.user.name).toBe("Ελένη Δημητρίου");
+    expect((await call("GET", `/items/${greek}.json`, site)).status).toBe(200);
+    expect((await call("GET", "/me/favorites", site)).body.items).toMatchObject([{ id: greek }]);
     expect((await feed(site)).includes(greek)).toBe(site === "gr");
   }
-  await call("POST", "/sites/cy/api/auth/logout", { token });
-  expect((await call("GET", "/sites/gr/api/me", { token })).status).toBe(401);
+  await call("POST", "/auth/logout", "cy");
+  expect((await call("GET", "/me", "gr")).status).toBe(401);
 });
 
 test("a new person registers with the code from the e-mail", async () => {
-  const gateway = await call("POST", "/api/auth/gateway", { body: { email: "new@zarnel.test" } });
-  const { token } = gateway.body;
+  const send = (path: string, body: object) => market.call(undefined, "POST", path, body);
+  const { token } = (await send("/auth/gateway", { email: "new@zarnel.test" })).body;
   const confirm = (code: string) =>
-    call("POST", "/api/auth/register/confirm", { body: { token, confirmation_code: code } });
+    send("/auth/register/confirm", { token, confirmation_code: code });
   expect((await confirm("000000")).body.error.errors).toHaveProperty("confirmation_code");
   expect((await confirm("123456")).status).toBe(200);
   const details = { token, name: "New", password: "zarnel123", confirmation_code: "123456" };
-  expect((await call("POST", "/api/auth/register/complete", { body: details })).status).toBe(200);
+  expect((await send("/auth/register/complete", details)).status).toBe(200);
 
-  const { user } = (await call("GET", "/api/me", { token: await signIn("new@zarnel.test", "") }))
-    .body;
+  const session = { token: await signIn("new@zarnel.test") };
+  const { user } = (await market.call(undefined, "GET", "/me", undefined, session)).body;
   expect(user).toMatchObject({ name: "New", confirmed: true, email: "new@zarnel.test" });
 });
 
 test("a blocked person is refused, except for signing out", async () => {
-  const token = await signIn("blocked@zarnel.test");
-  const refused = await call("GET", "/sites/gr/api/me", { token });
+  const refused = await market.call("blocked", "GET", "/me");
   expect([refused.status, refused.body.error.code]).toEqual([403, "user.blocked"]);
-  expect((await call("POST", "/sites/gr/api/auth/logout", { token })).status).toBe(200);
+  expect((await market.call("blocked", "POST", "/auth/logout")).status).toBe(200);
 });
 
 test("a simulated fault hits the next request to its path alone", async () => {
-  const fail = (fault: object) => call("POST", "/_control/fault", { body: fault });
-  await fail({ path: "/categories/all", status: 422, code: "nope", message: "No" });
-  expect((await call("GET", "/api/app.json")).status).toBe(200);
-  expect((await call("GET", "/api/categories/all")).body.error.code).toBe("nope");
-  expect((await call("GET", "/api/categories/all")).status).toBe(200);
+  const { world } = market;
+  const get = (path: string) => market.call(undefined, "GET", path);
+  world.fail({ path: "/categories/all", status: 422, code: "nope", message: "No" });
+  expect((await get("/app.json")).status).toBe(200);
+  expect((await get("/categories/all")).body.error.code).toBe("nope");
+  expect((await get("/categories/all")).status).toBe(200);
 
-  await fail({ path: "/app.json", without: ["googleOneTap"] });
-  expect((await call("GET", "/api/app.json")).body).not.toHaveProperty("googleOneTap");
-  await fail({ path: "/app.json", answer: "half" });
-  expect((await call("GET", "/api/app.json")).body).toBeUndefined();
-  await fail({ path: "/app.json", answer: "drop" });
-  await expect(call("GET", "/api/app.json")).rejects.toThrow();
+  world.fail({ path: "/app.json", without: ["googleOneTap"] });
+  expect((await get("/app.json")).body).not.toHaveProperty("googleOneTap");
+  world.fail({ path: "/app.json", answer: "half" });
+  expect((await get("/app.json")).body).toBeUndefined();
+  world.fail({ path: "/app.json", answer: "drop" });
+  await expect(get("/app.json")).rejects.toThrow();
 });
 
 test("a realtime channel is open to its own person alone", async () => {
-  const maria = await signIn("maria@zarnel.test");
-  const { channel } = (await call("GET", "/sites/gr/api/me", { token: maria })).body.user;
+  const { marketplace, world } = market;
+  const { channel } = (await market.call("maria", "GET", "/me")).body.user;
   const name = `${channel.type}-${channel.name}`;
 
-  const listen = (token: string) => {
+  const listen = (person: string) => {
     const client = new Pusher("key", {
       cluster: "eu",
       wsHost: "localhost",
@@ -132,7 +114,10 @@ test("a realtime channel is open to its own person alone", async () => {
       channelAuthorization: {
         transport: "ajax",
         endpoint: `${marketplace.url}/sites/gr/api/broadcasting/auth`,
-        headers: { Authorization: `Bearer ${token}`, "Content-Type": "application/json" },
+        headers: {
+          Authorization: `Bearer ${market.tokenOf(person)}`,
+          "Content-Type": "application/json",
+        },
       },
     });
     const subscription = client.subscribe(name);
@@ -140,13 +125,13 @@ test("a realtime channel is open to its own person alone", async () => {
     return { client, hears };
   };
 
-  const own = listen(maria);
+  const own = listen("maria");
   await own.hears("pusher:subscription_succeeded");
   const notified = own.hears("notify-user");
-  marketplace.world.tell(name, "notify-user", { unreadConversations: 3 });
+  world.tell(name, "notify-user", { unreadConversations: 3 });
   expect(await notified).toEqual({ unreadConversations: 3 });
 
-  const other = listen(await signIn("nikos@zarnel.test"));
+  const other = listen("nikos");
   expect(await other.hears("pusher:subscription_error")).toMatchObject({ status: 403 });
   own.client.disconnect();
   other.client.disconnect();
@@ -154,7 +139,7 @@ test("a realtime channel is open to its own person alone", async () => {
 
 test("a video is uploaded in pieces, with the right that the API gave", async () => {
   const video = Buffer.from("a video of several pieces");
-  const slot = createVideoSlot(marketplace.world, marketplace.url);
+  const slot = createVideoSlot(market.world, market.marketplace.url);
   const upload = (signature: string) =>
     new Promise<void>((resolve, reject) => {
       new tus.Upload(video, {
@@ -179,38 +164,33 @@ test("a video is uploaded in pieces, with the right that the API gave", async ()
 });
 
 test("a conversation is closed to strangers, and so is its channel", async () => {
-  const [maria, eleni] = [await signIn("maria@zarnel.test"), await signIn("eleni@zarnel.test")];
-  const { conversations } = (await call("GET", "/sites/gr/api/chat", { token: maria })).body;
-  const path = `/sites/gr/api/chat/${conversations[0].id}`;
-  const { conversation } = (await call("GET", path, { token: maria })).body;
-  expect((await call("GET", path, { token: eleni })).status).toBe(404);
+  const { conversations } = (await market.call("maria", "GET", "/chat")).body;
+  const path = `/chat/${conversations[0].id}`;
+  const { conversation } = (await market.call("maria", "GET", path)).body;
+  expect((await market.call("eleni", "GET", path)).status).toBe(404);
 
-  const mayListen = async (token: string) => {
+  const mayListen = async (person: string) => {
     const channel = `${conversation.channel.type}-${conversation.channel.name}`;
-    const response = await fetch(`${marketplace.url}/sites/gr/api/broadcasting/auth`, {
+    const response = await fetch(`${market.marketplace.url}/sites/gr/api/broadcasting/auth`, {
       method: "POST",
-      headers: { authorization: `Bearer ${token}` },
+      headers: { authorization: `Bearer ${market.tokenOf(person)}` },
       body: new URLSearchParams({ socket_id: "1.1", channel_name: channel }),
     });
     return response.ok;
   };
-  expect(await mayListen(maria)).toBe(true);
-  expect(await mayListen(eleni)).toBe(false);
+  expect(await mayListen("maria")).toBe(true);
+  expect(await mayListen("eleni")).toBe(false);
 });
 
 test("a message about an order calls on whoever is to act, until the order has moved on", async () => {
-  const { world } = marketplace;
-  const [maria, nikos] = [await signIn("maria@zarnel.test"), await signIn("nikos@zarnel.test")];
-  const [seller, buyer] = ["maria", "nikos"].map((name) =>
-    world.people.withEmail(`${name}@zarnel.test`),
-  );
-  const [listing] = seller ? world.listings.publishedBy(seller) : [];
-  if (!buyer || !listing) throw new Error("There is nothing to buy");
+  const { world } = market;
+  const [listing] = world.listings.publishedBy(market.person("maria"));
+  if (!listing) throw new Error("There is nothing to buy");
   const order = openOrder(
     world,
     {
       bundle: world.bundles.of([listing]),
-      buyer,
+      buyer: market.person("nikos"),
       delivery: "SHIPMENT",
       isAskedFor: false,
       purchaseAmount: 2000,
@@ -220,28 +200,28 @@ test("a message about an order calls on whoever is to act, until the order has m
     },
     "payment_received",
   );
-  const lastMessage = async (token: string) => {
-    const { type, body } = (await call("GET", "/api/chat", { token })).body.conversations[0]
+  const lastMessage = async (name: string) => {
+    const { type, body } = (await market.call(name, "GET", "/chat")).body.conversations[0]
       .last_message;
     return [type, body.cta];
   };
   const body = { tracking_number: "ZR123456", courier_id: "11" };
-  const move = async (token: string, name: string) =>
-    (await call("POST", `/api/payments/orders/${order.id}/${name}`, { token, body })).status;
+  const move = async (name: string, step: string) =>
+    (await market.call(name, "POST", `/payments/orders/${order.id}/${step}`, body)).status;
 
-  expect(await lastMessage(maria)).toEqual(["order_requested", true]);
-  expect(await lastMessage(nikos)).toEqual(["order_requested", false]);
-  expect(await move(nikos, "order-request/approve")).toBe(403);
-  expect(await move(await signIn("eleni@zarnel.test"), "order-request/approve")).toBe(404);
-  expect(await move(maria, "order-request/approve")).toBe(200);
-  expect(await move(maria, "order-request/approve")).toBe(412);
-  expect(await lastMessage(maria)).toEqual(["shipment_request", true]);
-  expect(await move(maria, "parcels/ship")).toBe(200);
-  expect(await lastMessage(maria)).toEqual(["shipment_request", false]);
+  expect(await lastMessage("maria")).toEqual(["order_requested", true]);
+  expect(await lastMessage("nikos")).toEqual(["order_requested", false]);
+  expect(await move("nikos", "order-request/approve")).toBe(403);
+  expect(await move("eleni", "order-request/approve")).toBe(404);
+  expect(await move("maria", "order-request/approve")).toBe(200);
+  expect(await move("maria", "order-request/approve")).toBe(412);
+  expect(await lastMessage("maria")).toEqual(["shipment_request", true]);
+  expect(await move("maria", "parcels/ship")).toBe(200);
+  expect(await lastMessage("maria")).toEqual(["shipment_request", false]);
 
-  await call("POST", "/_control/order", { body: { id: order.id, move: "deliver" } });
-  expect(await lastMessage(nikos)).toEqual(["shipment_delivered", true]);
-  await call("POST", "/_control/clock", { body: { days: 3 } });
+  moveSimply(world, order, "deliver");
+  expect(await lastMessage("nikos")).toEqual(["shipment_delivered", true]);
+  world.clock.turn({ days: 3 });
   expect(order.status).toBe("payment_released");
 });
 
@@ -249,20 +229,20 @@ test.each([
   ["el", false],
   ["bg", true],
 ])("what Greeks wrote is translated for whoever reads %s: %s", async (language, isOffered) => {
-  const { people, conversations, listings } = marketplace.world;
-  const maria = people.withEmail("maria@zarnel.test");
+  const { people, conversations, listings } = market.world;
+  const maria = market.person("maria");
   const [writer] = [...people.values()].filter(({ bio }) => bio?.language === "el");
   const [listing] = listings.keys();
   const isRead = ({ kind, sender }: Message) => kind === "text" && sender !== maria;
-  const talk = maria && conversations.of(maria).find(({ messages }) => messages.some(isRead));
+  const talk = conversations.of(maria).find(({ messages }) => messages.some(isRead));
   if (!writer || !talk) throw new Error("Nobody wrote anything");
   talk.messages.splice(0, Infinity, ...talk.messages.filter(isRead));
-  const read = async (path: string, token?: string) =>
-    (await call("GET", `/api${path}`, { language, token })).body;
+  const read = async (path: string, name?: string) =>
+    (await market.call(name, "GET", path, undefined, { language })).body;
 
   expect((await read(`/items/${listing}.json`)).item.allow_translation).toBe(isOffered);
   expect((await read(`/users/${writer.id}`)).bio_translatable).toBe(isOffered);
-  const { conversation } = await read(`/chat/${talk.id}`, await signIn("maria@zarnel.test"));
+  const { conversation } = await read(`/chat/${talk.id}`, "maria");
   expect(conversation.last_message.translatable).toBe(isOffered);
   const { translations } = await read(`/items/${listing}/translate`);
   expect(Boolean(translations)).toBe(isOffered);

@@ -7,7 +7,16 @@ export interface Answer {
   body: any;
 }
 
-/** A marketplace for the tests of one file, and people who use its Greek site. */
+interface Circumstances {
+  /** The Greek one unless given. */
+  site?: string;
+  /** English unless given. */
+  language?: string;
+  /** Of a session that the test began itself. */
+  token?: string;
+}
+
+/** A marketplace for the tests of one file, and people who use it. */
 export async function startTesting() {
   const marketplace = await startMarketplace();
   const { world } = marketplace;
@@ -18,19 +27,21 @@ export async function startTesting() {
     return found;
   }
 
+  const tokenOf = (name: string) => world.accessTokens.issue(person(name).id);
+
   /** A request of somebody, or of a visitor. */
   async function call(
     name: string | undefined,
     method: string,
     path: string,
     body?: object,
+    { site = "gr", language = "en", token = name && tokenOf(name) }: Circumstances = {},
   ): Promise<Answer> {
-    const token = name && world.accessTokens.issue(person(name).id);
-    const response = await fetch(`${marketplace.url}/sites/gr/api${path}`, {
+    const response = await fetch(`${marketplace.url}/sites/${site}/api${path}`, {
       method,
       headers: {
         "content-type": "application/json",
-        "accept-language": "en",
+        "accept-language": language,
         ...(token && { authorization: `Bearer ${token}` }),
       },
       body: body && JSON.stringify(body),
@@ -48,5 +59,5 @@ export async function startTesting() {
     return call(name, method, path, { ...body, saa });
   }
 
-  return { marketplace, world, person, call, callStrongly };
+  return { marketplace, world, person, tokenOf, call, callStrongly };
 }

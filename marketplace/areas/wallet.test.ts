@@ -74,8 +74,7 @@ test("nobody is paid out who hasn't shown who he is", async () => {
 
   const form = new FormData();
   form.set("front_page", new Blob([Buffer.from("ffd8ffe0", "hex")]), "front_page");
-  const token = market.world.accessTokens.issue(market.person("eleni").id);
-  const headers = { authorization: `Bearer ${token}` };
+  const headers = { authorization: `Bearer ${market.tokenOf("eleni")}` };
   const sent = { method: "POST", headers, body: form };
   expect((await fetch(`${market.marketplace.url}/api/payments/kyc`, sent)).status).toBe(200);
   const status = async () =>

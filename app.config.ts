@@ -1,5 +1,11 @@
 import type { ExpoConfig } from "expo/config";
-import { CodeGenerator, withMainApplication } from "expo/config-plugins";
+import {
+  AndroidConfig,
+  CodeGenerator,
+  withAndroidManifest,
+  withMainActivity,
+  withMainApplication,
+} from "expo/config-plugins";
 
 /**
  * How the app is built. The keys of outside services come from the surroundings of the build;
@@ -21,12 +27,20 @@ const fontFamily = (name: string, weights: Record<string, number>) => ({
   })),
 });
 
+interface Source {
+  modResults: { contents: string };
+}
+
+/** Adds code before the line that has the anchor, or `offset` lines further down. */
+function addCode(to: Source, tag: string, anchor: RegExp, newSrc: string, offset = 0): void {
+  const place = { src: to.modResults.contents, anchor, offset, comment: "//" };
+  to.modResults.contents = CodeGenerator.mergeContents({ ...place, tag, newSrc }).contents;
+}
+
 /** Adds code to the start of the Android application. */
-const atStart = (config: ExpoConfig, tag: string, newSrc: string) =>
+const atStart = (config: ExpoConfig, tag: string, code: string) =>
   withMainApplication(config, (main) => {
-    const src = main.modResults.contents;
-    const place = { anchor: /super\.onCreate\(\)/, offset: 1, comment: "//" };
-    main.modResults.contents = CodeGenerator.mergeContents({ src, tag, newSrc, ...place }).contents;
+    addCode(main, tag, /super\.onCreate\(\)/, code, 1);
     return main;
   });
 
@@ -60,6 +74,31 @@ const postsOnce = (config: ExpoConfig) => {
     }`;
   return atStart(config, "posts-once", code);
 };
+
+/**
+ * The link or message that opened the app says nothing any more when the phone brings the app back by
+ * itself, or from the list of recent ones. A new one may come before React Native runs, which then finds it
+ * with the activity.
+ */
+const opensOnce = (config: ExpoConfig) =>
+  withMainActivity(config, (main) => {
+    const type = "android.content.Intent";
+    const forget = `    val isFromRecents = (intent.flags and ${type}.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (savedInstanceState != null || isFromRecents) intent = ${type}(${type}.ACTION_MAIN)`;
+    addCode(main, "forget-intent", /super\.onCreate\(/, forget);
+    addCode(main, "keep-intent", /super\.onNewIntent\(/, "    setIntent(intent)");
+    return main;
+  });
+
+/** Another size or weight of letters doesn't begin the app anew. */
+const keepsPages = (config: ExpoConfig) =>
+  withAndroidManifest(config, (main) => {
+    const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(main.modResults);
+    const kept = new Set(activity["android:configChanges"]?.split("|"));
+    kept.add("fontScale").add("fontWeightAdjustment");
+    activity["android:configChanges"] = [...kept].join("|");
+    return main;
+  });
 
 const config: ExpoConfig = {
   name: "Zarnel",
@@ -155,4 +194,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default postsOnce(alwaysLight(config));
+export default keepsPages(opensOnce(postsOnce(alwaysLight(config))));

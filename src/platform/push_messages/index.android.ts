@@ -9,23 +9,36 @@ import {
   onTokenRefresh,
   type RemoteMessage,
 } from "@react-native-firebase/messaging";
-import { PermissionsAndroid, Platform } from "react-native";
+import { Linking, PermissionsAndroid, Platform } from "react-native";
 import { Observable } from "rxjs";
 import { hasFirebase } from "../firebase";
 
 export type PushData = Record<string, unknown>;
 
-let launchMessageTaken = false;
-
 /** The message whose tap started the app. It is handed out once. */
 export async function takeLaunchMessage(): Promise<PushData | undefined> {
-  if (launchMessageTaken || !hasFirebase()) return undefined;
-  launchMessageTaken = true;
-  return (await getInitialNotification(getMessaging()))?.data;
+  if (!hasFirebase()) return undefined;
+  // A message that nobody has tapped yet may have started the process: this waits until the app is seen.
+  await Linking.getInitialURL();
+  const message = await getInitialNotification(getMessaging());
+  return message && isNew(message) ? message.data : undefined;
 }
 
 /** Messages that the user tapped while the app was in the background. */
-export const openedMessages = messages(onNotificationOpenedApp);
+export const openedMessages = messages((messaging, listener) =>
+  onNotificationOpenedApp(messaging, (message) => {
+    if (isNew(message)) listener(message);
+  }),
+);
+
+const opened = new Set<string | undefined>();
+
+/** A message that reached the running app is also told as the one that started it. */
+function isNew({ messageId }: RemoteMessage): boolean {
+  const isFirst = !opened.has(messageId);
+  opened.add(messageId);
+  return isFirst;
+}
 
 /** Messages that arrive while the app is in front. */
 export const foregroundMessages = messages(onMessage);

@@ -105,9 +105,7 @@ interface BoxNowParcelOptionProps {
 
 function BoxNowParcelOption({ option, selectedSize, onTap }: BoxNowParcelOptionProps) {
   const { value: size, height = "-", width = "-", length = "-", isSupported } = option;
-  const choose = () => {
-    if (isSupported) onTap(size);
-  };
+  const choose = isSupported ? () => onTap(size) : undefined;
   return (
     <View
       style={[

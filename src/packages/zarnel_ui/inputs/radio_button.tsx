@@ -9,7 +9,8 @@ interface RadioButtonProps<Value> {
   /** The value that is chosen in the group. */
   groupValue: Value | undefined;
   value: Value;
-  onChanged: (value: Value) => void;
+  /** Without it the choice can't be made. */
+  onChanged?: (value: Value) => void;
   /** A text, or a `ZText` in another style. */
   label: ReactNode;
   /** The label takes all the room there is, and can be tapped all over. */
@@ -30,7 +31,7 @@ export function RadioButton<Value>({
     <Tappable
       role="radio"
       aria-checked={isSelected}
-      onPress={() => onChanged(value)}
+      onPress={onChanged && (() => onChanged(value))}
       hitSlop={2}
       style={[styles.row, isFullWidth && styles.wideRow]}
     >

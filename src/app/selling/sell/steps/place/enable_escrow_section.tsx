@@ -89,10 +89,12 @@ function MethodCard({ value, choice, onChosen, title, subtitle, children }: Meth
   const scroll = useScroll();
   const view = useRef<View>(null);
   const isChosen = value === choice;
-  const choose = () => {
-    onChosen?.(value);
-    requestAnimationFrame(() => scroll.bringIntoView(view.current, "near"));
-  };
+  const choose =
+    onChosen &&
+    (() => {
+      onChosen(value);
+      requestAnimationFrame(() => scroll.bringIntoView(view.current, "near"));
+    });
   return (
     <View
       ref={view}

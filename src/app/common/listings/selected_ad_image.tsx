@@ -43,12 +43,7 @@ export function SelectedAdImage({
         </View>
       )}
       {onRemove && (
-        <Tappable
-          label={`${t("delete")}: ${title}`}
-          onPress={onRemove}
-          hitSlop={8}
-          style={styles.remove}
-        >
+        <Tappable label={`${t("delete")}: ${title}`} onPress={onRemove} style={styles.remove}>
           <ZIcon icon={icons.removePicture} size={20} color={grey.main} />
         </Tappable>
       )}
@@ -65,5 +60,13 @@ const styles = StyleSheet.create({
     backgroundColor: withOpacity(grey.main, 0.3),
   },
   count: { color: colors.white },
-  remove: { position: "absolute", top: 3, right: 3 },
+  // As large as a finger needs, within the picture, which cuts off the rest.
+  remove: {
+    position: "absolute",
+    top: 0,
+    right: 0,
+    padding: 3,
+    paddingLeft: 21,
+    paddingBottom: 21,
+  },
 });

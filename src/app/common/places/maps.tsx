@@ -87,6 +87,7 @@ function Distance({ to }: { to: Position }) {
       aria-busy={isLoading}
       disabled={isLoading}
       onPress={find}
+      hitSlop={6}
       style={styles.locate}
     >
       {isLoading ? <Spinner size={22} /> : <ZIcon icon={icons.myPosition} color={primary.main} />}

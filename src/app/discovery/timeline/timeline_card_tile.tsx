@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCard } from "@/app/common/views/user_card";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { TimelineData } from "@/core/data/models/timeline";
@@ -8,9 +7,9 @@ import { useBloc, useRead } from "@/packages/bloc/provide";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { RectangleFavoriteButton } from "@/packages/zarnel_ui/controls/rectangle_favorite_button";
 import { StaggeredGridView } from "@/packages/zarnel_ui/lists/staggered_grid_view";
-import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { SellerCard } from "../listing_page_parts/seller_card";
 import { SellerUpdateCardListing } from "./seller_update_card_listing";
 import { FollowUser, TimelineBloc, UnfollowUser } from "./timeline_bloc";
 
@@ -35,20 +34,16 @@ export function TimelineCardTile({ data }: { data: TimelineData }) {
 
   return (
     <View style={styles.card}>
-      <View style={styles.seller}>
-        <Tappable
-          role="link"
-          onPress={() => AppRouter.goToSearchPageWithSeller(seller)}
-          style={styles.details}
-        >
-          <UserCard user={seller} />
-        </Tappable>
-        <RectangleFavoriteButton
-          isFavorite={seller.isFollowed}
-          label={`${t("follow")}: ${seller.name}`}
-          onTap={toggle}
-        />
-      </View>
+      <SellerCard
+        seller={seller}
+        action={
+          <RectangleFavoriteButton
+            isFavorite={seller.isFollowed}
+            label={`${t("follow")}: ${seller.name}`}
+            onTap={toggle}
+          />
+        }
+      />
       <View style={styles.added}>
         <ZText>{t("timeline_tab.items_added", { args: [adsCount] })} </ZText>
         <TextLink
@@ -76,7 +71,5 @@ export function TimelineCardTile({ data }: { data: TimelineData }) {
 
 const styles = StyleSheet.create({
   card: { gap: 12, marginBottom: 12, padding: 16, backgroundColor: colors.white },
-  seller: { flexDirection: "row", alignItems: "center", gap: 12 },
-  details: { flex: 1 },
   added: { flexDirection: "row", flexWrap: "wrap", alignItems: "center" },
 });

@@ -8,16 +8,11 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
-import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { icons } from "@/packages/zarnel_ui/icons";
-import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
-import { grey } from "@/packages/zarnel_ui/tokens/colors";
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { SheetHeader } from "../sheet_header";
 import { ShipmentInstructionsBoxNow } from "./box_now_instructions";
 import { ShipmentInstructionsGenikiTaxydromiki } from "./geniki_taxydromiki_instructions";
 import { ShippingInstructionsCubit } from "./shipping_instructions_cubit";
@@ -43,24 +38,10 @@ IntegratedShippingInstructionsPage.showAsModal = (orderId: string) =>
   });
 
 function InstructionsSheet({ orderId }: { orderId: string }) {
-  const close = useCloseOverlay();
-  const naming = useOverlayTitle();
   const { height } = useWindowDimensions();
   return (
     <View style={[styles.sheet, { height: 0.95 * height }]}>
-      <View style={styles.header}>
-        <ZText {...naming} type="titleMedium" style={styles.title}>
-          {t("shipment_instructions")}
-        </ZText>
-        <IconButton
-          icon={icons.close}
-          label={t("close")}
-          size={16}
-          color={grey[500]}
-          onPress={() => close()}
-        />
-      </View>
-      <Divider />
+      <SheetHeader title={t("shipment_instructions")} />
       <IntegratedShippingInstructionsPage orderId={orderId} />
     </View>
   );
@@ -113,7 +94,5 @@ function viewFor({ courier }: Order) {
 
 const styles = StyleSheet.create({
   sheet: { flexShrink: 1 },
-  header: { flexDirection: "row", alignItems: "center", padding: 8, paddingLeft: 16 },
-  title: { flex: 1 },
   content: { gap: 12, padding: 16 },
 });

@@ -2,6 +2,7 @@ import { useLayoutEffect } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { RoomForMenu } from "@/app/common/navigation_menu/room_for_menu";
+import { RetryPage } from "@/app/common/retry_page";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import type { SearchItem } from "@/core/data/models/saved_search";
@@ -9,7 +10,6 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
-import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { PaginatedList } from "@/packages/zarnel_ui/lists/paginated_list";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -68,11 +68,7 @@ function SavedSearches() {
     );
   }
   if (error) {
-    return (
-      <View style={styles.centre}>
-        <RetryBlock message="unexpected_error_occured" onRetry={refresh} />
-      </View>
-    );
+    return <RetryPage message="unexpected_error_occured" onRetry={refresh} />;
   }
   return hasReachedMax ? <EmptySavedSearches /> : <CentredSpinner />;
 }
@@ -98,7 +94,6 @@ function EmptySavedSearches() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  centre: { flex: 1, justifyContent: "center" },
   empty: { alignItems: "center", paddingTop: 64, paddingHorizontal: 16, paddingBottom: 88 },
   title: { marginTop: 32, textAlign: "center", color: colors.darkBlue },
   text: { marginTop: 16, marginBottom: 24, textAlign: "center" },

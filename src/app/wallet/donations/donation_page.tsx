@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { RetryPage } from "@/app/common/retry_page";
 import { t } from "@/app/common/t";
 import { pushPage } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
@@ -8,7 +9,6 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { EditIconButton } from "@/packages/zarnel_ui/controls/edit_icon_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
-import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
@@ -55,12 +55,10 @@ function LoadedDonation({ refresh }: { refresh: () => void }) {
     <View style={styles.page}>
       <ZAppBar title={t("donation.donate")} />
       {error ? (
-        <View style={styles.centre}>
-          <RetryBlock
-            message={error.message}
-            onRetry={() => void cubit.fetchDonationData(undefined)}
-          />
-        </View>
+        <RetryPage
+          message={error.message}
+          onRetry={() => void cubit.fetchDonationData(undefined)}
+        />
       ) : (
         <LoadingLine />
       )}
@@ -133,7 +131,6 @@ function DonationAmountPage({ min, max }: { min: MoneyAmount; max: MoneyAmount }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
-  centre: { flex: 1, justifyContent: "center" },
   amount: { flexDirection: "row", alignItems: "center", gap: 16, padding: 16 },
   texts: { flex: 1, gap: 4 },
   bold: { fontWeight: "700" },

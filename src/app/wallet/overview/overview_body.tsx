@@ -1,9 +1,8 @@
-import { StyleSheet, View } from "react-native";
+import { RetryPage } from "@/app/common/retry_page";
 import type { Wallet } from "@/core/data/models/wallet";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
-import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { DonationTab } from "../donations/donation_tab";
@@ -29,12 +28,10 @@ function LoadedOverview() {
   if (isLoading) return <CentredSpinner />;
   if (wallet && !error) return <WalletOverview wallet={wallet} />;
   return (
-    <View style={styles.centre}>
-      <RetryBlock
-        message={error?.message ?? "something_went_wrong"}
-        onRetry={() => void cubit.refreshOverview({ transactionType: "withdrawals" })}
-      />
-    </View>
+    <RetryPage
+      message={error?.message ?? "something_went_wrong"}
+      onRetry={() => void cubit.refreshOverview({ transactionType: "withdrawals" })}
+    />
   );
 }
 
@@ -68,5 +65,3 @@ function WalletOverview({ wallet }: { wallet: Wallet }) {
     </ScrollPage>
   );
 }
-
-const styles = StyleSheet.create({ centre: { flex: 1, justifyContent: "center" } });

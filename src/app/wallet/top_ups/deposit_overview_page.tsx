@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links, openArticle } from "@/app/common/links";
+import { RetryPage } from "@/app/common/retry_page";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
 import { MoneyAmount } from "@/core/data/models/money_amount";
@@ -11,7 +12,6 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { language } from "@/packages/localization/localization";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { CopyToClipBoardIconWidget } from "@/packages/zarnel_ui/controls/copy_to_clipboard_icon_widget";
-import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { IconInputField } from "@/packages/zarnel_ui/inputs/icon_input_field";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
@@ -68,9 +68,7 @@ function DepositOverview() {
     <View style={styles.page}>
       <ZAppBar title={title} />
       {error ? (
-        <View style={styles.centre}>
-          <RetryBlock message={error.message} onRetry={() => void cubit.getDeposit()} />
-        </View>
+        <RetryPage message={error.message} onRetry={() => void cubit.getDeposit()} />
       ) : (
         <CentredSpinner />
       )}
@@ -153,7 +151,6 @@ function BeneficiaryDetails({ details }: { details: WalletDepositDetails }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
-  centre: { flex: 1, justifyContent: "center" },
   content: { gap: 24, padding: 16 },
   group: { gap: 8 },
   line: { gap: 6 },

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { Bold } from "@/app/common/views/bold";
 import { AppRouter } from "@/app/routing/app_router";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -26,10 +27,6 @@ export function InstructionTile({ number, picture, children }: InstructionTilePr
   );
 }
 
-export const Bold = ({ text }: { text: string | number }) => (
-  <ZText style={styles.bold}>{text}</ZText>
-);
-
 interface PageLinkProps {
   text: string;
   url: string | undefined;
@@ -52,5 +49,4 @@ const styles = StyleSheet.create({
     overflow: "hidden",
   },
   text: { flex: 1, alignSelf: "center", padding: 12 },
-  bold: { fontWeight: "700" },
 });

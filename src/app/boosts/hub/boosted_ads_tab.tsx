@@ -2,7 +2,6 @@ import { StyleSheet } from "react-native";
 import { BoostableListing } from "@/app/common/listings/boostable_listing";
 import { PaginatedListings } from "@/app/common/listings/paginated_listings";
 import { t } from "@/app/common/t";
-import { push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { locate } from "@/core/locator";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -37,7 +36,6 @@ export function BoostedAdsTab({ onBoostAds }: { onBoostAds: () => void }) {
   );
 }
 
-const boost = ({ id }: Listing) => push("/boost_ad", { adId: id });
-const renderCard = (listing: Listing) => <BoostableListing listing={listing} onBoost={boost} />;
+const renderCard = (listing: Listing) => <BoostableListing listing={listing} />;
 
 const styles = StyleSheet.create({ centred: { textAlign: "center" } });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { exploreAction } from "@/app/common/explore_action";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
@@ -9,7 +10,6 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
-import { icons } from "@/packages/zarnel_ui/icons";
 import { PaginatedListview } from "@/packages/zarnel_ui/lists/paginated_listview";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -106,15 +106,7 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
 function NoConversations() {
   return (
     <View style={styles.empty}>
-      <NoResultsContainer
-        text={t("no_messages")}
-        action={{
-          text: t("explore_post_ads"),
-          actionLabel: t("explore"),
-          actionIcon: icons.explore,
-          onPressed: () => AppRouter.goToSearchPage(),
-        }}
-      />
+      <NoResultsContainer text={t("no_messages")} action={exploreAction(t("explore_post_ads"))} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { blacklistEmojis } from "@/app/common/emoji_filter";
+import { withoutEmojis } from "@/app/common/emoji_filter";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -8,7 +8,6 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { ZCheckboxListTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { filtered } from "@/packages/zarnel_ui/inputs/edit_value";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -83,8 +82,6 @@ function Report({ conversationId }: { conversationId: string }) {
     </ScrollingForm>
   );
 }
-
-const withoutEmojis = filtered(blacklistEmojis);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },

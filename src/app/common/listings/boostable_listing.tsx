@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -12,13 +13,16 @@ import { openListing } from "./open_listing";
 
 interface BoostableListingProps {
   listing: Listing;
-  onBoost: (listing: Listing) => void;
+  /** Instead of opening the page with its boosts. */
+  onBoost?: (listing: Listing) => void;
 }
+
+const openBoosts = ({ id }: Listing) => push("/boost_ad", { adId: id });
 
 /** The card of one's own listing, with a button to boost it. */
 export const BoostableListing = memo(function BoostableListing({
   listing,
-  onBoost,
+  onBoost = openBoosts,
 }: BoostableListingProps) {
   const button = listing.isBoosted ? (
     <SecondaryButton.filled

@@ -1,9 +1,8 @@
-import { blacklistEmojis } from "@/app/common/emoji_filter";
+import { withoutEmojis } from "@/app/common/emoji_filter";
 import {
   CustomTextFormField,
   type CustomTextFormFieldProps,
 } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { filtered } from "@/packages/zarnel_ui/inputs/edit_value";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 
 interface StepperTextFieldProps
@@ -40,11 +39,9 @@ export function StepperTextField({
       {...field}
       caption={label}
       captionStyle={isLabelProminent ? textTheme.titleSmall : textTheme.bodyLarge}
-      inputFormatters={withoutEmojis}
+      inputFormatters={[withoutEmojis]}
       textCapitalization="sentences"
       autovalidateMode="afterError"
     />
   );
 }
-
-const withoutEmojis = [filtered(blacklistEmojis)];

@@ -1,4 +1,5 @@
 import { t, tHtml } from "@/app/common/t";
+import { Bold } from "@/app/common/views/bold";
 import { AppRouter } from "@/app/routing/app_router";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import type { ShipmentParcel } from "@/core/data/models/parcel";
@@ -69,5 +70,3 @@ export function CourierTrackingInfoModal({
     </OrderSheet>
   );
 }
-
-const Bold = ({ text }: { text: string }) => <ZText style={{ fontWeight: "700" }}>{text}</ZText>;

@@ -2,7 +2,6 @@ import { StyleSheet, View } from "react-native";
 import { BoostableListing } from "@/app/common/listings/boostable_listing";
 import { PaginatedGridview } from "@/app/common/listings/paginated_gridview";
 import { t } from "@/app/common/t";
-import { push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -61,8 +60,7 @@ export function ActiveAdsTab() {
   );
 }
 
-const boost = ({ id }: Listing) => push("/boost_ad", { adId: id });
-const renderCard = (listing: Listing) => <BoostableListing listing={listing} onBoost={boost} />;
+const renderCard = (listing: Listing) => <BoostableListing listing={listing} />;
 
 const styles = StyleSheet.create({
   centre: { flex: 1, alignItems: "center", justifyContent: "center" },

@@ -1,13 +1,14 @@
 import { StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
+import { Bold } from "@/app/common/views/bold";
 import type { Order } from "@/core/data/models/order";
 import { settings } from "@/core/settings";
 import { language } from "@/packages/localization/localization";
 import { TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { Bold, InstructionTile, PageLink } from "../instruction_tile";
+import { InstructionTile, PageLink } from "../instruction_tile";
 
 /** How a seller sends a parcel without the marketplace's help. */
 export function ManualShipmentInstructionStep({ order }: { order: Order }) {

@@ -1,6 +1,7 @@
 import { t } from "@/app/common/t";
+import { Bold } from "@/app/common/views/bold";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { Bold, InstructionTile, PageLink } from "../instruction_tile";
+import { InstructionTile, PageLink } from "../instruction_tile";
 import {
   InstructionsLabel,
   type InstructionsProps,

@@ -1,7 +1,8 @@
 import { t } from "@/app/common/t";
+import { Bold } from "@/app/common/views/bold";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { Bold, InstructionTile, PageLink } from "../instruction_tile";
+import { InstructionTile, PageLink } from "../instruction_tile";
 import { InstructionsLabel, type InstructionsProps, PhoneLink } from "./instructions_parts";
 
 /** The parcel is handed over at the office that the seller chose. Its label may take a while. */

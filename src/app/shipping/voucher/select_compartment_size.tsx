@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { Bold } from "@/app/common/views/bold";
 import type { Order } from "@/core/data/models/order";
 import type { CompartmentOption, ParcelSize } from "@/core/data/models/parcel";
 import type { IssueVoucherCreate } from "@/core/data/models/voucher";
@@ -15,7 +16,7 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { Bold, PageLink } from "../instruction_tile";
+import { PageLink } from "../instruction_tile";
 import { IntegratedShipmentCubit } from "./integrated_shipment_cubit";
 
 /** How big the locker's compartment has to be. */

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from "react-native";
+import { exploreAction } from "@/app/common/explore_action";
 import { PaginatedGridview } from "@/app/common/listings/paginated_gridview";
 import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
 import { t } from "@/app/common/t";
-import { AppRouter, push } from "@/app/routing/app_router";
+import { push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { SearchResult } from "@/core/data/models/search_result";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { icons } from "@/packages/zarnel_ui/icons";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import {
   FavoriteItemsBloc,
@@ -29,15 +29,7 @@ export function FavoriteItemsPage() {
         {error ? (
           <RetryBlock message={error} onRetry={() => bloc.add(new FetchInitialFavorites())} />
         ) : (
-          <NoResultsContainer
-            text={t("no_favorites")}
-            action={{
-              text: t("explore_ads"),
-              actionLabel: t("explore"),
-              actionIcon: icons.explore,
-              onPressed: () => AppRouter.goToSearchPage(),
-            }}
-          />
+          <NoResultsContainer text={t("no_favorites")} action={exploreAction(t("explore_ads"))} />
         )}
       </View>
     );

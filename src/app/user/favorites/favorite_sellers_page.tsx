@@ -1,13 +1,12 @@
 import { StyleSheet, View } from "react-native";
+import { exploreAction } from "@/app/common/explore_action";
 import { RoomForMenu } from "@/app/common/navigation_menu/room_for_menu";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import type { User } from "@/core/data/models/user";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { icons } from "@/packages/zarnel_ui/icons";
 import { PaginatedList } from "@/packages/zarnel_ui/lists/paginated_list";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
@@ -69,12 +68,7 @@ function NoSellers() {
     <View style={styles.centre}>
       <NoResultsContainer
         text={t("no_favorite_sellers")}
-        action={{
-          text: t("follow_favorite_sellers_tip"),
-          actionLabel: t("explore"),
-          actionIcon: icons.explore,
-          onPressed: () => AppRouter.goToSearchPage(),
-        }}
+        action={exploreAction(t("follow_favorite_sellers_tip"))}
       />
     </View>
   );

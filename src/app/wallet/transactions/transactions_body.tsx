@@ -1,9 +1,8 @@
+import { exploreAction } from "@/app/common/explore_action";
 import { t } from "@/app/common/t";
-import { AppRouter } from "@/app/routing/app_router";
 import type { OrderLite } from "@/core/data/models/order_lite";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
-import { icons } from "@/packages/zarnel_ui/icons";
 import { PagedTab } from "../paged/paged_list";
 import { TransactionCard } from "./transaction_card";
 import { UserTransactionsBloc } from "./user_transactions_bloc";
@@ -19,15 +18,7 @@ export function TransactionsBody() {
 
 function Transactions() {
   const empty = (
-    <NoResultsContainer
-      text={t("no_transactions")}
-      action={{
-        text: t("make_first_order"),
-        actionLabel: t("explore"),
-        actionIcon: icons.explore,
-        onPressed: () => AppRouter.goToSearchPage(),
-      }}
-    />
+    <NoResultsContainer text={t("no_transactions")} action={exploreAction(t("make_first_order"))} />
   );
   return (
     <PagedTab

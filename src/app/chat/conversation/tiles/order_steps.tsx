@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "@/app/common/t";
+import { Bold } from "@/app/common/views/bold";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -25,9 +26,9 @@ export const orderSteps: Partial<Record<MessageType, OrderStep>> = {
   [MessageType.paymentRequest]: {
     tells: ({ paymentRequestBody: { amount, orderDeliveryMethod } }) => (
       <ZText>
-        {t("payment_request_offer.desc")} <Bold>{amountText(amount)}</Bold>
+        {t("payment_request_offer.desc")} <Bold text={amountText(amount)} />
         {`\n${t("payment_request_offer.delivery_method")} `}
-        {orderDeliveryMethod && <Bold>{orderDeliveryMethod}</Bold>}
+        {orderDeliveryMethod && <Bold text={orderDeliveryMethod} />}
       </ZText>
     ),
     action: "pay_here",
@@ -92,7 +93,3 @@ export const orderSteps: Partial<Record<MessageType, OrderStep>> = {
   [MessageType.meetingDisputedBySeller]: isDisputed,
   [MessageType.meetingDisputedByBuyer]: isDisputed,
 };
-
-const Bold = ({ children }: { children: ReactNode }) => (
-  <ZText style={{ fontWeight: "700" }}>{children}</ZText>
-);

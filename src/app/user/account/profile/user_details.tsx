@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { blacklistEmojis } from "@/app/common/emoji_filter";
+import { withoutEmojis } from "@/app/common/emoji_filter";
 import { LocationPicker } from "@/app/common/places/location_picker";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -12,7 +12,6 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { ZCard } from "@/packages/zarnel_ui/cards/z_card";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { filtered } from "@/packages/zarnel_ui/inputs/edit_value";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
@@ -93,8 +92,6 @@ function Details({ user }: { user: AuthenticatedUser }) {
     </View>
   );
 }
-
-const withoutEmojis = filtered(blacklistEmojis);
 
 const shortestName = 3;
 

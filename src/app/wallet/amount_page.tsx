@@ -51,7 +51,6 @@ export function AmountPage({
           </ZText>
           <PriceInputfield
             autofocus
-            autoValidate={false}
             label={t("amount")}
             initialText=""
             inputFormatters={[priceInputFormatter]}

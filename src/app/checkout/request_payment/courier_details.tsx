@@ -164,7 +164,6 @@ export function ManualShipment({ courier }: CourierProps) {
           cubit.updateShipmentCost(text);
         }}
         inputFormatters={[priceInputFormatter]}
-        autoValidate={false}
       />
       <ZarnelCard.warning
         text={

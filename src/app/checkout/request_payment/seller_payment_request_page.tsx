@@ -133,7 +133,6 @@ function OrderPrice({ formValues }: { formValues: FormValues }) {
           hintText={t("euro")}
           initialText={agreed?.amountInEuroFormattedWithoutEuro ?? ""}
           inputFormatters={[priceInputFormatter]}
-          autoValidate={false}
           isEnabled={!agreed}
           onChange={(text) => cubit.updatePrice(text)}
         />

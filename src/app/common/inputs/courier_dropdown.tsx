@@ -9,14 +9,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 interface CourierDropdownProps
   extends Pick<
     DropdownProps<Courier>,
-    | "name"
-    | "caption"
-    | "label"
-    | "errorText"
-    | "selected"
-    | "onChanged"
-    | "validator"
-    | "autovalidateMode"
+    "name" | "caption" | "label" | "errorText" | "selected" | "onChanged" | "validator"
   > {
   couriers: readonly Courier[];
 }

@@ -38,8 +38,6 @@ export function SpecialInputsGallery() {
           couriers={couriers}
           selected={courier}
           onChanged={setCourier}
-          autovalidateMode="always"
-          validator={(chosen) => (chosen ? undefined : "Please choose")}
         />
       </Sample>
     </>

@@ -22,7 +22,6 @@ interface ZPinCodeTextFieldProps {
   errorText?: string;
   /** The code at first; another one later, such as from an SMS, replaces what is entered. */
   initialCode?: string;
-  label?: string;
 }
 
 /** Entry of a one-time code of six digits. A code in the clipboard is taken when the user comes back with it. */
@@ -31,7 +30,6 @@ export function ZPinCodeTextField({
   onChange,
   errorText,
   initialCode,
-  label = t("verification_code_6_digits"),
 }: ZPinCodeTextFieldProps) {
   const input = useRef<TextInput>(null);
   const [code, setCode] = useState(initialCode ?? "");
@@ -91,7 +89,7 @@ export function ZPinCodeTextField({
         <TextInput
           {...{ "aria-invalid": Boolean(errorText) }}
           ref={input}
-          aria-label={label}
+          aria-label={t("verification_code_6_digits")}
           accessibilityHint={errorText}
           value={code}
           onChangeText={(text) => enter(digitsOf(text, code))}

@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
@@ -17,14 +16,12 @@ interface Feed extends Pick<ListingsGridProps, "listings" | "flavor" | "renderCa
 
 interface PaginatedGridviewProps extends Feed {
   onRefresh: () => Promise<void>;
-  /** Scrolls away above the listings. */
-  header?: ReactNode;
 }
 
 /** A scrolling grid of listings that another container holds. */
-export function PaginatedGridview({ onRefresh, header, ...feed }: PaginatedGridviewProps) {
+export function PaginatedGridview({ onRefresh, ...feed }: PaginatedGridviewProps) {
   return (
-    <ScrollPage onRefresh={onRefresh} header={header}>
+    <ScrollPage onRefresh={onRefresh}>
       <Grid {...feed} />
     </ScrollPage>
   );

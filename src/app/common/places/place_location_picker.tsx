@@ -23,8 +23,6 @@ import { PredictionTile } from "./prediction_tile";
 import { WithLocationBloc } from "./with_location_bloc";
 
 interface PlaceLocationPickerProps {
-  /** What the server calls the field. */
-  name?: string;
   initialPlace?: Place;
   onChanged: (place: Place) => void;
 }
@@ -32,7 +30,7 @@ interface PlaceLocationPickerProps {
 const mostPlaces = 10;
 
 /** A search for an address that lists what it finds below itself. The owner hears of the initial place too. */
-export function PlaceLocationPicker({ name, initialPlace, onChanged }: PlaceLocationPickerProps) {
+export function PlaceLocationPicker({ initialPlace, onChanged }: PlaceLocationPickerProps) {
   const [usablePlace] = useState(() => {
     const { lat = 0, lng = 0 } = initialPlace?.coords ?? {};
     return lat !== 0 && lng !== 0 ? initialPlace : undefined;
@@ -51,18 +49,17 @@ export function PlaceLocationPicker({ name, initialPlace, onChanged }: PlaceLoca
 
   return (
     <WithLocationBloc initialPlace={usablePlace} onChanged={take}>
-      <AddressSearch name={name} text={text} onTextChanged={setText} />
+      <AddressSearch text={text} onTextChanged={setText} />
     </WithLocationBloc>
   );
 }
 
 interface AddressSearchProps {
-  name: string | undefined;
   text: string;
   onTextChanged: (text: string) => void;
 }
 
-function AddressSearch({ name, text, onTextChanged }: AddressSearchProps) {
+function AddressSearch({ text, onTextChanged }: AddressSearchProps) {
   const bloc = useBloc(LocationBloc);
   const state = useBlocState(LocationBloc);
   const field = useRef<TextFieldHandle>(null);
@@ -72,7 +69,6 @@ function AddressSearch({ name, text, onTextChanged }: AddressSearchProps) {
     <View>
       <CustomTextFormField
         ref={field}
-        name={name}
         value={text}
         onChange={(next) => {
           onTextChanged(next);

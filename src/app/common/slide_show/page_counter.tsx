@@ -1,17 +1,11 @@
-import { type StyleProp, StyleSheet, type TextStyle } from "react-native";
+import { StyleSheet } from "react-native";
 import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-interface Props {
-  index: number;
-  count: number;
-  style?: StyleProp<TextStyle>;
-}
-
 /** "2/5" over pictures. */
-export function PageCounter({ index, count, style }: Props) {
+export function PageCounter({ index, count }: { index: number; count: number }) {
   return (
-    <ZText type="titleMedium" style={[styles.counter, style]}>
+    <ZText type="titleMedium" style={styles.counter}>
       {`${index + 1}/${count}`}
     </ZText>
   );

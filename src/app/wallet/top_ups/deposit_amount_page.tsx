@@ -52,7 +52,6 @@ function DepositAmount() {
           <ZText>{t("deposit.deposit_page.deposit_money_instructions")}</ZText>
           <PriceInputfield
             autofocus
-            autoValidate={false}
             hintText={t("deposit.deposit_page.deposit_amount")}
             errorText={shouldShowError ? t("deposit_validation_error") : undefined}
             initialText=""

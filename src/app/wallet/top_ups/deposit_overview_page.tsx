@@ -99,7 +99,6 @@ function TransferDetails({ details }: { details: WalletDepositDetails }) {
     <>
       <View style={styles.group}>
         <PriceInputfield
-          autoValidate={false}
           isEnabled={false}
           caption={t("deposit.deposit_overview.amount_field_label")}
           value={MoneyAmount.fromCents(amountToDeposit).amountInEuroFormattedWithoutEuro}

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { type StyleProp, type TextStyle, View } from "react-native";
+import { View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { InlineLink } from "../buttons/links";
 import { primary } from "../tokens/colors";
@@ -11,16 +11,10 @@ interface ExpandableTextProps {
   /** How many lines show until the user asks for more. */
   lines?: number;
   linkColor?: string;
-  style?: StyleProp<TextStyle>;
 }
 
 /** A long text of which the first lines show, with a link to the rest. */
-export function ExpandableText({
-  text,
-  lines = 4,
-  linkColor = primary.main,
-  style,
-}: ExpandableTextProps) {
+export function ExpandableText({ text, lines = 4, linkColor = primary.main }: ExpandableTextProps) {
   const [isExpanded, setExpanded] = useState(false);
   const [cut, setCut] = useState<{ text: string; length: number | undefined }>();
   const showMore = lookup("show_more");
@@ -32,10 +26,9 @@ export function ExpandableText({
         text={text}
         ending={`… ${showMore}`}
         lines={lines}
-        style={style}
         onCut={(next) => setCut({ text, length: next })}
       />
-      <ZText style={style} numberOfLines={isLong ? undefined : lines}>
+      <ZText numberOfLines={isLong ? undefined : lines}>
         {isLong && !isExpanded ? `${text.slice(0, length)}… ` : text}
         {isLong && isExpanded && " "}
         {isLong && (

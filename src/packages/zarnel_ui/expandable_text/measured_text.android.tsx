@@ -4,7 +4,7 @@ import { ZText } from "../z_text";
 import { characterBoundary, type TextCutProps } from "./text_cut";
 
 /** Finds out of sight how much of a text fits. */
-export function MeasuredText({ text, ending, lines, style, onCut }: TextCutProps) {
+export function MeasuredText({ text, ending, lines, onCut }: TextCutProps) {
   const [room, setRoom] = useState(0);
   const [endingWidth, setEndingWidth] = useState(0);
 
@@ -27,15 +27,13 @@ export function MeasuredText({ text, ending, lines, style, onCut }: TextCutProps
       onLayout={(event) => setRoom(event.nativeEvent.layout.width)}
     >
       <ZText
-        style={[style, styles.ending]}
+        style={styles.ending}
         onLayout={(event) => setEndingWidth(event.nativeEvent.layout.width)}
       >
         {ending}
       </ZText>
       {room > 0 && endingWidth > 0 && (
-        <ZText style={style} onTextLayout={(event) => measure(event.nativeEvent.lines)}>
-          {text}
-        </ZText>
+        <ZText onTextLayout={(event) => measure(event.nativeEvent.lines)}>{text}</ZText>
       )}
     </View>
   );

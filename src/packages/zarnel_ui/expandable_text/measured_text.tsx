@@ -4,7 +4,7 @@ import { ZText } from "../z_text";
 import { characterBoundary, type TextCutProps } from "./text_cut";
 
 /** Finds out of sight how much of a text fits. */
-export function MeasuredText({ text, ending, lines, style, onCut }: TextCutProps) {
+export function MeasuredText({ text, ending, lines, onCut }: TextCutProps) {
   const whole = useRef<Text>(null);
   const last = useRef<Text>(null);
 
@@ -41,10 +41,8 @@ export function MeasuredText({ text, ending, lines, style, onCut }: TextCutProps
 
   return (
     <View aria-hidden style={styles.hidden} onLayout={measure}>
-      <ZText ref={whole} style={style}>
-        {text}
-      </ZText>
-      <ZText ref={last} style={[style, styles.ending]}>
+      <ZText ref={whole}>{text}</ZText>
+      <ZText ref={last} style={styles.ending}>
         {ending}
       </ZText>
     </View>

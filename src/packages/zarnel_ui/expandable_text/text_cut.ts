@@ -1,11 +1,8 @@
-import type { StyleProp, TextStyle } from "react-native";
-
 export interface TextCutProps {
   text: string;
   /** What has to find room behind the shortened text, on its last line. */
   ending: string;
   lines: number;
-  style: StyleProp<TextStyle>;
   /** How much of the text fits; undefined when all of it does. */
   onCut: (length: number | undefined) => void;
 }

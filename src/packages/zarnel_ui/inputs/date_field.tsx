@@ -8,7 +8,7 @@ import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 import { type DatePickerOptions, showDatePicker } from "./date_picker/date_picker";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
-import { type AutovalidateMode, useFormField, type Validator } from "./form";
+import { useFormField } from "./form";
 
 interface DateFieldProps extends Omit<DatePickerOptions, "title"> {
   /** What the server calls the field. */
@@ -16,13 +16,10 @@ interface DateFieldProps extends Omit<DatePickerOptions, "title"> {
   caption: string;
   /** Shown while there is no date. */
   hintText?: string;
-  errorText?: string;
   /** How the date is written. */
   pattern?: string;
   /** Without it the date is fixed. */
   onChanged?: (date: Date) => void;
-  validator?: Validator<Date | undefined>;
-  autovalidateMode?: AutovalidateMode;
 }
 
 /** A field for a day, chosen from a calendar. */
@@ -30,11 +27,8 @@ export function DateField({
   name,
   caption,
   hintText = "",
-  errorText,
   pattern = "dd/MM/yyyy",
   onChanged,
-  validator,
-  autovalidateMode,
   ...calendar
 }: DateFieldProps) {
   const { value } = calendar;
@@ -43,8 +37,6 @@ export function DateField({
   const field = useFormField({
     name,
     value,
-    validator,
-    autovalidateMode,
     view: () => view.current,
   });
   const text = value && formatDate(value, pattern);
@@ -61,7 +53,7 @@ export function DateField({
   return (
     <FieldFrame
       caption={caption}
-      errorText={field.error ?? errorText}
+      errorText={field.error}
       isEnabled={onChanged !== undefined}
       isFocused={isOpen}
     >

@@ -17,7 +17,7 @@ import { Tappable } from "../tappable";
 import { grey, primary } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
-import { type AutovalidateMode, useFormField, type Validator } from "./form";
+import { useFormField, type Validator } from "./form";
 
 export interface DropdownProps<Item> {
   /** What the server calls the field. */
@@ -36,7 +36,6 @@ export interface DropdownProps<Item> {
   /** For a long menu: the texts by which an item is found. */
   searchedBy?: (item: Item) => readonly string[];
   validator?: Validator<Item | undefined>;
-  autovalidateMode?: AutovalidateMode;
   /** Without the outline and the room of a field, for a frame of its own. */
   isPlain?: boolean;
   /** What the closed field shows. */
@@ -56,7 +55,6 @@ export function Dropdown<Item>({
   buildItem,
   searchedBy,
   validator,
-  autovalidateMode,
   isPlain = false,
   children,
 }: DropdownProps<Item>) {
@@ -66,7 +64,6 @@ export function Dropdown<Item>({
     name,
     value: selected,
     validator,
-    autovalidateMode,
     view: () => view.current,
   });
 

@@ -8,7 +8,7 @@ import { Dropdown, type DropdownProps } from "./dropdown";
 interface DropdownFieldProps<Value>
   extends Pick<
     DropdownProps<DropdownOption<Value>>,
-    "name" | "caption" | "label" | "errorText" | "validator" | "autovalidateMode" | "onChanged"
+    "name" | "caption" | "label" | "errorText" | "validator" | "onChanged"
   > {
   /** Its label shows while nothing is chosen, instead of a general one. */
   placeholder?: DropdownOption<Value>;

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, type TextStyle, View } from "react-native";
 import { textScaleFactor } from "../screen_size";
 import { zarnelColorsPalette as colors } from "../tokens/colors";
 import { decorations } from "../tokens/decorations";
@@ -17,7 +17,6 @@ interface FieldFrameProps {
   helperText?: string;
   isEnabled?: boolean;
   isFocused?: boolean;
-  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
@@ -29,13 +28,12 @@ export function FieldFrame({
   helperText,
   isEnabled = true,
   isFocused = false,
-  style,
   children,
 }: FieldFrameProps) {
   const { errorBorder, focusedBorder, enabledBorder } = decorations.outlined;
   const border = errorText !== undefined ? errorBorder : isFocused ? focusedBorder : enabledBorder;
   return (
-    <View style={[styles.column, style]}>
+    <View style={styles.column}>
       {caption !== undefined && (
         <ZText aria-hidden importantForAccessibility="no" style={captionStyle}>
           {caption}

@@ -109,12 +109,7 @@ function Prices() {
   const form = useForm();
   return (
     <Sample name="PriceInputfield">
-      <PriceInputfield
-        caption="Price"
-        hintText="0,00"
-        autoValidate={false}
-        inputFormatters={[priceInputFormatter]}
-      />
+      <PriceInputfield caption="Price" hintText="0,00" inputFormatters={[priceInputFormatter]} />
       <Form form={form}>
         <AutoValidateAfterError>
           {(report, { autoValidate }) => (

@@ -23,14 +23,14 @@ interface PriceInputfieldProps
   /** When given, the field keeps its text by itself, whatever `value` says. */
   initialText?: string;
   /** Whether the field looks for errors by itself from the start; else only its form asks. */
-  autoValidate: boolean;
+  autoValidate?: boolean;
 }
 
 /** Entry of an amount in euro. */
 export function PriceInputfield({
   initialText,
   value,
-  autoValidate,
+  autoValidate = false,
   inputFormatters = [],
   isEnabled = true,
   ...field

@@ -74,7 +74,6 @@ function CounterOffer({ offer }: { offer: OfferActionsCubit }) {
           caption={`${t("counteroffer_amount")}:`}
           initialText={finalCost > 0 ? amountInEuroFormattedWithoutEuro : ""}
           autofocus
-          autoValidate={false}
           inputFormatters={[priceInputFormatter]}
           onChange={(text) => offer.updateBidAmount(text)}
         />

@@ -56,7 +56,6 @@ export function ProductPriceStep() {
         hintText={hasAmount ? t("euro") : "-"}
         inputFormatters={[priceInputFormatter]}
         isEnabled={type?.allowAmount !== false}
-        autoValidate={false}
         validator={faultOf}
         onChange={(text) => bloc.add(new SavePrice(text))}
         errorText={refusals.price}

@@ -17,7 +17,7 @@ TM TN TO TR TT TV TW TZ UA UG US UY UZ VA VC VE VG VI VN VU WF WS XK YE YT ZA ZM
 `;
 
 /** A two-letter country code that phone numbers know. */
-export const countryCode = (): Field<CountryCode> => custom(toCountryCode);
+export const phoneCountry = (): Field<CountryCode> => custom(toCountryCode);
 
 export function toCountryCode(code: unknown): CountryCode {
   const isKnown = typeof code === "string" && /^[A-Z]{2}$/.test(code) && countries.includes(code);

@@ -1,6 +1,7 @@
 import { Children, type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { MovingView, moves } from "./motion/moving_view";
+import { MovingView } from "./motion/moving_view";
+import { fromTheLeft, fromTheRight } from "./motion/slides";
 
 interface SideBySideProps {
   /** The place of the view that is seen. */
@@ -39,16 +40,6 @@ export function LateView({ isShown, children }: LateViewProps) {
   if (isShown && !wasShown) setWasShown(true);
   return wasShown && children;
 }
-
-const slide = (from: string) =>
-  moves({
-    frames: { from: { transform: `translateX(${from})` }, to: { transform: "translateX(0px)" } },
-    ms: 300,
-    curve: "ease-in-out",
-    isOnce: true,
-  });
-const fromTheLeft = slide("-100%");
-const fromTheRight = slide("100%");
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: "hidden" },

@@ -9,7 +9,7 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
-import { type FormFields, useForm } from "@/packages/zarnel_ui/inputs/form";
+import { type FormHandle, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
@@ -102,7 +102,7 @@ function ConfirmationDialog({ isLoading, onConfirm }: ConfirmationDialogProps) {
 }
 
 interface PasswordConfirmationProps {
-  form: FormFields;
+  form: FormHandle;
   email: string | undefined;
   isLoading: boolean;
   onConfirm: (password: string) => void;

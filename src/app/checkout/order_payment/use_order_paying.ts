@@ -3,13 +3,13 @@ import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { ActiveOrderException } from "@/packages/zarnel_api/api_exception";
-import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
+import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
 import type { AnyPayingCubit } from "../paying/paying_cubit";
 import { usePaying } from "../paying/use_paying";
 import type { OrderPayingState } from "./order_paying_cubit";
 
 /** The page gives way to its order with the outcome of the payment, or when there is nothing left to pay. */
-export function useOrderPaying(cubit: AnyPayingCubit, form: FormFields, orderId: string): void {
+export function useOrderPaying(cubit: AnyPayingCubit, form: FormHandle, orderId: string): void {
   const close = useClosePage();
   const replace = useReplacePage();
   // Not so for whoever came by the page's address.

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
+import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
 
 export interface CredentialsFormProps {
-  form: FormFields;
+  form: FormHandle;
   /** Whose password it is, where the page doesn't ask for the address itself. */
   username?: string;
   onSubmit: () => void;

@@ -4,7 +4,7 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
-import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
+import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { DoubleTapShield } from "@/packages/zarnel_ui/overlays/double_tap_shield";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
@@ -16,7 +16,7 @@ import type { SellStepperState } from "./sell_stepper_state";
 import { lastStep } from "./step_completeness";
 
 /** Goes on to the next step, and publishes from the last one. */
-export function ContinueButton({ form }: { form: FormFields }) {
+export function ContinueButton({ form }: { form: FormHandle }) {
   const bloc = useBloc(SellStepperBloc);
   const { bottom } = useSafeAreaInsets();
   const label = useBlocState(bloc, labelOf);

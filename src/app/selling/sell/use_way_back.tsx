@@ -2,7 +2,7 @@ import { t } from "@/app/common/t";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { useBloc } from "@/packages/bloc/provide";
-import type { FormFields } from "@/packages/zarnel_ui/inputs/form";
+import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { SellStepperBloc } from "./sell_stepper_bloc";
@@ -10,7 +10,7 @@ import { GoToPreviousStep } from "./sell_stepper_event";
 import { useOpenProduct } from "./use_open_product";
 
 /** Back leads through the steps, and from the first one out of the listing, if that is what is meant. */
-export function useWayBack(form: FormFields): void {
+export function useWayBack(form: FormHandle): void {
   const bloc = useBloc(SellStepperBloc);
   const flow = useBloc(RestorableSellFlowBloc);
   const close = useClosePage();

@@ -1,4 +1,4 @@
-import { countryCode } from "@/packages/phone_number/countries";
+import { phoneCountry } from "@/packages/phone_number/countries";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
@@ -18,7 +18,7 @@ export class DefaultAddress extends record(
     ...person,
     phone: text().opt(),
     postalCode: text().opt(),
-    phoneCountry: countryCode().opt().lenient(),
+    phoneCountry: phoneCountry().opt().lenient(),
   },
   { equality: "identity" },
 ) {

@@ -5,4 +5,4 @@ const languages = ["en", "el", "bg", "unknown"] as const;
 /** The language that a text of the marketplace is written in. */
 export type Language = (typeof languages)[number];
 
-export const language = () => oneOf(languages, { unknown: "unknown" });
+export const textLanguage = () => oneOf(languages, { unknown: "unknown" });

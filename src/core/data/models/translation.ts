@@ -1,8 +1,8 @@
 import { of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { language } from "./language";
+import { textLanguage } from "./language";
 
-export class Translation extends record({ text: text(), lang: language() }) {
+export class Translation extends record({ text: text(), lang: textLanguage() }) {
   get languageInitial(): string {
     return this.lang;
   }
@@ -11,6 +11,6 @@ export class Translation extends record({ text: text(), lang: language() }) {
 /** The machine translation of one text of a listing, a profile, a message or a refund request. */
 export class Translations extends record({
   property: text(),
-  originalLanguage: language(),
+  originalLanguage: textLanguage(),
   translation: of(() => Translation),
 }) {}

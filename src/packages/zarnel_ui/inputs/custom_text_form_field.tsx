@@ -14,7 +14,7 @@ import { zThemeData } from "../tokens/theme";
 import { ZText } from "../z_text";
 import type { TextInputFormatter } from "./edit_value";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
-import { type AutovalidateMode, useFormField, type Validator } from "./form";
+import { type AutovalidateMode, type FieldValidator, useFormField } from "./form";
 import { useFormattedText } from "./use_formatted_text";
 
 export interface TextFieldHandle {
@@ -43,7 +43,7 @@ export interface CustomTextFormFieldProps {
   onChange?: (text: string) => void;
   inputFormatters?: readonly TextInputFormatter[];
 
-  validator?: Validator;
+  validator?: FieldValidator;
   autovalidateMode?: AutovalidateMode;
   onSaved?: (text: string) => void;
 

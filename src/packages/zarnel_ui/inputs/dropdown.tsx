@@ -17,7 +17,7 @@ import { Tappable } from "../tappable";
 import { grey, primary } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
-import { useFormField, type Validator } from "./form";
+import { type FieldValidator, useFormField } from "./form";
 
 export interface DropdownProps<Item> {
   /** What the server calls the field. */
@@ -35,7 +35,7 @@ export interface DropdownProps<Item> {
   buildItem: (item: Item) => ReactNode;
   /** For a long menu: the texts by which an item is found. */
   searchedBy?: (item: Item) => readonly string[];
-  validator?: Validator<Item | undefined>;
+  validator?: FieldValidator<Item | undefined>;
   /** Without the outline and the room of a field, for a frame of its own. */
   isPlain?: boolean;
   /** What the closed field shows. */

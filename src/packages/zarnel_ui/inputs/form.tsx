@@ -12,7 +12,7 @@ import { visibleSnackbar } from "../overlays/zarnel_snackbar";
 import { useScroll } from "../scrolling/scroll";
 
 /** Gives the error text of a value; undefined when it is fine. */
-export type Validator<Value = string> = (value: Value) => string | undefined;
+export type FieldValidator<Value = string> = (value: Value) => string | undefined;
 
 /**
  * When a field looks for errors by itself: from the start, from the user's first change on, once its form
@@ -35,7 +35,7 @@ interface Field {
 }
 
 /** The fields of a form; `useForm` makes one for a page. */
-export class FormFields {
+export class FormHandle {
   private readonly fields = new Set<Field>();
 
   /**
@@ -102,15 +102,15 @@ export class FormFields {
 /** `Node.DOCUMENT_POSITION_FOLLOWING`, which the phone has under no name. */
 const following = 4;
 
-const FormContext = createContext<FormFields | undefined>(undefined);
+const FormContext = createContext<FormHandle | undefined>(undefined);
 
-export function useForm(): FormFields {
-  const [form] = useState(() => new FormFields());
+export function useForm(): FormHandle {
+  const [form] = useState(() => new FormHandle());
   return form;
 }
 
 /** Gathers the fields below it: `const form = useForm()`, `<Form form={form}>`, `form.validate()`. */
-export function Form({ form, children }: { form: FormFields; children: ReactNode }) {
+export function Form({ form, children }: { form: FormHandle; children: ReactNode }) {
   return <FormContext value={form}>{children}</FormContext>;
 }
 
@@ -118,7 +118,7 @@ interface FormFieldOptions<Value> {
   /** What the server calls the field. */
   name?: string;
   value: Value;
-  validator?: Validator<Value>;
+  validator?: FieldValidator<Value>;
   autovalidateMode?: AutovalidateMode;
   onSaved?: (value: Value) => void;
   view: () => FieldView | null;

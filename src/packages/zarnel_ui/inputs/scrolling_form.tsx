@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { ScrollPage } from "../scrolling/scroll_page";
-import { Form, type FormFields } from "./form";
+import { Form, type FormHandle } from "./form";
 
 /** The usual form: one column that scrolls, and brings what is wrong into the middle. */
-export function ScrollingForm({ form, children }: { form: FormFields; children: ReactNode }) {
+export function ScrollingForm({ form, children }: { form: FormHandle; children: ReactNode }) {
   return (
     <Form form={form}>
       <ScrollPage>

@@ -1,5 +1,6 @@
 import { formatDate } from "@/packages/localization/format_date";
 import { type Language, lookup, lookupPlural } from "@/packages/localization/localization";
+import { formatDay } from "@/packages/record/date_time";
 
 const minute = 60;
 const hour = 60 * minute;
@@ -29,7 +30,7 @@ export const DateTimeHelper = {
 
   /** The form in which the server takes a date. */
   formatToDateWithDashesReversed(date: Date): string {
-    return DateTimeHelper.format(date, "en", "yyyy-MM-dd");
+    return formatDay(date);
   },
 
   /** The age of a message. */

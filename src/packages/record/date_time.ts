@@ -22,14 +22,18 @@ export function parseDateTime(text: string): Date | undefined {
   return new Date(Date.UTC(...parts) - zoneOffset(zone));
 }
 
+const pad = (value: number, length = 2) => String(value).padStart(length, "0");
+
+/** A local day: "2026-03-01". */
+export const formatDay = (date: Date) =>
+  `${pad(date.getFullYear(), 4)}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
+
 /** A local date and time as stores and some requests keep it: "2026-03-01 09:30:00.000". */
 export function formatLocalDateTime(date: Date): string {
-  const pad = (value: number, length = 2) => String(value).padStart(length, "0");
-  const day = `${pad(date.getFullYear(), 4)}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
   const time = [date.getHours(), date.getMinutes(), date.getSeconds()]
     .map((part) => pad(part))
     .join(":");
-  return `${day} ${time}.${pad(date.getMilliseconds(), 3)}`;
+  return `${formatDay(date)} ${time}.${pad(date.getMilliseconds(), 3)}`;
 }
 
 function zoneOffset(zone: string): number {

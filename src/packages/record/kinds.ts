@@ -1,4 +1,4 @@
-import { formatLocalDateTime, parseDateTime } from "./date_time";
+import { formatDay, parseDateTime } from "./date_time";
 import { asJson, Field, fail, type Json, type Kind, within } from "./field";
 
 const plain = <T>(read: (value: unknown) => T): Field<T> =>
@@ -41,7 +41,7 @@ export const dateTime = () =>
 export const day = () =>
   custom(
     (value) => dateTime().kind.read(typeof value === "string" ? value.slice(0, 10) : value),
-    (value) => formatLocalDateTime(value).slice(0, 10),
+    formatDay,
   );
 
 /** The class of a record `T`, from which `T` is inferred. */

@@ -1,4 +1,4 @@
-import { formatLocalDateTime } from "@/packages/record/date_time";
+import { formatDay } from "@/packages/record/date_time";
 import type { Json } from "@/packages/record/field";
 import { custom, int, mapOf } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
@@ -10,7 +10,7 @@ function lastSevenDays(views: Json): Readonly<Record<string, number>> {
   day.setDate(day.getDate() - 6);
   const week: Record<string, number> = {};
   for (let i = 0; i < 7; i++) {
-    const date = formatLocalDateTime(day).slice(0, 10);
+    const date = formatDay(day);
     week[date] = perDay[date] ?? 0;
     day.setDate(day.getDate() + 1);
   }

@@ -1,5 +1,6 @@
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { person } from "./default_address";
 
 const postal = {
   line1: text().key("line_1").opt(),
@@ -9,8 +10,6 @@ const postal = {
   country: text().opt(),
   phone: text().opt(),
 };
-
-const person = { firstName: text().opt(), lastName: text().opt() };
 
 type Lines = Partial<Record<"line1" | "line2" | "postalCode" | "city" | "country", string>>;
 

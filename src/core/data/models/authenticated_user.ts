@@ -4,7 +4,7 @@ import { asJson, type Json } from "@/packages/record/field";
 import { bool, custom, int, mapOf, of, text } from "@/packages/record/kinds";
 import { extendRecord, readField, record } from "@/packages/record/record";
 import { DefaultAddress } from "./default_address";
-import { Place } from "./place";
+import { placeWithId } from "./place";
 import { PusherChannel } from "./pusher_channel";
 
 import { BaseUser } from "./user";
@@ -32,10 +32,7 @@ export class AuthenticatedUser extends extendRecord(
   {
     email: text().opt(),
     postalCode: text().opt(),
-    place: custom(
-      (place) => (asJson(place).id ? Place.fromJson(place) : undefined),
-      (place) => place?.toJson(),
-    ).opt(),
+    place: placeWithId().opt(),
     channel: of(() => PusherChannel),
     confirmed: bool().key("confirmed", "confimed"),
     hasPassword: bool().opt(),

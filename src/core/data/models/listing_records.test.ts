@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from "vitest";
-import { formatLocalDateTime } from "@/packages/record/date_time";
+import { formatDay } from "@/packages/record/date_time";
 import { parseInOrder } from "@/packages/record/ordered_json";
 import { AdImpressions } from "./ad_impressions";
 import { DeliveryAddress } from "./address";
@@ -115,7 +115,7 @@ describe("AdImpressions", () => {
     [6, 5, 4, 3, 2, 1, 0].map((daysAgo) => {
       const day = new Date();
       day.setDate(day.getDate() - daysAgo);
-      return formatLocalDateTime(day).slice(0, 10);
+      return formatDay(day);
     });
 
   it("has the last seven days, whatever the server knows", () => {

@@ -1,3 +1,4 @@
+import { formatDay } from "@/packages/record/date_time";
 import type { Json } from "@/packages/record/field";
 import { bool, day, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
@@ -82,12 +83,11 @@ export class PaymentProfile extends record(
 
   /** The body that completes a profile; the address is not part of it. */
   override toJson(): Json {
-    const { year, month, day } = this.birthdayParts ?? {};
     return {
       person_type: this.personType ?? null,
       first_name: this.firstName ?? null,
       last_name: this.lastName ?? null,
-      ...(year && { birthday: `${year}-${month}-${day}` }),
+      ...(this.birthday && { birthday: formatDay(this.birthday) }),
       nationality: this.nationality ?? null,
       country_of_residence: this.countryOfResidence ?? null,
       ...(this.kycStatus && { kyc_status: this.kycStatus.toJson() }),
@@ -100,17 +100,6 @@ export class PaymentProfile extends record(
   }
 
   get formattedBirthday(): string {
-    const { year, month, day } = this.birthdayParts ?? {};
-    return year ? `${day}/${month}/${year}` : "";
-  }
-
-  private get birthdayParts() {
-    if (!this.birthday) return undefined;
-    const pad = (value: number) => String(value).padStart(2, "0");
-    return {
-      year: String(this.birthday.getFullYear()),
-      month: pad(this.birthday.getMonth() + 1),
-      day: pad(this.birthday.getDate()),
-    };
+    return this.birthday ? formatDay(this.birthday).split("-").reverse().join("/") : "";
   }
 }

@@ -1,4 +1,5 @@
-import { of, real, text } from "@/packages/record/kinds";
+import { asJson } from "@/packages/record/field";
+import { custom, of, real, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 export class Coordinates extends record({ lat: real(), lng: real() }) {
@@ -13,3 +14,10 @@ export class Place extends record({
 }) {
   static readonly empty = new Place({ id: "" });
 }
+
+/** A place that counts only with an id. */
+export const placeWithId = () =>
+  custom(
+    (place) => (asJson(place).id ? Place.fromJson(place) : undefined),
+    (place) => place?.toJson(),
+  );

@@ -8,7 +8,7 @@ import {
   transformDoubleToFormattedString,
   transformFormattedDoubleToDouble,
 } from "./number_formats";
-import { Place } from "./place";
+import { Place, placeWithId } from "./place";
 import { PriceType } from "./price_details";
 import { ProductCategoryAttributes } from "./product_category_attributes";
 import { StatusDetails } from "./status_details";
@@ -20,12 +20,6 @@ const displayedPrice = () =>
     if (String(price).trim() === "" || Number.isNaN(amount)) return fail("price", price);
     return transformDoubleToFormattedString(amount);
   });
-
-const placeWithId = () =>
-  custom(
-    (place) => (asJson(place).id ? Place.fromJson(place) : undefined),
-    (place) => place?.toJson(),
-  );
 
 /** A form has many options, and a draft is stored while somebody types. */
 const storedForms = new WeakMap<ProductCategoryAttributes, Json>();

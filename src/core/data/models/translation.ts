@@ -1,6 +1,8 @@
-import { of, text } from "@/packages/record/kinds";
+import { of, oneOf, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { textLanguage } from "./language";
+
+/** What a text of the marketplace is written in. */
+const textLanguage = () => oneOf(["en", "el", "bg", "unknown"], { unknown: "unknown" });
 
 export class Translation extends record({ text: text(), lang: textLanguage() }) {
   get languageInitial(): string {

@@ -1,10 +1,8 @@
 import { Subject } from "rxjs";
 import { openTextStore } from "./preferences";
+import type { PushData } from "./push_messages/push_data";
 
 type SignInOutcome = "signed_in" | "cancelled" | "failed";
-
-/** A push message as the phone's service hands it over. */
-export type PushData = Record<string, unknown>;
 
 /** What the stand-ins of the phone's services answer in a browser. */
 export interface DeveloperChoices {

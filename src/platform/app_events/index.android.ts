@@ -10,12 +10,14 @@ export async function startAppEvents(): Promise<void> {
   }
 }
 
-export function logAppEvent(name: string, parameters: AppEventParameters, sum?: number): void {
+export function logAppEvent(
+  name: string,
+  parameters: Record<string, string | number>,
+  sum?: number,
+): void {
   if (sum === undefined) AppEventsLogger.logEvent(name, parameters);
   else AppEventsLogger.logEvent(name, sum, parameters);
 }
-
-export type AppEventParameters = Record<string, string | number>;
 
 /** An empty address takes the place of the last one; a missing one wouldn't. */
 export function setAppEventsUser(id: string | null, email: string): void {

@@ -3,11 +3,13 @@ import { noteRequest } from "../developer_choices";
 /** Lets the social network's library log by itself that the app is used and signed in to. */
 export async function startAppEvents(): Promise<void> {}
 
-export function logAppEvent(name: string, parameters: AppEventParameters, sum?: number): void {
+export function logAppEvent(
+  name: string,
+  parameters: Record<string, string | number>,
+  sum?: number,
+): void {
   noteRequest("app_event", name, parameters, sum);
 }
-
-export type AppEventParameters = Record<string, string | number>;
 
 /** An empty address takes the place of the last one; a missing one wouldn't. */
 export function setAppEventsUser(id: string | null, email: string): void {

@@ -1,11 +1,4 @@
-export interface FirebaseSettings {
-  apiKey: string;
-  appId: string;
-  messagingSenderId: string;
-  projectId: string;
-  databaseURL: string;
-  storageBucket: string;
-}
+import type { FirebaseSettings } from "./firebase_settings";
 
 /** Measurement, crash reports and push messages work only after this; without it they are silent. */
 export async function startFirebase(_settings?: FirebaseSettings): Promise<void> {}

@@ -1,8 +1,8 @@
 import { AppState } from "react-native";
 import { distinctUntilChanged, filter, Observable, share } from "rxjs";
+import type { LifecycleState } from "./lifecycle_state";
 
-/** A paused app is out of sight; an inactive one is seen but does not have the user's attention. */
-export type LifecycleState = "resumed" | "inactive" | "paused";
+export type { LifecycleState } from "./lifecycle_state";
 
 /** Every change from now on. */
 export const lifecycle: Observable<LifecycleState> = new Observable<LifecycleState>(

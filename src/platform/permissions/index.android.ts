@@ -1,8 +1,8 @@
 import { type Permission, PermissionsAndroid } from "react-native";
 import { PlatformException } from "../platform_exception";
+import type { PermissionAnswer } from "./permission_answer";
 
-/** "blocked": refused for good; only the system settings can change it. */
-export type PermissionAnswer = "granted" | "denied" | "blocked";
+export type { PermissionAnswer } from "./permission_answer";
 
 export function requestCameraPermission(): Promise<PermissionAnswer> {
   return request("android.permission.CAMERA");

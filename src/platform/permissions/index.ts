@@ -1,7 +1,7 @@
 import { PlatformException } from "../platform_exception";
+import type { PermissionAnswer } from "./permission_answer";
 
-/** "blocked": refused for good; only the system settings can change it. */
-export type PermissionAnswer = "granted" | "denied" | "blocked";
+export type { PermissionAnswer } from "./permission_answer";
 
 export function requestCameraPermission(): Promise<PermissionAnswer> {
   return requestMedia("camera", { video: true });

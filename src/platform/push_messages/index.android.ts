@@ -12,8 +12,9 @@ import {
 import { Linking, PermissionsAndroid, Platform } from "react-native";
 import { Observable } from "rxjs";
 import { hasFirebase } from "../firebase";
+import type { PushData } from "./push_data";
 
-export type PushData = Record<string, unknown>;
+export type { PushData } from "./push_data";
 
 /** The message whose tap started the app. It is handed out once. */
 export async function takeLaunchMessage(): Promise<PushData | undefined> {

@@ -1,9 +1,10 @@
-import { type Observable, Subject } from "rxjs";
-import { developerChoices, happenings, type PushData } from "../developer_choices";
+import { NEVER, type Observable } from "rxjs";
+import { developerChoices, happenings } from "../developer_choices";
 import { createUuid } from "../ids";
 import { openTextStore } from "../preferences";
+import type { PushData } from "./push_data";
 
-export type { PushData } from "../developer_choices";
+export type { PushData } from "./push_data";
 
 let launchMessageTaken = false;
 
@@ -26,7 +27,6 @@ export async function requestPushPermission(): Promise<boolean> {
 }
 
 const store = openTextStore("push");
-const tokens = new Subject<string>();
 
 /** The address of this installation at the push service, where there is one. */
 export async function pushToken(): Promise<string | undefined> {
@@ -37,7 +37,7 @@ export async function pushToken(): Promise<string | undefined> {
   return token;
 }
 
-export const pushTokenChanges: Observable<string> = tokens;
+export const pushTokenChanges: Observable<string> = NEVER;
 
 /** The next question for the token brings a new one. */
 export async function deletePushToken(): Promise<void> {

@@ -2,10 +2,7 @@ import { GoogleSignin } from "@react-native-google-signin/google-signin";
 import { AuthRequest, exchangeCodeAsync } from "expo-auth-session";
 import { AccessToken, LoginManager } from "react-native-fbsdk-next";
 import { PlatformException } from "../platform_exception";
-import type { MicrosoftSettings } from "./microsoft_settings";
-
-/** The access token that the provider gave; nothing when the user cancelled. */
-export type SignInAnswer = string | undefined;
+import type { MicrosoftSettings, SignInAnswer } from "./sign_in";
 
 /** Its library answers nothing before this, in a new process not even to signing out. */
 const startGoogle = () => GoogleSignin.configure({ scopes: ["email", "openid", "profile"] });

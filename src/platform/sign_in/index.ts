@@ -1,9 +1,6 @@
 import { developerChoices } from "../developer_choices";
 import { PlatformException } from "../platform_exception";
-import type { MicrosoftSettings } from "./microsoft_settings";
-
-/** The access token that the provider gave; nothing when the user cancelled. */
-export type SignInAnswer = string | undefined;
+import type { MicrosoftSettings, SignInAnswer } from "./sign_in";
 
 export async function signInWithGoogle(): Promise<SignInAnswer> {
   return answer("google");

@@ -1,15 +1,6 @@
-import { type Ref, type RefObject, useImperativeHandle, useState } from "react";
-import { type ScrollView, View } from "react-native";
-
-export interface Hold {
-  /** Scrolls by so much along with the content, before anybody sees that it has moved. */
-  moveBy(distance: number): void;
-}
-
-interface HoldProps {
-  ref: Ref<Hold>;
-  view: RefObject<ScrollView | null>;
-}
+import { useImperativeHandle, useState } from "react";
+import { View } from "react-native";
+import type { HoldProps } from "./hold_props";
 
 /** Below everything that is scrolled, and still exact to a tenth of a pixel. */
 const farBelow = 1_000_000;

@@ -9,6 +9,7 @@ import type {
 } from "react-native";
 import { useScreenSize } from "../screen_size";
 import { Hold } from "./hold";
+import type { HoldHandle } from "./hold_props";
 import { reversed } from "./reversed";
 import { Scroll, useScrolled } from "./scroll";
 
@@ -36,7 +37,7 @@ const restsAfterMs = 150;
 export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReversed = false) {
   const screen = useScreenSize();
   const view = useRef<ScrollView>(null);
-  const hold = useRef<Hold>(null);
+  const hold = useRef<HoldHandle>(null);
   const sign = isReversed ? reversed.sign : 1;
   // The phone scrolls before it lays out what was drawn with it, and so no further than the old end.
   const beyondTheEnd = useRef<number>(undefined);

@@ -1,4 +1,0 @@
-export interface MicrosoftSettings {
-  clientId: string;
-  redirectUri: string;
-}

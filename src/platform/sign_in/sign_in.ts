@@ -1,0 +1,7 @@
+/** The access token that the provider gave; nothing when the user cancelled. */
+export type SignInAnswer = string | undefined;
+
+export interface MicrosoftSettings {
+  clientId: string;
+  redirectUri: string;
+}

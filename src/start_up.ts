@@ -1,3 +1,4 @@
+import { Outboxes } from "@/app/chat/conversation/outboxes";
 import { AppRateManager } from "@/app/common/rate_app/app_rate_manager";
 import { askForHome } from "@/app/discovery/home/home_containers";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
@@ -58,7 +59,8 @@ export async function startUp(): Promise<Started> {
   impressions().followUserIds(userRepository.userIdController);
   const locale = languages.find((each) => each === deviceLanguage()) ?? "en";
   const environments = new AppEnvironmentCubit(locale, rating.minLaunchesReached, userRepository);
-  const foundation = { environments, logger, userRepository };
+  const outboxes = new Outboxes(userRepository.userIdController);
+  const foundation = { environments, logger, outboxes, userRepository };
   const firstSite = new Site(environments.state.environment, foundation);
   // Every other address opens a page above home, which waits until it is seen.
   if ((globalThis.location?.pathname ?? "/") === "/") askForHome();

@@ -1,4 +1,3 @@
-import { Outboxes } from "@/app/chat/conversation/outboxes";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { CategoriesBloc } from "@/app/common/categories/categories_bloc";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
@@ -53,5 +52,4 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
   ),
   // At once: whoever signs out is forgotten, also where no bundle was looked at.
   provide(BundleManagerCubit, (read) => new BundleManagerCubit(read(AuthenticationBloc)), atOnce),
-  provide(Outboxes, (read) => new Outboxes(read(AuthenticationBloc), globalMessages)),
 ];

@@ -1,3 +1,4 @@
+import { Outboxes } from "@/app/chat/conversation/outboxes";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { createServices } from "@/core/create_services";
@@ -19,6 +20,7 @@ import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
 /** What exists once in a process, below the sites of all countries and languages. */
 export interface Foundation {
   readonly environments: AppEnvironmentCubit;
+  readonly outboxes: Outboxes;
   readonly logger: ZLogger;
   readonly userRepository: UserRepository;
 }
@@ -36,7 +38,7 @@ export class Site {
   /** Takes the place of the last site, whose containers are closed by then. */
   constructor(
     readonly environment: AppEnvironment,
-    { environments, logger, userRepository }: Foundation,
+    { environments, logger, outboxes, userRepository }: Foundation,
   ) {
     // Without its texts a language is shown in the last one that came.
     const texts = setLanguage(environment.locale)
@@ -52,6 +54,7 @@ export class Site {
     observeBlocs(new ZarnelBlocObserver(logger, globalMessages, blockedUser.block));
     const containers = [
       provideExisting(AppEnvironmentCubit, environments),
+      provideExisting(Outboxes, outboxes),
       provide(BlockedUserCubit, () => blockedUser),
       ...appContainers(globalMessages),
     ];

@@ -1,8 +1,9 @@
 import { Subject } from "rxjs";
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
-import { FailureGlobalMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn, LoggedOut } from "@/app/session/authentication_event";
+import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import type { Message } from "@/core/data/models/message";
 import { replaceServices, type Services } from "@/core/locator";
@@ -13,6 +14,8 @@ import {
   startTestMarketplace,
 } from "@/core/testing/test_marketplace";
 import { observeBlocs } from "@/packages/bloc/observer";
+import { lookup } from "@/packages/localization/localization";
+import { visibleSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { type Conversation, say } from "../../../../marketplace/world/conversations";
 import type { Person } from "../../../../marketplace/world/people";
 import { typed } from "../../../../marketplace/world/writing";
@@ -83,7 +86,7 @@ async function open(): Promise<void> {
     tell: (failure: string) => void told.push(failure),
   };
   const newest = conversation.lastMessage?.createdAt;
-  const outbox = new Outbox(there.id, writer, newest, repository);
+  const outbox = new Outbox(there.id, writer, newest);
   here = new ConversationBloc(conversation, user, outbox, [], { online });
   await eventually(() => expect(here.state.isLoadingFuture).toBe(false));
 }
@@ -189,49 +192,66 @@ it("leaves unread what is said meanwhile, whatever asks for news", async () => {
 });
 
 it("finds what arrived without an answer, also once its page was left", async () => {
-  const { repository } = services;
-  const { id } = await repository.getUserRecord();
+  const { id } = await services.repository.getUserRecord();
   const tell = vi.fn();
-  const outbox = new Outbox(there.id, { id, isSignedIn: () => true, tell }, undefined, repository);
+  const outbox = new Outbox(there.id, { id, isSignedIn: () => true, tell }, undefined);
   marketplace.world.fail({ ...posting, answer: "half" });
   outbox.sendText("Bye");
   await eventually(() => expect(outbox.state).toEqual([]));
   expect([arrived(), tell.mock.calls]).toEqual([["Bye"], []]);
 });
 
+it("keeps what didn't arrive while the country changes, and sends it by the new site", async () => {
+  const { repository, userRepository: users } = services;
+  const outboxes = new Outboxes(users.userIdController);
+  const { id } = await repository.getUserRecord();
+  const conversation = await repository.getConversation(there.id);
+  const find = () => outboxes.of(conversation, id);
+  marketplace.world.fail({ ...posting, answer: "drop" });
+  find().sendText("Hello");
+  await eventually(() => expect(find().state[0]?.isUnsent).toBe(true));
+
+  const next = createTestServices({ country: "bulgaria", users });
+  const post = vi.fn(next.repository.postMessageToConversation);
+  Object.assign(next.repository, { postMessageToConversation: post });
+  replaceServices(next);
+  find().sendAgain(find().state[0] as Message);
+  await eventually(() => expect(arrived()).toEqual(["Hello"]));
+  expect(post).toHaveBeenCalledOnce();
+  replaceServices(services);
+});
+
 it("sends only while its writer is signed in, and goes on when he is again", async () => {
-  const messages = new GlobalMessagesBloc();
-  messages.stream.subscribe((message) => {
-    if (message instanceof FailureGlobalMessage) told.push(message.error);
-  });
-  const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), messages);
-  const isSignedIn = (email?: string) =>
+  const outboxes = new Outboxes(services.userRepository.userIdController);
+  const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
+  const isSignedIn = (email: string) =>
     eventually(() => expect(session.state.user?.email).toBe(email));
   const signIn = async (email: string) => {
     const { accessToken } = await services.repository.authenticate("zarnel123", email);
     session.add(new LoggedIn(accessToken, false));
     await isSignedIn(email);
   };
+  const signOut = async () => {
+    session.add(new LoggedOut());
+    await eventually(() => expect(session.state).toBeInstanceOf(AuthenticationUnauthenticated));
+  };
   await isSignedIn("maria@zarnel.test");
-  const outboxes = new Outboxes(session, messages);
-  const outbox = outboxes.of(await services.repository.getConversation(there.id));
+  const { id } = session.state.getUser;
+  const outbox = outboxes.of(await services.repository.getConversation(there.id), id);
 
-  session.add(new LoggedOut());
-  await isSignedIn(undefined);
+  await signOut();
   outbox.sendText("Still here");
-  await eventually(() => expect(told).toEqual(["session_ended"]));
+  await eventually(() => expect(visibleSnackbar.state?.message).toBe(lookup("session_ended")));
   await signIn("maria@zarnel.test");
   outbox.sendAgain(outbox.state[0] as Message);
   await eventually(() => expect(arrived()).toEqual(["Still here"]));
 
-  session.add(new LoggedOut());
-  await isSignedIn(undefined);
+  await signOut();
   outbox.sendText("Mine");
   await signIn("nikos@zarnel.test");
   outbox.sendAgain(outbox.state[0] as Message);
   await signIn("maria@zarnel.test");
   expect(arrived()).toEqual(["Still here"]);
-  outboxes.close();
   session.close();
 });
 

@@ -47,10 +47,11 @@ export function ConversationPage({ conversation }: ChatPages["/conversation"]) {
       all={[
         provide(ConversationBloc, (read) => {
           const { configuration } = read(AppConfigurationBloc).state;
+          const user = read(AuthenticationBloc).state.getUser;
           return new ConversationBloc(
             conversation,
-            read(AuthenticationBloc).state.getUser,
-            read(Outboxes).of(conversation),
+            user,
+            read(Outboxes).of(conversation, user.id),
             configuration?.discountCampaigns,
           );
         }),

@@ -4,6 +4,7 @@ import type { ConversationMessages } from "@/core/data/models/conversation";
 import { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
 import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { FormatException } from "@/packages/record/format_exception";
 import { ApiException, failureOf } from "@/packages/zarnel_api/api_exception";
@@ -35,11 +36,6 @@ export interface Writer {
   readonly tell: (failure: string) => void;
 }
 
-export type Post = Pick<
-  Repository,
-  "getConversationMessages" | "postMessageToConversation" | "postImageToConversation"
->;
-
 /**
  * Sends the user's own messages of one conversation, one after the other, and shows them meanwhile,
  * the newest first. What didn't arrive stays, to be sent again. Where an answer was lost, it looks
@@ -59,9 +55,13 @@ export class Outbox extends Cubit<readonly Message[]> {
     private readonly writer: Writer,
     /** When the newest message that is known was sent, by the server's clock. */
     private newest: Date | undefined,
-    private readonly repository: Post,
   ) {
     super([]);
+  }
+
+  /** The messages wait on while the country or the language changes, and go out by the new site. */
+  private get repository(): Repository {
+    return locate("repository");
   }
 
   sendText(text: string): void {

@@ -36,11 +36,7 @@ export function showVersionUpdateDialog(
   );
   const current = { ...dialog, isRequired };
   opened = current;
-  void dialog.result.then((isUpdating) => {
+  void dialog.result.then(() => {
     if (opened === current) opened = undefined;
-    // A phone only puts the app away, and later shows it as it was.
-    if (isRequired && isUpdating === false) {
-      showVersionUpdateDialog(content, { isRequired, onCancel });
-    }
   });
 }

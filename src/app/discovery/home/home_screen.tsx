@@ -1,7 +1,10 @@
 import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import {
+  AppConfigurationBloc,
+  type AppConfigurationState,
+} from "@/app/common/app_configuration_bloc";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
@@ -19,6 +22,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { exitApp } from "@/platform/app_exit";
+import { resumed } from "@/platform/lifecycle";
 import { CampaignDialogPresenter } from "../campaigns/campaign_dialog_presenter";
 import { FacebookRetentionCubit } from "./facebook_retention_cubit";
 import { showFirstRunPrompts } from "./first_run_prompts";
@@ -92,12 +96,20 @@ function Home() {
 }
 
 function useRequiredUpdate() {
-  useBlocListener(AppConfigurationBloc, (_, configuration) => {
-    if (!configuration.isUpdateRequired) return;
-    showVersionUpdateDialog("app_update_dialog.new_version_required_body", {
-      isRequired: true,
-      onCancel: exitApp,
-    });
+  const configuration = useBloc(AppConfigurationBloc);
+  useBlocListener(configuration, (_, state) => checkVersion(state));
+  // A phone only puts the app away when it exits. Whoever returns without the update is asked again.
+  useEffect(() => {
+    const subscription = resumed.subscribe(() => checkVersion(configuration.state));
+    return () => subscription.unsubscribe();
+  }, [configuration]);
+}
+
+function checkVersion({ isUpdateRequired }: AppConfigurationState): void {
+  if (!isUpdateRequired) return;
+  showVersionUpdateDialog("app_update_dialog.new_version_required_body", {
+    isRequired: true,
+    onCancel: exitApp,
   });
 }
 

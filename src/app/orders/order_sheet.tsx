@@ -1,11 +1,7 @@
-import type { ComponentProps, ReactNode } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
-import {
-  showZarnelDialog,
-  showZarnelModalBottomSheet,
-} from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelDraggableBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_draggable_bottom_sheet";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
@@ -35,15 +31,6 @@ export function OrderSheet({ title, bottom, children }: OrderSheetProps) {
 
 export const showOrderSheet = (build: () => ReactNode) =>
   showZarnelModalBottomSheet(build, { isScrollControlled: true });
-
-/** Does it only after a yes. */
-export async function confirm(
-  question: Omit<ComponentProps<typeof ZarnelAlertDialog>, "onConfirm" | "onCancel">,
-  act: () => unknown,
-): Promise<void> {
-  const { result } = showZarnelDialog(() => <ZarnelAlertDialog {...question} />);
-  if (await result) act();
-}
 
 const styles = StyleSheet.create({
   content: { alignItems: "stretch", gap: 12 },

@@ -1,11 +1,10 @@
 import { StyleSheet } from "react-native";
+import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -35,9 +34,8 @@ function CancelButton() {
   const cubit = useBloc(BoostAdsPaymentCubit);
   const isCancelling = useBlocState(cubit, (state) => state.isCancelInProgress);
   const cancel = async () => {
-    const ask = () => <ZarnelAlertDialog content={t("are_you_sure_cancel_boost")} />;
-    const isSure = await showZarnelDialog(ask).result;
-    if (isSure === true && !cubit.isClosed) void cubit.cancelOrder();
+    const isSure = await ask({ content: t("are_you_sure_cancel_boost") });
+    if (isSure && !cubit.isClosed) void cubit.cancelOrder();
   };
   return (
     <Tappable role="button" disabled={isCancelling} onPress={cancel} style={styles.cancel}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { confirm } from "@/app/common/dialogs";
 import type { Target } from "@/app/common/showcases/show_once";
 import { t } from "@/app/common/t";
 import { AppRouter, push } from "@/app/routing/app_router";
@@ -7,8 +8,6 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
@@ -30,17 +29,16 @@ export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps
   const user = useBlocState(ConversationBloc, (state) => state.otherSubscriber);
   usePageTitle(user?.name);
 
-  const leave = async () => {
-    const { result } = showZarnelDialog(() => (
-      <ZarnelAlertDialog
-        title={t("leave_conversation")}
-        content={t("leave_conversation_confirmation")}
-        confirmLabel={t("accept")}
-        cancelLabel={t("cancel")}
-      />
-    ));
-    if (await result) bloc.add(new LeaveConversation());
-  };
+  const leave = () =>
+    confirm(
+      {
+        title: t("leave_conversation"),
+        content: t("leave_conversation_confirmation"),
+        confirmLabel: t("accept"),
+        cancelLabel: t("cancel"),
+      },
+      () => bloc.add(new LeaveConversation()),
+    );
   const showUser = () =>
     showChatUserInfo({
       onMarkAsUnread: () => bloc.add(new UnreadMessage()),

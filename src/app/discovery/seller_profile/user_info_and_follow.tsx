@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper, formatResponseRate } from "@/app/common/date_time_helper";
+import { confirm } from "@/app/common/dialogs";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { SuperSellerUserBanner } from "@/app/common/views/banners";
@@ -9,8 +10,6 @@ import { useBloc, useRead } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -113,15 +112,15 @@ function Follow({ user, isMyProfile }: Props) {
 }
 
 const confirmUnfollow = (name: string, onConfirm: () => void) =>
-  showZarnelDialog(() => (
-    <ZarnelAlertDialog
-      title={t("unfollow_user_dialog.title", { args: [name] })}
-      content={t("unfollow_user_dialog.body")}
-      confirmLabel={t("unfollow_user_dialog.cta.main")}
-      cancelLabel={t("unfollow_user_dialog.cta.secondary")}
-      onConfirm={onConfirm}
-    />
-  ));
+  confirm(
+    {
+      title: t("unfollow_user_dialog.title", { args: [name] }),
+      content: t("unfollow_user_dialog.body"),
+      confirmLabel: t("unfollow_user_dialog.cta.main"),
+      cancelLabel: t("unfollow_user_dialog.cta.secondary"),
+    },
+    onConfirm,
+  );
 
 const styles = StyleSheet.create({
   statistics: { gap: 8 },

@@ -1,11 +1,11 @@
 import { useState } from "react";
+import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { confirm } from "../order_sheet";
 import type { StepPartProps } from "../timeline/step_look";
 import { MeetInPersonClaimDialog } from "./meet_in_person_claim_dialog";
 import { MeetInPersonCubit } from "./meet_in_person_cubit";

@@ -1,3 +1,4 @@
+import { tell } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -6,8 +7,6 @@ import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_b
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { OrderBloc } from "../order_bloc";
 import { OrderSheet, showOrderSheet } from "../order_sheet";
@@ -56,12 +55,7 @@ function Dispute({ isFuturePaymentRelease }: DisputeModalProps) {
     if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
     if (!rejectionSubmitted) return;
     close();
-    showZarnelDialog(() => (
-      <ZarnelAlertDialog
-        title={t("order_mip_dispute_success_title")}
-        content={t("order_mip_dispute_success_body")}
-      />
-    ));
+    tell(t("order_mip_dispute_success_title"), t("order_mip_dispute_success_body"));
   });
   return (
     <OrderSheet

@@ -1,3 +1,4 @@
+import { tell } from "@/app/common/dialogs";
 import { t, tHtml } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -5,8 +6,6 @@ import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_b
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ReadFirstDialog } from "../read_first_dialog";
 import { MeetInPersonCubit } from "./meet_in_person_cubit";
 
@@ -55,6 +54,3 @@ export function MeetInPersonClaimDialog({ sellerName }: { sellerName: string }) 
     </ReadFirstDialog>
   );
 }
-
-const tell = (title: string, content: string) =>
-  showZarnelDialog(() => <ZarnelAlertDialog title={title} content={content} />);

@@ -1,10 +1,10 @@
 import { useRef, useState } from "react";
+import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
-import { confirm } from "../order_sheet";
 import { refusalQuestion } from "../parcel/ship_buttons";
 import type { StepPartProps } from "../timeline/step_look";
 import type { Countdown } from "./countdown_timer";

@@ -1,3 +1,4 @@
+import { confirm } from "@/app/common/dialogs";
 import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import {
@@ -12,7 +13,6 @@ import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { OrderBloc } from "../order_bloc";
 import { AcceptOrderRequest, RefreshOrder } from "../order_event";
-import { confirm } from "../order_sheet";
 import { OrderSuccess } from "../order_state";
 import type { StepPartProps } from "../timeline/step_look";
 import { RequestOrderRequestRejectionPage } from "./request_order_request_rejection_page";

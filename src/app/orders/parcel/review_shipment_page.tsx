@@ -1,4 +1,5 @@
 import { StyleSheet } from "react-native";
+import { tell } from "@/app/common/dialogs";
 import { Links, openArticle } from "@/app/common/links";
 import { t, tHtml } from "@/app/common/t";
 import type { Order } from "@/core/data/models/order";
@@ -16,8 +17,6 @@ import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_for
 import { MovingView } from "@/packages/zarnel_ui/motion/moving_view";
 import { fromTheLeft, fromTheRight } from "@/packages/zarnel_ui/motion/slides";
 import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { isReviewAvailable, requestReview } from "@/platform/store_review";
 import { OrderBloc } from "../order_bloc";
@@ -63,7 +62,7 @@ function ReviewShipment({ order, isReturn }: ReviewShipmentPageProps) {
     }
     if (next.rejectionSubmitted && !previous.rejectionSubmitted) {
       close();
-      showZarnelDialog(() => <RejectionSubmitted isReturn={isReturn} />);
+      tellOfRejection(isReturn);
     }
   });
   const isFirst = step === "review_step_first";
@@ -75,18 +74,10 @@ function ReviewShipment({ order, isReturn }: ReviewShipmentPageProps) {
   );
 }
 
-const RejectionSubmitted = ({ isReturn }: Pick<ReviewShipmentPageProps, "isReturn">) =>
-  isReturn ? (
-    <ZarnelAlertDialog
-      title={t("order_transaction_disputed")}
-      content={t("return_shipment_rejection_success_explanation")}
-    />
-  ) : (
-    <ZarnelAlertDialog
-      title={t("refund_request_creation_success_title")}
-      content={t("refund_request_creation_success_body")}
-    />
-  );
+const tellOfRejection = (isReturn: boolean) =>
+  isReturn
+    ? tell(t("order_transaction_disputed"), t("return_shipment_rejection_success_explanation"))
+    : tell(t("refund_request_creation_success_title"), t("refund_request_creation_success_body"));
 
 function ReviewParcelInfoStep({ order, isReturn }: ReviewShipmentPageProps) {
   const cubit = useBloc(ReviewShipmentCubit);

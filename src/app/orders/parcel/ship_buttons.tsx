@@ -1,3 +1,4 @@
+import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { ShipmentRequestPendingCubit } from "@/app/shipping/by_hand/shipment_request_pending_cubit";
@@ -9,7 +10,6 @@ import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { OrderBloc } from "../order_bloc";
 import { RefreshOrder, ShipmentVoucherCanceled } from "../order_event";
-import { confirm } from "../order_sheet";
 import type { StepPartProps } from "../timeline/step_look";
 
 /** For the seller, who has to send the parcel. */

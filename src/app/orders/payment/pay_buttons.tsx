@@ -1,3 +1,4 @@
+import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
 import { push } from "@/app/routing/app_router";
@@ -5,7 +6,6 @@ import { useBloc } from "@/packages/bloc/provide";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { OrderBloc } from "../order_bloc";
 import { CancelPaymentRequest, RefreshOrder, RejectPaymentRequest } from "../order_event";
-import { confirm } from "../order_sheet";
 import type { StepPartProps } from "../timeline/step_look";
 import { PaymentDetailsButton } from "./payment_info_modal";
 

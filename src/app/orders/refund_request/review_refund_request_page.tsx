@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { tell } from "@/app/common/dialogs";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { HorizontalStepper } from "@/app/common/stepper/horizontal_stepper";
 import { t } from "@/app/common/t";
@@ -12,8 +13,6 @@ import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import type { OrderBloc } from "../order_bloc";
@@ -93,9 +92,6 @@ function ReviewRefundRequestView({ order }: { order: Order }) {
     </View>
   );
 }
-
-const tell = (title: string, content: string) =>
-  showZarnelDialog(() => <ZarnelAlertDialog title={title} content={content} />);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
+import { tell } from "@/app/common/dialogs";
 import { Links } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { InfoClickText } from "@/app/common/views/info_click_text";
@@ -16,8 +17,6 @@ import { ZarnelCheckboxTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { digitsOnly, filtered, lengthLimit } from "@/packages/zarnel_ui/inputs/edit_value";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
@@ -113,13 +112,7 @@ export function CreditCardCreationForm() {
   );
 }
 
-const explainCode = () =>
-  showZarnelDialog(() => (
-    <ZarnelAlertDialog
-      title={t("cvv_explanation_dialog_title")}
-      content={t("cvv_explanation_dialog_body")}
-    />
-  ));
+const explainCode = () => tell(t("cvv_explanation_dialog_title"), t("cvv_explanation_dialog_body"));
 
 /** Browsers may fill in "08/2027". */
 const shortYear = filtered((text) => text.replace(/^(\d\d)20(\d\d)$/, "$1$2"));

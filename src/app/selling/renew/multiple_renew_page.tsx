@@ -1,4 +1,5 @@
 import { FlatList, StyleSheet, View } from "react-native";
+import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
@@ -9,8 +10,6 @@ import { lookupPlural } from "@/packages/localization/localization";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ZCheckboxListTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
@@ -67,14 +66,9 @@ function RenewView() {
 }
 
 const suggestBoosts = (success: string) =>
-  showZarnelDialog(() => (
-    <ZarnelAlertDialog
-      content={success}
-      confirmLabel={t("boosted_ads")}
-      cancelLabel={t("close")}
-      onConfirm={() => push("/boosted_ads")}
-    />
-  ));
+  confirm({ content: success, confirmLabel: t("boosted_ads"), cancelLabel: t("close") }, () =>
+    push("/boosted_ads"),
+  );
 
 function ExpiredAds() {
   const cubit = useBloc(MultipleAdExtendCubit);

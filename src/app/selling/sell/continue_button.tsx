@@ -1,5 +1,6 @@
 import { View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -7,8 +8,6 @@ import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_b
 import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { DoubleTapShield } from "@/packages/zarnel_ui/overlays/double_tap_shield";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import { GoToNextStep, GoToStep, SubmitProduct } from "./sell_stepper_event";
@@ -81,25 +80,20 @@ function labelOf({ currentStep, areImagesUploading, product, editMode }: SellSte
 }
 
 const reviewImages = () =>
-  showZarnelDialog<boolean>(() => (
-    <ZarnelAlertDialog
-      title={t("image_errors")}
-      content={t("image_error_prompt")}
-      confirmLabel={t("review_them")}
-    />
-  )).result;
+  ask({
+    title: t("image_errors"),
+    content: t("image_error_prompt"),
+    confirmLabel: t("review_them"),
+  });
 
 /** A listing that was paused goes to review again: not by mistake, without the change that was asked for. */
 async function isMeantAsItIs({ product, isEditProductDirty }: SellStepperState): Promise<boolean> {
   const { pendingUserAction, reasonLabel = "" } = product.statusDetails;
   if (!pendingUserAction || isEditProductDirty) return true;
-  const { result } = showZarnelDialog<boolean>(() => (
-    <ZarnelAlertDialog
-      title={t("edit_paused_ad_dialog.title")}
-      content={t("edit_paused_ad_dialog.body", { args: [reasonLabel] })}
-      confirmLabel={t("edit_paused_ad_dialog.cta.main")}
-      cancelLabel={t("edit_paused_ad_dialog.cta.secondary")}
-    />
-  ));
-  return (await result) === true;
+  return ask({
+    title: t("edit_paused_ad_dialog.title"),
+    content: t("edit_paused_ad_dialog.body", { args: [reasonLabel] }),
+    confirmLabel: t("edit_paused_ad_dialog.cta.main"),
+    cancelLabel: t("edit_paused_ad_dialog.cta.secondary"),
+  });
 }

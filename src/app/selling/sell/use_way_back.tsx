@@ -1,10 +1,9 @@
+import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { useBloc } from "@/packages/bloc/provide";
 import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import { GoToPreviousStep } from "./sell_stepper_event";
 import { useOpenProduct } from "./use_open_product";
@@ -29,14 +28,10 @@ export function useWayBack(form: FormHandle): void {
   });
 }
 
-async function isSure(editMode: boolean): Promise<boolean> {
-  const { result } = showZarnelDialog<boolean>(() => (
-    <ZarnelAlertDialog
-      title={t(editMode ? "cancel_edit" : "cancel_ad")}
-      content={t(editMode ? "cancel_edit_confirm" : "cancel_confirm")}
-      confirmLabel={t("yes")}
-      cancelLabel={t("no")}
-    />
-  ));
-  return (await result) === true;
-}
+const isSure = (editMode: boolean) =>
+  ask({
+    title: t(editMode ? "cancel_edit" : "cancel_ad"),
+    content: t(editMode ? "cancel_edit_confirm" : "cancel_confirm"),
+    confirmLabel: t("yes"),
+    cancelLabel: t("no"),
+  });

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import type { SearchItem } from "@/core/data/models/saved_search";
@@ -7,7 +8,6 @@ import { useBloc } from "@/packages/bloc/provide";
 import { RoundedIconButton } from "@/packages/zarnel_ui/controls/rounded_icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -28,17 +28,16 @@ export function SavedSearchTile({ search: { id = "", name = "" } }: { search: Se
     setTyped({ text, insteadOf: name });
     bloc.add(new RenameSavedSearch(id, text));
   };
-  const remove = async () => {
-    const { result } = showZarnelDialog<boolean>(() => (
-      <ZarnelAlertDialog
-        title={t("remove_saved_search_dialog.title")}
-        content={t("remove_saved_search_dialog.body")}
-        confirmLabel={t("remove_saved_search_dialog.cta.main")}
-        cancelLabel={t("remove_saved_search_dialog.cta.secondary")}
-      />
-    ));
-    if (await result) bloc.add(new DeleteSavedSearch(id));
-  };
+  const remove = () =>
+    confirm(
+      {
+        title: t("remove_saved_search_dialog.title"),
+        content: t("remove_saved_search_dialog.body"),
+        confirmLabel: t("remove_saved_search_dialog.cta.main"),
+        cancelLabel: t("remove_saved_search_dialog.cta.secondary"),
+      },
+      () => bloc.add(new DeleteSavedSearch(id)),
+    );
 
   return (
     <View style={styles.row}>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { ask } from "@/app/common/dialogs";
 import { Links, openArticle } from "@/app/common/links";
 import { t } from "@/app/common/t";
 import { nameError } from "@/app/payment/profile/identity";
@@ -16,8 +17,6 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -114,9 +113,7 @@ function Tip({ isComplete }: { isComplete: boolean }) {
 }
 
 const confirmChange = () =>
-  showZarnelDialog(() => (
-    <ZarnelAlertDialog title={t("kyc_outdate_warning_title")} content={t("kyc_outdate_warning")} />
-  )).result;
+  ask({ title: t("kyc_outdate_warning_title"), content: t("kyc_outdate_warning") });
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },

@@ -1,10 +1,9 @@
+import { tell } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { push, pushPage } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { KYCPage } from "../identity/kyc_page";
 import { KycStatusValidationCubit, type PayoutRoad } from "./kyc_status_validation_cubit";
@@ -59,9 +58,4 @@ function CheckedButton({
 }
 
 const sayThatDocumentsAreChecked = () =>
-  showZarnelDialog(() => (
-    <ZarnelAlertDialog
-      title={t("kyc_documents_validating_title")}
-      content={t("kyc_documents_validating_body")}
-    />
-  ));
+  tell(t("kyc_documents_validating_title"), t("kyc_documents_validating_body"));

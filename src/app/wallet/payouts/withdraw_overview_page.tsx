@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
+import { tell } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
@@ -8,8 +9,6 @@ import type { WithdrawalForm } from "@/core/data/models/withdrawals";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
@@ -65,12 +64,7 @@ function WithdrawOverview() {
 }
 
 const sayThatMoneyIsSent = ({ amountInEuroFormatted }: MoneyAmount) =>
-  showZarnelDialog(() => (
-    <ZarnelAlertDialog
-      title={t("payout_success_title")}
-      content={t("payout_success_message", { args: [amountInEuroFormatted] })}
-    />
-  ));
+  tell(t("payout_success_title"), t("payout_success_message", { args: [amountInEuroFormatted] }));
 
 function Payout({ details }: { details: WithdrawalForm }) {
   const cubit = useBloc(UserWithdrawalOrderOverviewCubit);

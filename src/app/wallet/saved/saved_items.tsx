@@ -1,13 +1,12 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { List } from "@/packages/zarnel_ui/lists/list";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
@@ -32,16 +31,15 @@ export function SavedItems<Item extends { id: string }>({
     if (hasDeleted) ZarnelSnackbar.success(t(`${kind}_delete_success`), { durationInMs: 10_000 });
   });
 
-  const remove = async (id: string) => {
-    const { result } = showZarnelDialog(() => (
-      <ZarnelAlertDialog
-        title={t(`${kind}_delete_dialog.title`)}
-        content={t(`${kind}_delete_dialog.body`)}
-        confirmLabel={t(`${kind}_delete_dialog.cta.main`)}
-      />
-    ));
-    if (await result) void cubit.remove(id);
-  };
+  const remove = (id: string) =>
+    confirm(
+      {
+        title: t(`${kind}_delete_dialog.title`),
+        content: t(`${kind}_delete_dialog.body`),
+        confirmLabel: t(`${kind}_delete_dialog.cta.main`),
+      },
+      () => cubit.remove(id),
+    );
 
   if (isLoading) return <CentredSpinner />;
   if (!items?.length) {

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { push, replace } from "@/app/routing/app_router";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
@@ -7,8 +8,6 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -104,16 +103,12 @@ function StatusRow({ state }: { state: ProductLoaded }) {
 }
 
 /** Somebody is buying the listing already. */
-async function confirmPublishing(): Promise<boolean> {
-  const answer = await showZarnelDialog<boolean>(() => (
-    <ZarnelAlertDialog
-      content={t("active_escrow_order_hidden_ad_confirmation")}
-      confirmLabel={t("yes")}
-      cancelLabel={t("cancel")}
-    />
-  )).result;
-  return answer === true;
-}
+const confirmPublishing = () =>
+  ask({
+    content: t("active_escrow_order_hidden_ad_confirmation"),
+    confirmLabel: t("yes"),
+    cancelLabel: t("cancel"),
+  });
 
 interface RowProps {
   icon: number;

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { confirm } from "@/app/common/dialogs";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { RoomForMenu } from "@/app/common/navigation_menu/room_for_menu";
 import { t } from "@/app/common/t";
@@ -13,8 +14,6 @@ import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_con
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { List } from "@/packages/zarnel_ui/lists/list";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
@@ -95,17 +94,16 @@ function BlockedUser({ user }: { user: User }) {
   const bloc = useBloc(BlockedUsersBloc);
   const { id, name, avatar, superSeller } = user;
 
-  const unblock = async () => {
-    const dialog = showZarnelDialog<boolean>(() => (
-      <ZarnelAlertDialog
-        title={t("unblock_user_dialog.title", { args: [name] })}
-        content={t("unblock_user_dialog.body")}
-        confirmLabel={t("unblock_user_dialog.cta.main")}
-        cancelLabel={t("unblock_user_dialog.cta.secondary")}
-      />
-    ));
-    if (await dialog.result) bloc.add(new UnBlockUser(id));
-  };
+  const unblock = () =>
+    confirm(
+      {
+        title: t("unblock_user_dialog.title", { args: [name] }),
+        content: t("unblock_user_dialog.body"),
+        confirmLabel: t("unblock_user_dialog.cta.main"),
+        cancelLabel: t("unblock_user_dialog.cta.secondary"),
+      },
+      () => bloc.add(new UnBlockUser(id)),
+    );
 
   return (
     <View style={styles.row}>

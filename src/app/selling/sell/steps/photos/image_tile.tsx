@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { tell } from "@/app/common/dialogs";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
 import type { TokenImageDTO } from "@/core/data/media/token_image_dto";
@@ -33,10 +34,7 @@ export function ImageTile({ photo }: { photo: TokenImageDTO }) {
     await dialog.result;
     remove();
   };
-  const warn = () =>
-    showZarnelDialog(() => (
-      <ZarnelAlertDialog title={t("image_warning_dialog.title")} content={t(warning)} />
-    ));
+  const warn = () => tell(t("image_warning_dialog.title"), t(warning));
 
   return (
     <ImageCard>

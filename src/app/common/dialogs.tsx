@@ -1,0 +1,20 @@
+import type { ComponentProps } from "react";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+
+type Question = Omit<ComponentProps<typeof ZarnelAlertDialog>, "onConfirm" | "onCancel">;
+
+/** Whether the answer is yes; a dialog that is closed without one means no. */
+export async function ask(question: Question): Promise<boolean> {
+  const { result } = showZarnelDialog<boolean>(() => <ZarnelAlertDialog {...question} />);
+  return (await result) === true;
+}
+
+/** Does it only after a yes. */
+export async function confirm(question: Question, act: () => unknown): Promise<void> {
+  if (await ask(question)) act();
+}
+
+export function tell(title: string, content: string): void {
+  showZarnelDialog(() => <ZarnelAlertDialog title={title} content={content} />);
+}

@@ -2,11 +2,9 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { UserCard } from "@/app/common/views/user_card";
-import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_view";
-import { push } from "@/app/routing/app_router";
+import { openItemBundle } from "@/app/discovery/bundles/bundle_overview_view";
 import { useClosePage } from "@/app/routing/use_page";
 import type { ItemBundle } from "@/core/data/models/item_bundle";
 import type { User } from "@/core/data/models/user";
@@ -110,7 +108,7 @@ function Photo({ url, part }: { url: string; part: "top" | "bottom" }) {
 
 function OrderTitle({ orderId, itemBundle }: { orderId: string; itemBundle: ItemBundle }) {
   return (
-    <Tappable role="link" onPress={() => openItems(itemBundle)} style={styles.row}>
+    <Tappable role="link" onPress={() => openItemBundle(itemBundle)} style={styles.row}>
       <View style={styles.texts}>
         <ZText type="titleMedium" numberOfLines={1}>
           {itemBundle.title}
@@ -120,11 +118,6 @@ function OrderTitle({ orderId, itemBundle }: { orderId: string; itemBundle: Item
       <ZIcon icon={icons.forward} size={14} color={grey[500]} />
     </Tappable>
   );
-}
-
-function openItems(itemBundle: ItemBundle) {
-  if (itemBundle.itemsCount > 1) void BundleOverviewModal.show(itemBundle.id);
-  else push("/product", ProductNavigationData.fromSAB(itemBundle));
 }
 
 interface OrderOtherUserDetailsBarProps {

@@ -1,8 +1,9 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
-import { useClosePage, useFollowingAddress, useOwnBack } from "@/app/routing/use_page";
+import { useOwnBack } from "@/app/routing/use_page";
+import { useTabTravel } from "@/app/routing/use_tab_travel";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -42,18 +43,13 @@ export function PaymentsSettingsPage({ tabIndex = 0 }: { tabIndex?: number }) {
 function PaymentsSettings({ profile }: { profile: PaymentProfile }) {
   const bloc = useBloc(PaymentsSettingsTabBloc);
   const tab = useBlocState(bloc);
-  const followAddress = useFollowingAddress();
-  const closePage = useClosePage();
-  // Who came for one tab alone leaves from there.
-  const [mayLeave, setMayLeave] = useState(true);
-
-  const select = (index: number) => {
-    if (index === tab || index < 0 || index >= tabCount) return;
-    bloc.add(new PaymentsSettingsTabUpdated(index));
-    setMayLeave(index === 0);
-    followAddress({ tabIndex: index || undefined });
-  };
-  useOwnBack(() => (mayLeave ? closePage() : select(0)));
+  const { select, goBack } = useTabTravel({
+    tab,
+    show: (index) => bloc.add(new PaymentsSettingsTabUpdated(index)),
+    count: tabCount,
+    argument: "tabIndex",
+  });
+  useOwnBack(goBack);
 
   return (
     <View style={styles.page}>

@@ -1,7 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { useClosePage, useFollowingAddress, useOwnBack } from "@/app/routing/use_page";
+import { useOwnBack } from "@/app/routing/use_page";
+import { useTabTravel } from "@/app/routing/use_tab_travel";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -30,22 +31,16 @@ export function BoostAdsTabbedPage({ initialTabIndex = 0 }: { initialTabIndex?: 
 
 function BoostAds({ initial }: { initial: number }) {
   const [tab, setTab] = useState(initial);
-  // Who came for one tab alone leaves from there.
-  const [mayLeave, setMayLeave] = useState(true);
-  const followAddress = useFollowingAddress();
-  const closePage = useClosePage();
   const specials = useBloc(BoostAdsSpecialsCubit);
-
-  const select = (index: number) => {
-    if (index === tab || index < 0 || index >= tabCount) return;
-    setTab(index);
-    setMayLeave(index === 0);
-    followAddress({ initialTabIndex: index || undefined });
-  };
+  const { select, goBack } = useTabTravel({
+    tab,
+    show: setTab,
+    count: tabCount,
+    argument: "initialTabIndex",
+  });
   useOwnBack(() => {
-    if (specials.state.isBoosting) return; // what became of it would go unnoticed
-    if (mayLeave) closePage();
-    else select(0);
+    // What became of a boost would go unnoticed.
+    if (!specials.state.isBoosting) goBack();
   });
 
   return (

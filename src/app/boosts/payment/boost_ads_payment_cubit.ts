@@ -107,6 +107,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   });
 
   private readonly repository: Payments;
+  private readonly openSheet: typeof openCardSheet;
   private isOutcomeUnknown = false;
 
   constructor(
@@ -115,6 +116,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   ) {
     super(new BoostAdsPaymentState(order));
     this.repository = options.repository ?? locate("repository");
+    this.openSheet = options.openSheet ?? openCardSheet;
     if (order.status === "payment_received") this.paymentCompleted();
     else void this.initialPaymentMethods();
   }
@@ -162,7 +164,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   async payByCard(): Promise<void> {
     const { order, paymentMethods } = this.state;
     if (!paymentMethods) return;
-    await this.pay(async () => cardOutcome(await openSheet(this.options)(order, paymentMethods)));
+    await this.pay(async () => cardOutcome(await this.openSheet(order, paymentMethods)));
   }
 
   /** One payment at a time. One that breaks off may have been made all the same. */
@@ -209,8 +211,6 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
     announceBoost(this.state.order, this.repository);
   }
 }
-
-const openSheet = ({ openSheet: open = openCardSheet }: Options) => open;
 
 /** The server said no, in one way or the other. */
 const isRefused = (error: ApiResponseException) =>

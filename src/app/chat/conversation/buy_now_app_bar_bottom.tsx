@@ -1,9 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import type { Target } from "@/app/common/showcases/show_once";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
-import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_view";
-import { push } from "@/app/routing/app_router";
+import { openItemBundle } from "@/app/discovery/bundles/bundle_overview_view";
 import { EscrowAction } from "@/core/data/models/escrow_action";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
@@ -34,15 +32,11 @@ export function BuyNowAppBarBottom({ isScrolling, userInfo }: BuyNowAppBarBottom
   const hasFailed = useBlocState(ConversationBloc, (state) => state.futureFailure !== undefined);
   if (!isInitialised) return hasFailed ? <Divider /> : <LoadingLine />;
 
-  const { id, title, image, itemsCount } = itemBundle;
-  const open = () => {
-    if (itemsCount > 1) void BundleOverviewModal.show(id);
-    else push("/product", ProductNavigationData.fromSAB(itemBundle));
-  };
+  const { title, image, itemsCount } = itemBundle;
   return (
     <View>
       <Divider />
-      <Tappable role="link" onPress={open} style={styles.row}>
+      <Tappable role="link" onPress={() => openItemBundle(itemBundle)} style={styles.row}>
         <View style={styles.picture}>
           <BundleItemsIcon imageUrl={image} itemsCount={itemsCount} countFontSize={14} />
         </View>

@@ -153,7 +153,7 @@ export class Outbox extends Cubit<readonly Message[]> {
       await letter.post();
       letter.isDelivered = true;
     } catch (error) {
-      letter.mayHaveArrived = !isRefusal(error);
+      letter.mayHaveArrived = !wasNotTaken(error);
       if (letter.mayHaveArrived) await this.fetch().catch(() => {});
       throw error;
     }
@@ -193,7 +193,7 @@ function reasonOf(error: unknown): string {
 }
 
 /** The server got the message and didn't take it. */
-function isRefusal(error: unknown): boolean {
+function wasNotTaken(error: unknown): boolean {
   if (error instanceof UnusablePicture) return true;
   const { status = 0 } = (error instanceof ApiException && error.response) || {};
   return status >= 400 && status < 500 && status !== 408;

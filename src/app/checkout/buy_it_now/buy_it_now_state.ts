@@ -13,7 +13,7 @@ export class BuyItNowState extends PayingState {
   readonly isLoadingInProgress: boolean = true;
   /** All that the server knows of the purchase. */
   readonly checkoutConfig?: CheckoutCreateResult;
-  /** They may change while the rest stays. */
+  /** Counts here, as `checkoutConfig` compares without it: new costs alone must be a change. */
   readonly costs?: CheckoutCosts;
   readonly selectedCourierSlug?: string;
   readonly shipmentDetails?: ShipmentDetails;

@@ -1,9 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
-import { BundleOverviewModal } from "@/app/discovery/bundles/bundle_overview_view";
-import { push } from "@/app/routing/app_router";
+import { openItemBundle } from "@/app/discovery/bundles/bundle_overview_view";
 import type { PaymentRequestCreate } from "@/core/data/models/payment_request";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
@@ -16,13 +14,12 @@ import { PaymentRequestCreateCubit } from "./payment_request_create_cubit";
 /** What the buyer is asked for. The fee for his protection comes on top, and so do couriers whom he pays. */
 export function SummaryCheckoutDetails({ request }: { request: PaymentRequestCreate }) {
   const { formValues, itemBundle } = request;
-  const { id, title, image, itemsCount } = itemBundle;
+  const { title, image, itemsCount } = itemBundle;
   const state = useBlocState(PaymentRequestCreateCubit);
   const { itemAmount, totalAmount, isSubmiting } = state;
   const open = () => {
-    if (isSubmiting) return; // what becomes of the request would go unnoticed
-    if (itemsCount > 1) void BundleOverviewModal.show(id);
-    else push("/product", ProductNavigationData.fromSAB(itemBundle));
+    // While it is being sent, what becomes of the request would go unnoticed.
+    if (!isSubmiting) openItemBundle(itemBundle);
   };
   const shipping = shippingOf(state);
   return (

@@ -3,6 +3,7 @@ import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import type { BundleListing } from "@/core/data/models/bundle";
+import type { ItemBundle } from "@/core/data/models/item_bundle";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
@@ -30,6 +31,12 @@ export const BundleOverviewModal = {
       { isScrollControlled: true },
     ).result,
 };
+
+/** One listing opens its page, several the sheet. */
+export function openItemBundle(itemBundle: ItemBundle): void {
+  if (itemBundle.itemsCount > 1) void BundleOverviewModal.show(itemBundle.id);
+  else push("/product", ProductNavigationData.fromSAB(itemBundle));
+}
 
 function BundleOverview() {
   const { isLoading, bundleDetails, error } = useBlocState(BundleOverviewDetailsCubit);

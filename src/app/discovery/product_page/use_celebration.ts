@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent } from "react";
 import type { Product } from "@/core/data/models/product";
 import { preferences } from "@/platform/preferences";
+import { newCreatedProduct } from "./new_created_product";
 import { showShareDialog } from "./share_dialog";
-
-const newCreatedProduct = "new_created_product";
 
 /** Congratulates once, on the first page of a listing that was published just now. */
 export function useCelebration({ id, shareLink }: Product, throwConfetti: () => void): void {

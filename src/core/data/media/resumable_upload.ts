@@ -68,7 +68,7 @@ export class ResumableUpload {
       try {
         return await step(attempt > 0);
       } catch (error) {
-        if (attempt === retries || this.signal.aborted || isRefusal(error)) throw error;
+        if (attempt === retries || this.signal.aborted || isFinal(error)) throw error;
         await this.rest();
       }
     }
@@ -89,7 +89,7 @@ function offsetIn({ headers }: RemoteResponse): number {
 }
 
 /** The server will say the same again, unless somebody else is writing at the moment. */
-function isRefusal(error: unknown): boolean {
+function isFinal(error: unknown): boolean {
   const status = error instanceof ApiException ? (error.response?.status ?? 0) : 0;
   return status >= 400 && status < 500 && status !== 409 && status !== 423;
 }

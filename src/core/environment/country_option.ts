@@ -11,8 +11,6 @@ export const countryOptions = Object.keys(countries) as readonly CountryOption[]
 export const countryName = (country: CountryOption) => countries[country].countryName;
 export const countryCode = (country: CountryOption) => countries[country].countryCode;
 
-export function countryFromCode(code: string): CountryOption {
-  const country = countryOptions.find((option) => countryCode(option) === code);
-  if (!country) throw new Error(`No site serves the country "${code}"`);
-  return country;
-}
+/** None for a country without a site of ours. */
+export const countryOf = (code: string | undefined): CountryOption | undefined =>
+  countryOptions.find((option) => countryCode(option) === code);

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { AppConfigurationBloc, FetchAppConfiguration } from "@/app/common/app_configuration_bloc";
+import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
 import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
 import { isRefusal } from "@/app/payment/is_refusal";
@@ -7,8 +8,6 @@ import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_
 import { BrowserConfigView } from "@/app/payment/processing/browser_config_view";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
-import { countryCode } from "@/core/environment/country_option";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
@@ -40,7 +39,7 @@ interface CheckoutProps {
 }
 
 function Checkout({ adId, hasPaymentProfile }: CheckoutProps) {
-  const country = countryCode(locate("environment").country);
+  const country = siteCountry();
   const provided = () => [
     provide(PaymentMethodsController, () => new PaymentMethodsController()),
     provide(BuyItNowCubit, (read) => {

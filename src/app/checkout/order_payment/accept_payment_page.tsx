@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { siteCountry } from "@/app/common/site_country";
 import { HorizontalStepper } from "@/app/common/stepper/horizontal_stepper";
 import { t } from "@/app/common/t";
 import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
@@ -8,8 +9,6 @@ import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Order } from "@/core/data/models/order";
-import { countryCode } from "@/core/environment/country_option";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
@@ -52,7 +51,7 @@ function AcceptPayment({
           order,
           hasPaymentProfile,
           address: read(AuthenticationBloc).state.user?.address,
-          country: countryCode(locate("environment").country),
+          country: siteCountry(),
           methods: read(PaymentMethodsController),
         }),
     ),

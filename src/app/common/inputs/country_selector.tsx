@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { countryCode, countryOptions } from "@/core/environment/country_option";
+import { countryOf } from "@/core/environment/country_option";
 import type { CountryCode } from "@/packages/phone_number/countries";
 import { callingCodeOf } from "@/packages/phone_number/numbering_plans";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
@@ -10,7 +10,7 @@ import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_o
 
 /** The code itself for a country without a site of ours. */
 export function nameOfCountry(code: CountryCode): string {
-  const country = countryOptions.find((option) => countryCode(option) === code);
+  const country = countryOf(code);
   return country ? t(country) : code;
 }
 export const flagOf = (code: CountryCode) => ImageAssets.getCountryFlag(code.toLowerCase());

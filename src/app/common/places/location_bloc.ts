@@ -13,7 +13,7 @@ export abstract class LocationEvent {}
 export class GetLocationByAddress extends LocationEvent {
   constructor(
     readonly address: string,
-    /** The country site's, in lower case. */
+    /** The country site's. */
     readonly countryCode: string,
   ) {
     super();

@@ -1,3 +1,4 @@
+import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
 import { icons } from "@/packages/zarnel_ui/icons";
 import {
@@ -17,7 +18,6 @@ import {
   LocationSearchInitiated,
   LocationSearchServiceDisabled,
 } from "./location_bloc";
-import { siteCountry } from "./place_service";
 import { PlacesAutocomplete } from "./places_autocomplete_page";
 import { PredictionTile } from "./prediction_tile";
 

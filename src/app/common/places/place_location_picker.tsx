@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
 import type { Place } from "@/core/data/models/place";
 import { useBloc } from "@/packages/bloc/provide";
@@ -18,7 +19,6 @@ import {
   PlacesLoaded,
 } from "./location_bloc";
 import { MyPositionButton } from "./my_position_button";
-import { siteCountry } from "./place_service";
 import { PredictionTile } from "./prediction_tile";
 import { WithLocationBloc } from "./with_location_bloc";
 

@@ -1,5 +1,4 @@
 import type { Place } from "@/core/data/models/place";
-import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import { PlaceAutocomplete } from "@/platform/place_autocomplete";
@@ -13,6 +12,3 @@ export const createLocationBloc = (initialPlace?: Place) =>
   new LocationBloc(locate("googlePlacesRepo"), placeAutocomplete(), locate("environment").locale, {
     initialPlace,
   });
-
-/** The country of the current site, in lower case as the places service wants it. */
-export const siteCountry = () => countryCode(locate("environment").country).toLowerCase();

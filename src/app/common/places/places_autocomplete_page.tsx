@@ -25,7 +25,7 @@ interface Options {
 }
 
 interface PlacesAutocompleteOptions extends Options {
-  /** A lower-case country code; without one all our countries are searched. */
+  /** The code of a country; without one all our countries are searched. */
   country?: string;
 }
 

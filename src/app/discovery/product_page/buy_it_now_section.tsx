@@ -3,7 +3,7 @@ import { EscrowInfoModal } from "@/app/common/escrow/escrow_info_modal";
 import { t } from "@/app/common/t";
 import type { AdCosts } from "@/core/data/models/ad_costs";
 import type { Product } from "@/core/data/models/product";
-import { countryCode, countryOptions } from "@/core/environment/country_option";
+import { countryOf } from "@/core/environment/country_option";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
@@ -83,7 +83,7 @@ function DeliveryOptions({ product, costs }: { product: Product; costs: AdCosts 
   }
   const [first] = couriersCosts;
   if (!first) return null;
-  const country = countryOptions.find((option) => countryCode(option) === deliveryToCountry);
+  const country = countryOf(deliveryToCountry);
   const names = couriersCosts.map(({ name }) => name).filter(Boolean);
   const isAlone = product.isSingleDeliveryOption;
   const title = isAlone

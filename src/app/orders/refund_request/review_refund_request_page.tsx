@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { tell } from "@/app/common/dialogs";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { siteCountry } from "@/app/common/site_country";
 import { HorizontalStepper } from "@/app/common/stepper/horizontal_stepper";
 import { t } from "@/app/common/t";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
@@ -8,8 +9,6 @@ import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Order } from "@/core/data/models/order";
-import { countryCode } from "@/core/environment/country_option";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
@@ -30,7 +29,7 @@ interface ReviewRefundRequestPageProps {
 export function ReviewRefundRequestPage({ order, orderBloc }: ReviewRefundRequestPageProps) {
   const create = provide(ReviewRefundRequestCubit, (read) => {
     const { address } = read(AuthenticationBloc).state.getUser;
-    const country = countryCode(locate("environment").country);
+    const country = siteCountry();
     return new ReviewRefundRequestCubit(orderBloc, { address, country });
   });
   return (

@@ -1,8 +1,8 @@
+import { siteCountry } from "@/app/common/site_country";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Country } from "@/core/data/models/country";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { Repository } from "@/core/data/repository/repository";
-import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
@@ -62,7 +62,7 @@ export class PaymentProfileCreationCubit extends RequestCubit<PaymentProfileCrea
       "createPartialPaymentProfile" | "completePaymentProfile" | "fetchCountries"
     > = locate("repository"),
   ) {
-    const country = countryCode(locate("environment").country);
+    const country = siteCountry();
     const { nationality, countryOfResidence } = profile ?? {};
     const editable = (profile ?? PaymentProfile.empty).copyWith({
       nationality: nationality || country,

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from "react-native";
+import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
 import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import type { Order } from "@/core/data/models/order";
-import { countryCode } from "@/core/environment/country_option";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
@@ -23,10 +22,10 @@ import { PrepareShipmentView } from "./prepare_shipment_view";
 
 /** Where a seller gets the courier's label, and then learns what to do with it. */
 export function IntegratedShipmentPage({ order }: { order: Order }) {
-  const create = provide(IntegratedShipmentCubit, () => {
-    const { country } = locate("environment");
-    return new IntegratedShipmentCubit(order, countryCode(country));
-  });
+  const create = provide(
+    IntegratedShipmentCubit,
+    () => new IntegratedShipmentCubit(order, siteCountry()),
+  );
   return (
     <EnsurePaymentProfileLoaded createProfileIfMissing>
       {() => (

@@ -5,7 +5,7 @@ import { Bold } from "@/app/common/views/bold";
 import type { Order } from "@/core/data/models/order";
 import type { CompartmentOption, ParcelSize } from "@/core/data/models/parcel";
 import type { IssueVoucherCreate } from "@/core/data/models/voucher";
-import { countryCode, countryOptions } from "@/core/environment/country_option";
+import { countryOf } from "@/core/environment/country_option";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
@@ -72,7 +72,7 @@ interface BoxNowFindLockerCardProps {
 
 function BoxNowFindLockerCard({ order, hasWeightLimit }: BoxNowFindLockerCardProps) {
   const { courier, deliveryAddress } = order;
-  const country = countryOptions.find((each) => countryCode(each) === deliveryAddress?.country);
+  const country = countryOf(deliveryAddress?.country);
   const url = courier?.metadata?.discoverPointsUrl;
   return (
     <ZarnelCard.info

@@ -1,14 +1,13 @@
 import { showCaptcha } from "@/app/common/captcha/show_captcha";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { useImageSelection } from "@/app/common/pictures/use_image_selection";
+import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { AuthenticationUninitialized } from "@/app/session/authentication_state";
-import { countryCode } from "@/core/environment/country_option";
-import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
@@ -33,7 +32,7 @@ export function ContactFormPage() {
 
   const create = () => {
     const { user } = session.state;
-    const phone = user?.userPhoneNumber(countryCode(locate("environment").country));
+    const phone = user?.userPhoneNumber(siteCountry());
     return new ContactFormCubit({ email: user?.email, phone, name: user?.name });
   };
   return (

@@ -1,7 +1,7 @@
+import { siteCountry } from "@/app/common/site_country";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Dac7, PaymentProfile } from "@/core/data/models/payment_profile";
 import type { Repository } from "@/core/data/repository/repository";
-import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
@@ -53,7 +53,7 @@ export class Dac7Cubit extends RequestCubit<Dac7State> {
     { taxIdNumber = "", taxPrimaryAddress = "", taxPrimaryAddressCountry }: Dac7,
     private readonly repository: Pick<Repository, "saveDac7Data"> = locate("repository"),
   ) {
-    const ownCountry = countryCode(locate("environment").country);
+    const ownCountry = siteCountry();
     super(new Dac7State(taxIdNumber, taxPrimaryAddress, taxPrimaryAddressCountry ?? ownCountry));
   }
 

@@ -1,8 +1,5 @@
-import {
-  type CountryOption,
-  countryCode,
-  countryFromCode,
-} from "@/core/environment/country_option";
+import { type CountryOption, countryCode, countryOf } from "@/core/environment/country_option";
+import { fail } from "@/packages/record/field";
 import { bool, custom, int, list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { Courier } from "./courier";
@@ -17,7 +14,7 @@ export class BuyerDetails extends record(
     id: text(),
     name: text(),
     lastSeenCountry: custom(
-      (code): CountryOption => countryFromCode(text().kind.read(code)),
+      (code): CountryOption => countryOf(text().kind.read(code)) ?? fail("country of a site", code),
       countryCode,
     ),
   },

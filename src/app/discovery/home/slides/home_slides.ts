@@ -4,6 +4,7 @@ import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
 import type { DiscountCampaign, HomeSlide } from "@/core/data/models/app_configuration";
 import type { AppEnvironment } from "@/core/environment/app_environment";
+import { countryCode } from "@/core/environment/country_option";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 import { colorFromHex } from "./color_from_hex";
@@ -30,13 +31,11 @@ export type SlideTarget =
 
 type Site = Pick<AppEnvironment, "country" | "locale">;
 
-const countryCodes = { greece: "GR", cyprus: "CY", bulgaria: "BG" };
-
 /** What the site promotes: its campaigns, what is always there, and in between what the server adds. */
 export function homeSlides(state: AppConfigurationState, site: Site): readonly Slide[] {
   const slides = [...campaignSlides(state, site), ...fixedSlides()];
   for (const slide of state.configuration?.homeSlides ?? []) {
-    if (!slide.countries.includes(countryCodes[site.country])) continue;
+    if (!slide.countries.includes(countryCode(site.country))) continue;
     slides.splice(Math.max(0, slide.position), 0, homeSlideBuilder(slide));
   }
   return slides;

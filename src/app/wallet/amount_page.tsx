@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { MoneyAmount } from "@/core/data/models/money_amount";
+import { typedAmount } from "@/core/data/models/number_formats";
 import type { TextKey } from "@/packages/localization/localization";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
 import { priceInputFormatter } from "@/packages/zarnel_ui/inputs/price_input_formatter";
@@ -9,7 +10,7 @@ import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { type Limits, offLimits, typedAmount } from "./typed_amount";
+import { type Limits, offLimits } from "./limits";
 
 interface AmountPageProps {
   title: string;

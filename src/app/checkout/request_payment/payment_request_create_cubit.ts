@@ -1,8 +1,8 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Courier } from "@/core/data/models/courier";
 import { DeliveryMethod } from "@/core/data/models/delivery_method";
-import { MoneyAmount } from "@/core/data/models/money_amount";
-import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { typedAmount } from "@/core/data/models/number_formats";
 import type { MeasurementOption } from "@/core/data/models/parcel";
 import { PaymentRequestForm } from "@/core/data/models/payment_request";
 import type { Repository } from "@/core/data/repository/repository";
@@ -122,11 +122,8 @@ export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreate
 }
 
 /** None for an empty text. */
-function readAmount(text: string): MoneyAmount | undefined | "unreadable" {
-  if (text === "") return undefined;
-  const euros = transformFormattedDoubleToDouble(text);
-  return euros === undefined ? "unreadable" : MoneyAmount.fromEuro(euros);
-}
+const readAmount = (text: string) =>
+  text === "" ? undefined : (typedAmount(text) ?? "unreadable");
 
 function costByWeight(courier: Courier, weight: number | undefined): MoneyAmount | undefined {
   if (!goesByWeight(courier)) return undefined;

@@ -1,7 +1,7 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Conversation } from "@/core/data/models/conversation";
 import { MoneyAmount } from "@/core/data/models/money_amount";
-import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
+import { typedAmount } from "@/core/data/models/number_formats";
 import type { BidOptions, SuggestedBids } from "@/core/data/models/suggested_bids";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -65,7 +65,7 @@ export class BidsCubit extends RequestCubit<BidsState> {
   }
 
   updateCustomBidAmount(text: string): void {
-    const customBid = MoneyAmount.fromEuro(transformFormattedDoubleToDouble(text) ?? 0);
+    const customBid = typedAmount(text) ?? MoneyAmount.zero;
     this.emit(this.state.copyWith({ customBid, validationError: undefined }));
   }
 }

@@ -1,11 +1,11 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { MoneyAmount } from "@/core/data/models/money_amount";
+import { typedAmount } from "@/core/data/models/number_formats";
 import type { WalletDepositDetails } from "@/core/data/models/top_ups";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { typedAmount } from "../typed_amount";
 
 const smallest = 1000;
 

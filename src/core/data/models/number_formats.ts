@@ -10,6 +10,12 @@ export function transformFormattedDoubleToDouble(text: string): number | undefin
   return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(plain) ? Number(plain) : undefined;
 }
 
+/** "1.234,56" as money; undefined when the text is no amount. */
+export function typedAmount(text: string): MoneyAmount | undefined {
+  const euros = transformFormattedDoubleToDouble(text);
+  return euros === undefined ? undefined : MoneyAmount.fromEuro(euros);
+}
+
 /** A fraction in per cent, with no more decimals than it needs: 0.015 as "1.5". */
 export const percentOf = (fraction: number, mostDecimals: number): string =>
   String(Number((fraction * 100).toFixed(mostDecimals)));

@@ -1,6 +1,6 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { MoneyAmount } from "@/core/data/models/money_amount";
-import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
+import { typedAmount } from "@/core/data/models/number_formats";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
@@ -64,7 +64,7 @@ export class OfferActionsCubit extends RequestCubit<OfferActionsState> {
 
   /** As it stands in the field: "1.234,50". */
   updateBidAmount(text: string): void {
-    const bidAmount = MoneyAmount.fromEuro(transformFormattedDoubleToDouble(text) ?? 0);
+    const bidAmount = typedAmount(text) ?? MoneyAmount.zero;
     this.emit(this.state.copyWith({ bidAmount, error: undefined }));
   }
 }

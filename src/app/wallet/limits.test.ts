@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { MoneyAmount } from "@/core/data/models/money_amount";
-import { offLimits, typedAmount } from "./typed_amount";
+import { typedAmount } from "@/core/data/models/number_formats";
+import { offLimits } from "./limits";
 
 const limits = { min: MoneyAmount.fromCents(1000), max: MoneyAmount.fromCents(123_456) };
 test.each([

@@ -1,0 +1,13 @@
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+
+export interface Limits {
+  readonly min: MoneyAmount;
+  readonly max: MoneyAmount;
+}
+
+/** On which side of the limits an amount lies; undefined for one between them. */
+export function offLimits(amount: MoneyAmount, limits: Limits) {
+  if (amount.finalCost > limits.max.finalCost) return "tooMuch";
+  if (amount.finalCost < limits.min.finalCost) return "tooLittle";
+  return undefined;
+}

@@ -1,5 +1,4 @@
 import type { CheckoutCreateResult } from "@/core/data/models/checkout";
-import { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { BoxNowBox, SpeedyOffice } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
@@ -9,6 +8,7 @@ import {
   type ApiResponseException,
   WithdrawalInProgressException,
 } from "@/packages/zarnel_api/api_exception";
+import { BuyersProfile } from "../paying/buyers_profile";
 import { type ChosenMethod, PayingCubit, type Payment } from "../paying/paying_cubit";
 import type { FormErrors } from "../paying/paying_state";
 import { BuyItNowState } from "./buy_it_now_state";
@@ -36,7 +36,7 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
     },
   });
 
-  private hasPaymentProfile: boolean;
+  private readonly profile: BuyersProfile;
 
   constructor(
     private readonly options: Options,
@@ -46,7 +46,7 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
     > = locate("repository"),
   ) {
     super(new BuyItNowState(), options.methods);
-    this.hasPaymentProfile = options.hasPaymentProfile;
+    this.profile = new BuyersProfile(options.hasPaymentProfile, repository);
     void this.getBuyItNowStatus();
   }
 
@@ -72,13 +72,8 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
     return findErrors(this.state);
   }
 
-  /** Whoever pays for the first time becomes known to the payment provider by name. */
-  protected override async prepare(): Promise<void> {
-    if (this.hasPaymentProfile) return;
-    const { firstName, lastName } = this.state.shipmentDetails ?? {};
-    const profile = PaymentProfile.empty.copyWith({ firstName, lastName });
-    await this.repository.createPartialPaymentProfile(profile);
-    this.hasPaymentProfile = true;
+  protected override prepare(): Promise<void> {
+    return this.profile.ensure(this.state.shipmentDetails);
   }
 
   protected override async send(payment: Payment): Promise<Partial<BuyItNowState>> {

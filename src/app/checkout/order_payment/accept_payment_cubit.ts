@@ -1,12 +1,12 @@
 import type { DefaultAddress } from "@/core/data/models/default_address";
 import type { Order } from "@/core/data/models/order";
 import type { CreatePaymentDetails } from "@/core/data/models/payment";
-import { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { BoxNowBox, SpeedyOffice } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
+import { BuyersProfile } from "../paying/buyers_profile";
 import type { ChosenMethod, Payment } from "../paying/paying_cubit";
 import { AcceptPaymentState, stepsOf } from "./accept_payment_state";
 import { errorsOfStep } from "./errors_of_step";
@@ -31,7 +31,7 @@ export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
     failed: (error) => this.state.copyWith({ error }),
   });
 
-  private hasPaymentProfile: boolean;
+  private readonly profile: BuyersProfile;
 
   constructor(
     { order, address, country, methods, hasPaymentProfile }: Options,
@@ -43,7 +43,7 @@ export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
     const details = ShipmentDetails.fromDefaultAddress(address, country);
     const [first = "paymentOverview"] = stepsOf(order);
     super(new AcceptPaymentState(order, details, first), methods, repository);
-    this.hasPaymentProfile = hasPaymentProfile;
+    this.profile = new BuyersProfile(hasPaymentProfile, repository);
     if (first === "paymentOverview") void this.createPaymentDetails();
   }
 
@@ -95,20 +95,16 @@ export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
     this.change({ step: steps[steps.indexOf(step) + by] ?? step });
   }
 
-  /** Whoever pays for the first time becomes known to the payment provider by name. */
   private async createPartialPaymentProfile(): Promise<boolean> {
-    if (this.hasPaymentProfile) return true;
+    if (this.profile.exists) return true;
     this.change({ isSubmitting: true });
     try {
-      const { firstName, lastName } = this.state.shipmentDetails;
-      const profile = PaymentProfile.empty.copyWith({ firstName, lastName });
-      await this.repository.createPartialPaymentProfile(profile);
-      this.hasPaymentProfile = true;
+      await this.profile.ensure(this.state.shipmentDetails);
     } catch (error) {
       this.reportError(error);
       this.change({ error: asResponseException(error) });
     }
     this.change({ isSubmitting: false });
-    return this.hasPaymentProfile;
+    return this.profile.exists;
   }
 }

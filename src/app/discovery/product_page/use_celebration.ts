@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
+import { newCreatedProduct } from "@/app/common/new_created_product";
 import type { Product } from "@/core/data/models/product";
 import { preferences } from "@/platform/preferences";
-import { newCreatedProduct } from "./new_created_product";
 import { showShareDialog } from "./share_dialog";
 
 /** Congratulates once, on the first page of a listing that was published just now. */

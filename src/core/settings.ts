@@ -53,7 +53,6 @@ const defaults = {
   placesHost: `${marketplace}/outside/places`,
   autocompleteHost: `${marketplace}/outside/autocomplete`,
   statisticsHost: `${marketplace}/outside/statistics/`,
-  contentHost: marketplace,
   realtimeHost: marketplace,
   microsoftClientId: "00000000-0000-4000-8000-000000000000",
   storePage: "market://details?id=com.zarnel.app",

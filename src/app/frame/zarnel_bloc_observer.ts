@@ -9,7 +9,7 @@ import {
 } from "@/app/session/authentication_state";
 import { Analytics } from "@/core/analytics/analytics";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
-import { type AnyCubit, Cubit } from "@/packages/bloc/cubit";
+import type { AnyCubit } from "@/packages/bloc/cubit";
 import { type BlocObserver, describeEvent } from "@/packages/bloc/observer";
 import {
   ApiException,
@@ -41,10 +41,10 @@ export class ZarnelBlocObserver implements BlocObserver {
     this.logger.configureUserContext(next.user.id);
   }
 
-  onError(source: object, error: unknown, isUnexpected = false): void {
+  onError(bloc: AnyCubit | undefined, error: unknown, isUnexpected = false): void {
     this.exceptionHandler.report(error);
     // A page that was left, or the site before the last change of country, has nothing more to say.
-    if (source instanceof Cubit && source.isClosed) return;
+    if (bloc?.isClosed) return;
     if (error instanceof UnsupportedApplicationVersionFailure) {
       this.globalMessages.add(new UnsupportedVersionFeatureMessage(error.message));
     }

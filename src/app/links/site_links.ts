@@ -122,7 +122,7 @@ function addressIn({ protocol, host, pathname, search }: URL): string {
 }
 
 /** A site may lie below a path of its host. */
-export function withoutSite(address: string): string {
+function withoutSite(address: string): string {
   const paths = Object.values(settings.sites).map((site) => site.replace(/^\w+:\/\/[^/]+/, ""));
   const site = paths.find((path) => path !== "" && address.startsWith(`${path}/`));
   return site === undefined ? address : address.slice(site.length);

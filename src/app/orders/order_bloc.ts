@@ -4,7 +4,8 @@ import type { PusherChannel } from "@/core/data/models/pusher_channel";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import type { Pusher } from "@/core/realtime/pusher";
-import { Bloc, type Emit, type EventClass } from "@/packages/bloc/bloc";
+import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import type { TypeOf } from "@/packages/bloc/scope";
 import { droppable, sequential } from "@/packages/bloc/transformers";
 import { asResponseException, failureOf } from "@/packages/zarnel_api/api_exception";
 import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
@@ -121,7 +122,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
 
   /** What the person does about a loaded order, and what the page is told when it is done. */
   private onAction(
-    type: EventClass<OrderEvent>,
+    type: TypeOf<OrderEvent>,
     request: () => Promise<unknown>,
     outcome: Partial<Pick<OrderSuccess, "paymentRequestCancelled" | "paymentRequestRejected">> = {},
   ): void {

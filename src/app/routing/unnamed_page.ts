@@ -9,6 +9,6 @@ export interface UnnamedPage {
   readonly fullscreenDialog?: boolean;
   /** Comes into view in place, out of what was tapped. */
   readonly fadesIn?: boolean;
-  /** Who may see the page; see `Route.for`. */
+  /** Who may see the page; see `PageRow.for`. */
   readonly for?: "anyone" | "signedIn" | "confirmed";
 }

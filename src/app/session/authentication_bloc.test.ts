@@ -13,9 +13,9 @@ import { eventually } from "@/core/testing/eventually";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { formatLocalDateTime } from "@/packages/record/date_time";
 import { preferences } from "@/platform/preferences";
+import { webStorage } from "@/platform/preferences/web_storage";
 import { pushToken } from "@/platform/push_messages";
 import { readSecret } from "@/platform/secure_store";
-import { webStorage } from "@/platform/web_storage";
 import type { Marketplace } from "../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
 import {

@@ -1,7 +1,7 @@
 import type { Observable } from "rxjs";
 import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
-import { blocObserver } from "@/packages/bloc/observer";
+import { reportError } from "@/packages/bloc/observer";
 import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { RemoteStatClient } from "@/packages/zarnel_api/remote_client";
 import { hasInternetConnection } from "@/platform/connectivity";
@@ -53,7 +53,7 @@ function statisticsClient(): RemoteStatClient {
     baseUrl: settings.statisticsHost,
     fetch,
     hasInternetConnection,
-    reportError: (error) => blocObserver().onError?.(statisticsClient, error),
+    reportError,
   });
 }
 

@@ -1,4 +1,5 @@
-import { Bloc, type Emit, type EventClass } from "@/packages/bloc/bloc";
+import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import type { TypeOf } from "@/packages/bloc/scope";
 import type { Transformer } from "@/packages/bloc/transformers";
 import { carryOut, loader, type Request, type RequestStates, sender } from "./request";
 
@@ -14,7 +15,7 @@ import { carryOut, loader, type Request, type RequestStates, sender } from "./re
 export abstract class RequestBloc<Event extends object, State> extends Bloc<Event, State> {
   /** For what changes something: a second tap does nothing while the first request is on its way. */
   protected sends<E extends Event, Answer>(
-    type: EventClass<E>,
+    type: TypeOf<E>,
     request: Request<[E], Answer>,
     states: RequestStates<State, [E], Answer>,
     rule?: Transformer,
@@ -25,7 +26,7 @@ export abstract class RequestBloc<Event extends object, State> extends Bloc<Even
 
   /** For what is shown: the newest request counts, the answer to an older one is dropped. */
   protected loads<E extends Event, Answer>(
-    type: EventClass<E>,
+    type: TypeOf<E>,
     request: (event: E) => Promise<Answer>,
     states: RequestStates<State, [E], Answer>,
   ): void {

@@ -1,17 +1,15 @@
 import { Observable, Subject } from "rxjs";
 import { Cubit } from "./cubit";
 import { blocObserver } from "./observer";
+import type { TypeOf } from "./scope";
 import { concurrent, type Transformer } from "./transformers";
-
-// biome-ignore lint/suspicious/noExplicitAny: any constructor will do, abstract ones included
-export type EventClass<Event> = abstract new (...args: any[]) => Event;
 
 export type Emit<State> = (next: State) => void;
 
 type Handler<Event, State> = (event: Event, emit: Emit<State>) => void | Promise<void>;
 
 interface Row<Event, State> {
-  readonly type: EventClass<Event>;
+  readonly type: TypeOf<Event>;
   readonly handler: Handler<Event, State>;
   readonly events: Subject<Event>;
 }
@@ -47,7 +45,7 @@ export abstract class Bloc<Event extends object, State> extends Cubit<State> {
    * container closes.
    */
   protected on<E extends Event>(
-    type: EventClass<E>,
+    type: TypeOf<E>,
     handler: Handler<E, State>,
     rule?: Transformer,
   ): void {

@@ -5,7 +5,7 @@ export interface BlocObserver {
   onEvent?(bloc: AnyCubit, event: object): void;
   onChange?(bloc: AnyCubit, previous: unknown, next: unknown): void;
   /** An unexpected error escaped a handler; any other one was met by the container itself. */
-  onError?(source: object, error: unknown, isUnexpected?: boolean): void;
+  onError?(bloc: AnyCubit | undefined, error: unknown, isUnexpected?: boolean): void;
 }
 
 const silent: BlocObserver = {};
@@ -17,6 +17,11 @@ export function observeBlocs(next: BlocObserver): void {
 
 export function blocObserver(): BlocObserver {
   return observer;
+}
+
+/** For an error that is met outside of any container. */
+export function reportError(error: unknown): void {
+  observer.onError?.(undefined, error);
 }
 
 /** Events may carry passwords or private messages, so only those that define a text form show more than their name. */

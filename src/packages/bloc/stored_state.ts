@@ -1,7 +1,7 @@
 import { filter, merge, throttle, timer } from "rxjs";
 import { lifecycle } from "@/platform/lifecycle";
 import type { Cubit } from "./cubit";
-import { blocObserver } from "./observer";
+import { reportError } from "./observer";
 
 /** A box of texts that outlives the process. */
 interface StateBox {
@@ -40,7 +40,7 @@ export class StoredState<State> {
       return this.fromJson(JSON.parse(text));
     } catch (error) {
       this.delete();
-      blocObserver().onError?.(this, error);
+      reportError(error);
       return undefined;
     }
   }

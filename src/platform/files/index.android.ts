@@ -31,10 +31,6 @@ export async function fileSize(path: string): Promise<number> {
   return size;
 }
 
-export async function fileExists(path: string): Promise<boolean> {
-  return new File(path).exists;
-}
-
 /** Whether it lies where the app keeps what it can do without. */
 export const isTemporary = (path: string) => path.startsWith(Paths.cache.uri);
 

@@ -21,13 +21,6 @@ export async function fileSize(path: string): Promise<number> {
   return (await readFile(path)).size;
 }
 
-export async function fileExists(path: string): Promise<boolean> {
-  return readFile(path).then(
-    () => true,
-    () => false,
-  );
-}
-
 /** Whether it lies where the app keeps what it can do without. */
 export const isTemporary = (path: string) => path.startsWith("blob:");
 

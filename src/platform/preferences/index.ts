@@ -1,5 +1,5 @@
-import { webStorage } from "../web_storage";
 import type { TextStore } from "./text_store";
+import { webStorage } from "./web_storage";
 
 export type { TextStore } from "./text_store";
 

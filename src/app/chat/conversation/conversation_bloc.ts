@@ -5,7 +5,8 @@ import type { Conversation } from "@/core/data/models/conversation";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import type { Pusher } from "@/core/realtime/pusher";
-import { Bloc, type Emit, type EventClass } from "@/packages/bloc/bloc";
+import { Bloc, type Emit } from "@/packages/bloc/bloc";
+import type { TypeOf } from "@/packages/bloc/scope";
 import { droppable } from "@/packages/bloc/transformers";
 import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { connectivity } from "@/platform/connectivity";
@@ -154,7 +155,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
 
   /** For what the user does to the conversation as a whole; one such thing at a time. */
   private onAction(
-    type: EventClass<ConversationEvent>,
+    type: TypeOf<ConversationEvent>,
     request: () => Promise<unknown>,
     done = (state: ConversationState) => state,
   ): void {

@@ -2,7 +2,7 @@ import { RequestBloc } from "@/core/containers/request_bloc";
 import type { TransportationRequestForm } from "@/core/data/models/transportation_request";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import type { EventClass } from "@/packages/bloc/bloc";
+import type { TypeOf } from "@/packages/bloc/scope";
 import {
   CommentUpdated,
   ConfirmDetailsUpdated,
@@ -80,7 +80,7 @@ export class TransportationRequestBloc extends RequestBloc<
   }
 
   private updates<Event extends TransportationRequestEvent>(
-    type: EventClass<Event>,
+    type: TypeOf<Event>,
     change: (event: Event) => Partial<TransportationRequestForm>,
   ): void {
     this.on(type, (event, emit) => {

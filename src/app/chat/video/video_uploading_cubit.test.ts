@@ -6,7 +6,7 @@ import {
   type Marketplace,
   startTestMarketplace,
 } from "@/core/testing/test_marketplace";
-import { fileExists, writeTemporaryFile } from "@/platform/files";
+import { fileSize, writeTemporaryFile } from "@/platform/files";
 import { VideoUploadingCubit } from "./video_uploading_cubit";
 
 let marketplace: Marketplace;
@@ -51,7 +51,8 @@ it.each([
   marketplace.world.fail({ path: path(), status });
   send();
   await reaches({ stage, error: { failure: { statusCode: status } } });
-  expect([sending.state.hasSpamExceptionError, await fileExists(film)]).toEqual([false, true]);
+  expect(sending.state.hasSpamExceptionError).toBe(false);
+  expect(await fileSize(film)).toBeGreaterThan(0);
   void sending.send();
   void sending.send();
   await reaches({ stage: "submitted", error: undefined, progress: 100 });
@@ -70,7 +71,7 @@ it("sends nothing that was given up, and leaves nothing on the phone", async () 
   send();
   await reaches({ stage: "uploading" });
   sending.close();
-  await eventually(async () => expect(await fileExists(film)).toBe(false));
+  await eventually(() => expect(fileSize(film)).rejects.toThrow());
   await new Promise((resolve) => setTimeout(resolve, 500));
   expect(videos()).toBe(before);
 });

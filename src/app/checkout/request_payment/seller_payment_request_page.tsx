@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
 import { isRefusal } from "@/app/payment/is_refusal";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { LoadingPage } from "@/app/routing/loading_page";
@@ -93,7 +92,7 @@ function PaymentRequest() {
   }
   const { itemsCount } = request.itemBundle;
   return (
-    <CloseKeyboardOnUnfocus>
+    <>
       {isSubmiting && <StaysOpen />}
       <ScreenWrapperWithBottomActionButton
         title={
@@ -116,7 +115,7 @@ function PaymentRequest() {
           <SummaryCheckoutDetails request={request} />
         </ScrollingForm>
       </ScreenWrapperWithBottomActionButton>
-    </CloseKeyboardOnUnfocus>
+    </>
   );
 }
 

@@ -4,11 +4,11 @@ import Animated, {
   Easing,
   type SharedValue,
   useAnimatedStyle,
-  useReducedMotion,
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
+import { useReducedMotion } from "@/packages/zarnel_ui/motion/use_reduced_motion";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { duration, type Particle, throwConfetti, wayOf } from "./particles";
 

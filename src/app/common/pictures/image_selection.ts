@@ -1,6 +1,6 @@
 import { t } from "@/app/common/t";
 import { Asset } from "@/core/data/media/asset";
-import { blocObserver } from "@/packages/bloc/observer";
+import { reportError } from "@/packages/bloc/observer";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { pickImage, pickMedia, takePhoto } from "@/platform/image_picker";
 import { openAppSettings } from "@/platform/links";
@@ -53,7 +53,7 @@ export class ImageSelection {
         ZarnelSnackbar.error(t(explanation), { onDismissClick: openAppSettings });
       } else {
         ZarnelSnackbar.error(t("something_went_wrong"));
-        blocObserver().onError?.(this, error);
+        reportError(error);
       }
       return undefined;
     }

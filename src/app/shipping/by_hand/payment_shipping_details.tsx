@@ -34,7 +34,7 @@ interface PaymentShippingDetailsTileProps {
   value: string;
 }
 
-export function PaymentShippingDetailsTile({ title, value }: PaymentShippingDetailsTileProps) {
+function PaymentShippingDetailsTile({ title, value }: PaymentShippingDetailsTileProps) {
   return (
     <View style={styles.tile}>
       <ZText type="titleSmall">{title}</ZText>

@@ -4,7 +4,7 @@ import { DynamicAttributeOption } from "@/core/data/models/dynamic_attribute";
 import { ProductCategoryAttributes } from "@/core/data/models/product_category_attributes";
 import { ProductSubmitResponse } from "@/core/data/models/product_submit_response";
 import { SellProduct } from "@/core/data/models/sell_product";
-import { blocObserver } from "@/packages/bloc/observer";
+import { reportError } from "@/packages/bloc/observer";
 import { list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { path } from "@/packages/zarnel_api/path";
@@ -26,7 +26,7 @@ export const sellingApi = ({ client, mediaHandler }: ApiParts) => {
     try {
       return await mediaHandler.download(m, token);
     } catch (error) {
-      blocObserver().onError?.(mediaHandler, error);
+      reportError(error);
       return TokenImageDTO.fromNetwork(new Asset({ path: m }), token, m);
     }
   };

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { fileExists, writeTemporaryFile } from "@/platform/files";
+import { fileSize, writeTemporaryFile } from "@/platform/files";
 import { Asset } from "./asset";
 
 afterEach(() => vi.unstubAllGlobals());
@@ -45,7 +45,7 @@ it("leaves neither a picture nor its copy behind, once nobody needs it", async (
   failingWorkers(0);
   const copy = await picture.compressedPath();
   await picture.delete();
-  expect([await fileExists(path), await fileExists(copy)]).toEqual([false, false]);
+  for (const gone of [path, copy]) await expect(fileSize(gone)).rejects.toThrow();
 });
 
 it("tries to compress five times", async () => {

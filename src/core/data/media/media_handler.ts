@@ -1,5 +1,5 @@
 import { type Observable, ReplaySubject } from "rxjs";
-import { blocObserver } from "@/packages/bloc/observer";
+import { reportError } from "@/packages/bloc/observer";
 import { asJson } from "@/packages/record/field";
 import { failureOf, RequestCancelledFailure } from "@/packages/zarnel_api/api_exception";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
@@ -48,7 +48,7 @@ export class MediaHandler {
     try {
       await appendFile(form, "file", await image.compressedPath(), image.name);
     } catch (error) {
-      blocObserver().onError?.(this, error);
+      reportError(error);
       return new ImageUploadResultDTO({ success: false, taskId, error: "photo_unreadable" });
     }
     const { signal } = cancelToken;

@@ -1,4 +1,4 @@
-import { blocObserver } from "@/packages/bloc/observer";
+import { reportError } from "@/packages/bloc/observer";
 import type { Field } from "@/packages/record/field";
 import { custom, list, of, type Readable } from "@/packages/record/kinds";
 
@@ -12,7 +12,7 @@ export function readableOr<T>(
     try {
       return read(json);
     } catch (error) {
-      blocObserver().onError?.(type(), error);
+      reportError(error);
       return standIn(json);
     }
   }, write);

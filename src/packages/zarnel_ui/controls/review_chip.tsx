@@ -25,7 +25,7 @@ function Chip({ label, count = 0, backgroundColor, indicatorColor }: ReviewChipP
   );
 }
 
-export function ReviewChipIndicator({ text, color }: { text: string; color: string }) {
+function ReviewChipIndicator({ text, color }: { text: string; color: string }) {
   return (
     <View style={[styles.indicator, { backgroundColor: color }]}>
       <ZText type="bodySmall" style={styles.count}>

@@ -15,7 +15,7 @@ interface InputDecoration {
   contentPadding: ViewStyle;
 }
 
-export function getOutlineBorder(width = 1, color: string = colors.border): ViewStyle {
+function getOutlineBorder(width = 1, color: string = colors.border): ViewStyle {
   return { borderColor: color, borderWidth: width, borderRadius: 4 };
 }
 

@@ -75,7 +75,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     this.on(RefreshIndicators, (_, emit) => this.refreshIndicators(emit));
     this.on(NotificationTokenChanged, (event) => this.uploadPushToken(event));
     this.on(UserUpdated, ({ userId, update }, emit) => {
-      if (this.user?.id === userId) this.show(update(this.user), emit);
+      if (this.user?.id === userId) emit(new AuthenticationAuthenticated(update(this.user)));
     });
     this.on(ActivateBuyer, (_, emit) => this.activateBuyer(emit));
     this.onNotificationsStateChange(notifications.state);
@@ -157,12 +157,9 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     this.add(new RefreshUser());
   }
 
-  private show(user: AuthenticatedUser, emit: Emit<AuthenticationState>): void {
-    emit(new AuthenticationAuthenticated(user));
-  }
-
   private activateBuyer(emit: Emit<AuthenticationState>): void {
-    if (this.user && !this.user.isBuyer) this.show(this.user.copyWith({ isBuyer: true }), emit);
+    if (this.user && !this.user.isBuyer)
+      emit(new AuthenticationAuthenticated(this.user.copyWith({ isBuyer: true })));
   }
 
   /** Gives the failure, if the user's record couldn't be had. */

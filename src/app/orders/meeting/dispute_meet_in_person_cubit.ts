@@ -1,11 +1,9 @@
-import { sendsOnce } from "@/app/common/escrow/sends_once";
-import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { OrderAnswerCubit } from "../order_answer_cubit";
 import type { OrderBloc } from "../order_bloc";
-import { RefreshOrder } from "../order_event";
 
 export class DisputeMeetInPersonState extends Value {
   readonly isSubmitting: boolean = false;
@@ -22,19 +20,15 @@ export class DisputeMeetInPersonState extends Value {
 type Disputes = Pick<Repository, "postMeetInPersonDispute" | "fetchOrder">;
 
 /** One of the two says that something went wrong with a meeting. */
-export class DisputeMeetInPersonCubit extends RequestCubit<DisputeMeetInPersonState> {
-  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
-
+export class DisputeMeetInPersonCubit extends OrderAnswerCubit<DisputeMeetInPersonState, Disputes> {
   readonly submitRejection = this.sends(
     () => {
       const { orderId } = this.order;
       const { rejectExplanation } = this.state;
-      const answering = this.once(
+      return this.answerOnce(
         ({ statusHistory }) => "shipment_disputed" in statusHistory,
         () => this.repository.postMeetInPersonDispute(orderId, rejectExplanation),
       );
-      // After a failure too: the dispute may have been opened all the same.
-      return answering.finally(() => this.order.add(new RefreshOrder()));
     },
     {
       during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
@@ -43,11 +37,8 @@ export class DisputeMeetInPersonCubit extends RequestCubit<DisputeMeetInPersonSt
     },
   );
 
-  constructor(
-    private readonly order: OrderBloc,
-    private readonly repository: Disputes = locate("repository"),
-  ) {
-    super(new DisputeMeetInPersonState());
+  constructor(order: OrderBloc, repository: Disputes = locate("repository")) {
+    super(new DisputeMeetInPersonState(), order, repository);
   }
 
   updateRejectExplanation(rejectExplanation: string): void {

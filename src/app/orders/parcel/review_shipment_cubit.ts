@@ -1,12 +1,10 @@
-import { sendsOnce } from "@/app/common/escrow/sends_once";
-import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { OrderAnswerCubit } from "../order_answer_cubit";
 import type { OrderBloc } from "../order_bloc";
-import { RefreshOrder } from "../order_event";
 
 export class ReviewShipmentState extends Value {
   readonly step: "review_step_first" | "review_step_reject" = "review_step_first";
@@ -23,23 +21,19 @@ export class ReviewShipmentState extends Value {
 type Decisions = Pick<Repository, "postShipmentApproval" | "postShipmentRejection" | "fetchOrder">;
 
 /** Whoever got a parcel keeps what is in it, or doesn't. */
-export class ReviewShipmentCubit extends RequestCubit<ReviewShipmentState> {
-  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
-
+export class ReviewShipmentCubit extends OrderAnswerCubit<ReviewShipmentState, Decisions> {
   private readonly decide = this.sends(
     (isApproved: boolean) => {
       const { orderId } = this.order;
       const direction = { isReturn: this.isReturn };
       const { rejectExplanation } = this.state;
-      const answering = this.once(
+      return this.answerOnce(
         (order) => this.isTaken(order, isApproved),
         () =>
           isApproved
             ? this.repository.postShipmentApproval(orderId, direction)
             : this.repository.postShipmentRejection(orderId, rejectExplanation, direction),
       );
-      // After a failure too: the decision may have been taken all the same.
-      return answering.finally(() => this.order.add(new RefreshOrder()));
     },
     {
       during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
@@ -54,12 +48,12 @@ export class ReviewShipmentCubit extends RequestCubit<ReviewShipmentState> {
   );
 
   constructor(
-    private readonly order: OrderBloc,
+    order: OrderBloc,
     /** The seller has the thing back. */
     private readonly isReturn: boolean,
-    private readonly repository: Decisions = locate("repository"),
+    repository: Decisions = locate("repository"),
   ) {
-    super(new ReviewShipmentState());
+    super(new ReviewShipmentState(), order, repository);
   }
 
   submitApproval = () => this.decide(true);

@@ -1,5 +1,3 @@
-import { sendsOnce } from "@/app/common/escrow/sends_once";
-import { RequestCubit } from "@/core/containers/request_cubit";
 import type { DefaultAddress } from "@/core/data/models/default_address";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
@@ -7,8 +5,8 @@ import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { TextKey } from "@/packages/localization/localization";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { OrderAnswerCubit } from "../order_answer_cubit";
 import type { OrderBloc } from "../order_bloc";
-import { RefreshOrder } from "../order_event";
 
 /** Keys of texts, by the names of the fields. */
 type Errors = Readonly<Record<string, TextKey>>;
@@ -39,18 +37,12 @@ type Answers = Pick<
 >;
 
 /** The seller takes the thing back, or doesn't. */
-export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestState> {
-  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
-
+export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundRequestState, Answers> {
   /** The address of the last attempt that may have been taken. */
   private sentDetails?: ShipmentDetails;
 
   private readonly answer = this.sends(
-    () => {
-      const answering = this.state.approvalPath ? this.approve() : this.reject();
-      // After a failure too: the answer may have been taken all the same.
-      return answering.finally(() => this.order.add(new RefreshOrder()));
-    },
+    () => (this.state.approvalPath ? this.approve() : this.reject()),
     {
       during: () => this.state.copyWith({ isLoading: true, errors: {}, error: undefined }),
       done: () => {
@@ -66,11 +58,12 @@ export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestSt
   );
 
   constructor(
-    private readonly order: OrderBloc,
+    order: OrderBloc,
     { address, country }: { address?: DefaultAddress; country: string },
-    private readonly repository: Answers = locate("repository"),
+    repository: Answers = locate("repository"),
   ) {
-    super(new ReviewRefundRequestState(ShipmentDetails.fromDefaultAddress(address, country)));
+    const details = ShipmentDetails.fromDefaultAddress(address, country);
+    super(new ReviewRefundRequestState(details), order, repository);
   }
 
   /** Not while the answer is on its way: what becomes of it belongs to this step. */
@@ -106,7 +99,7 @@ export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestSt
 
   private approve(): Promise<void> {
     const { shipmentDetails, message } = this.state;
-    return this.once(
+    return this.answerOnce(
       (order) => order.isRefundRequestApproved && shipmentDetails.equals(this.sentDetails),
       (order) => {
         // Once approved, the address stays: the server refuses another one.
@@ -119,7 +112,7 @@ export class ReviewRefundRequestCubit extends RequestCubit<ReviewRefundRequestSt
 
   private reject(): Promise<void> {
     const { message } = this.state;
-    return this.once(
+    return this.answerOnce(
       // A seller who never answers comes to a dispute as well.
       (order) => order.isRefundRequestDisputed && !order.isRefundRequestExpired,
       () => this.repository.submitRefundRequestRejection(this.order.orderId, message),

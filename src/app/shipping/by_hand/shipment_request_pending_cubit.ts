@@ -1,7 +1,5 @@
-import { sendsOnce } from "@/app/common/escrow/sends_once";
+import { OrderAnswerCubit } from "@/app/orders/order_answer_cubit";
 import type { OrderBloc } from "@/app/orders/order_bloc";
-import { RefreshOrder } from "@/app/orders/order_event";
-import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Courier } from "@/core/data/models/courier";
 import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
@@ -52,8 +50,11 @@ type Parcels = Pick<
   | "fetchOrder"
 >;
 
-/** What the two do by hand about a parcel. However it ends, the order is asked for anew. */
-export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPendingState> {
+/** What the two do by hand about a parcel. */
+export class ShipmentRequestPendingCubit extends OrderAnswerCubit<
+  ShipmentRequestPendingState,
+  Parcels
+> {
   /** The seller won't send it after all. */
   readonly rejectShipmentRequest = this.sends(
     () => this.thenRefreshes(this.repository.rejectShipmentRequest(this.order.orderId)),
@@ -69,8 +70,6 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
     },
   );
 
-  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.order.orderId));
-
   /** The parcel is with the courier. A number that was taken already may have been corrected since. */
   readonly submitTrackingNumber = this.sendsTrackingNumber(({ courier, trackingNumber }) => {
     if (!courier) return undefined;
@@ -78,7 +77,7 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
     const { isReturn = false } = this.sending;
     const numberIn = (order?: Order) =>
       (isReturn ? order?.returnParcel : order?.shipmentParcel)?.trackingNumber;
-    return this.once(
+    return this.answerOnce(
       (order) => numberIn(order) === trackingNumber,
       (order) =>
         numberIn(order)
@@ -93,7 +92,7 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
 
   /** The number was mistyped. */
   readonly editTrackingNumber = this.sendsTrackingNumber(({ trackingNumber }) =>
-    this.repository.updateTrackingNumber(this.order.orderId, trackingNumber),
+    this.thenRefreshes(this.repository.updateTrackingNumber(this.order.orderId, trackingNumber)),
   );
 
   readonly getAvailableCouriers = this.loads(
@@ -109,11 +108,12 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
   );
 
   constructor(
-    private readonly order: OrderBloc,
+    order: OrderBloc,
     private readonly sending: Sending = {},
-    private readonly repository: Parcels = locate("repository"),
+    repository: Parcels = locate("repository"),
   ) {
-    super(new ShipmentRequestPendingState().copyWith({ courier: sending.courier }));
+    const { courier } = sending;
+    super(new ShipmentRequestPendingState().copyWith({ courier }), order, repository);
     if (sending.isReturn) void this.getAvailableCouriers();
   }
 
@@ -132,30 +132,19 @@ export class ShipmentRequestPendingCubit extends RequestCubit<ShipmentRequestPen
   private sendsTrackingNumber(
     request: (state: ShipmentRequestPendingState) => Promise<void> | undefined,
   ) {
-    return this.sends(
-      () => {
-        const answering = request(this.state);
-        return answering && this.thenRefreshes(answering);
-      },
-      {
-        during: () =>
-          this.state.copyWith({
-            isSubmittingTrackingNumber: true,
-            isTrackingNumberSubmitted: false,
-            error: undefined,
-          }),
-        done: () =>
-          this.state.copyWith({
-            isSubmittingTrackingNumber: false,
-            isTrackingNumberSubmitted: true,
-          }),
-        failed: (error) => this.state.copyWith({ isSubmittingTrackingNumber: false, error }),
-      },
-    );
-  }
-
-  /** After a failure too: it may have been taken all the same. */
-  private thenRefreshes(answering: Promise<void>): Promise<void> {
-    return answering.finally(() => this.order.add(new RefreshOrder()));
+    return this.sends(() => request(this.state), {
+      during: () =>
+        this.state.copyWith({
+          isSubmittingTrackingNumber: true,
+          isTrackingNumberSubmitted: false,
+          error: undefined,
+        }),
+      done: () =>
+        this.state.copyWith({
+          isSubmittingTrackingNumber: false,
+          isTrackingNumberSubmitted: true,
+        }),
+      failed: (error) => this.state.copyWith({ isSubmittingTrackingNumber: false, error }),
+    });
   }
 }

@@ -7,16 +7,15 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Category } from "@/core/data/models/category";
 import type { PriceType } from "@/core/data/models/price_details";
 import type { ProductCategoryAttributes } from "@/core/data/models/product_category_attributes";
-import type { ProductSubmitResponse } from "@/core/data/models/product_submit_response";
 import { SellProduct } from "@/core/data/models/sell_product";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, restartable } from "@/packages/bloc/transformers";
-import { same } from "@/packages/equality/same";
-import { asResponseException, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { deliveredBy, EscrowMethodOption, offersDelivery, withDefaultCourier } from "./delivery";
-import { isOutcomeUnknown, twinIn } from "./publish_errors";
+import { isOutcomeUnknown } from "./publish_errors";
+import { Publishing } from "./publishing";
 import {
   AddImage,
   AddImageFromCamera,
@@ -75,8 +74,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private readonly forgetDraft: () => void;
   /** With the answers that another category may ask for as well. */
   private lastForm: ProductCategoryAttributes | undefined;
-  /** What an earlier try sent, while nobody knows what became of it. */
-  private unanswered: SellProduct | undefined;
+  private readonly publishing: Publishing;
 
   constructor(
     { id: userId, place: location }: AuthenticatedUser,
@@ -94,6 +92,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     const product = SellProduct.empty.copyWith({ location });
     super(restored ?? new SellStepperState().copyWith({ product, isLoadingProduct: !!adId }));
     this.repository = repository;
+    this.publishing = new Publishing(repository);
 
     const stop = draft.follow(this, { everyMs: writeEveryMs });
     this.forgetDraft = () => {
@@ -397,9 +396,9 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     emit(this.state.copyWith({ continueButtonLoading: true, refusals: {} }));
     const product = withDefaultCourier(this.product);
     try {
-      const { id, isPublished, userConfirmed } = product.id
-        ? await this.repository.updateAd(product)
-        : await this.publish(product);
+      const { id, isPublished, userConfirmed } = await this.publishing.send(product, (id) =>
+        this.save(this.product.copyWith({ id })),
+      );
       // From here on the server has it: a draft that was found again would be a second listing.
       this.forgetDraft();
       emit(
@@ -416,40 +415,15 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     } catch (cause) {
       this.reportError(cause);
       const error = asResponseException(cause);
-      const isUnknown = isOutcomeUnknown(error);
-      if (isUnknown) this.unanswered ??= product;
       emit(
         this.state.copyWith({
           continueButtonLoading: false,
           error,
-          isOutcomeUnknown: isUnknown,
+          isOutcomeUnknown: isOutcomeUnknown(error),
           refusals: error.failure.errors,
         }),
       );
     }
-  }
-
-  /**
-   * The server recognises a listing only by what was sent, so a try without an answer is repeated as it
-   * was. What was changed since then follows.
-   */
-  private async publish(product: SellProduct): Promise<ProductSubmitResponse> {
-    const { unanswered = product } = this;
-    let id: string | undefined;
-    try {
-      const published = await this.repository.submitAd(unanswered);
-      if (same(unanswered, product)) return published;
-      id = published.id;
-    } catch (cause) {
-      const error = asResponseException(cause);
-      const saysNothing = isOutcomeUnknown(error) || error instanceof UnauthorizedFailure;
-      if (!this.unanswered || saysNothing) throw cause;
-      id = twinIn(error);
-    }
-    this.unanswered = undefined;
-    if (id === undefined) return this.repository.submitAd(product);
-    this.save(this.product.copyWith({ id }));
-    return this.repository.updateAd(product.copyWith({ id }));
   }
 }
 

@@ -15,6 +15,8 @@ export async function confirm(question: Question, act: () => unknown): Promise<v
   if (await ask(question)) act();
 }
 
-export function tell(title: string, content: string): void {
-  showZarnelDialog(() => <ZarnelAlertDialog title={title} content={content} />);
+export function tell(title: string, content: string, confirmLabel?: string): void {
+  showZarnelDialog(() => (
+    <ZarnelAlertDialog title={title} content={content} confirmLabel={confirmLabel} />
+  ));
 }

@@ -1,8 +1,7 @@
+import { tell } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { EscrowAction } from "@/core/data/models/escrow_action";
-import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
-import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
 import type { ConversationState } from "./conversation_state";
 
 /** Leads on to what the conversation offers to do about the purchase. */
@@ -22,12 +21,10 @@ export function openEscrowAction({ conversation, activeOrderId }: ConversationSt
       break;
     }
     case EscrowAction.askSeller:
-      showZarnelDialog(() => (
-        <ZarnelAlertDialog
-          title={t("ad_currently_hidden_dialog.title")}
-          content={t("ad_currently_hidden_dialog.body")}
-          confirmLabel={t("ad_currently_hidden_dialog.cta.main")}
-        />
-      ));
+      tell(
+        t("ad_currently_hidden_dialog.title"),
+        t("ad_currently_hidden_dialog.body"),
+        t("ad_currently_hidden_dialog.cta.main"),
+      );
   }
 }

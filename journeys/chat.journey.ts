@@ -84,6 +84,27 @@ test("a picture that the line has swallowed is sent again, and arrives once", as
   await nikos.context().close();
 });
 
+test("what didn't go out is still there on another country's site", async ({ page }) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await page.goto("/conversation/2000012");
+  await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();
+  await page.context().setOffline(true);
+  await write(page, "Is it new?");
+  await expect(page.getByText("Not sent")).toBeVisible();
+  await page.context().setOffline(false);
+  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await page.getByRole("button", { name: "Menu" }).first().click();
+  await page.getByRole("link", { name: "Greece" }).click();
+  await page.getByRole("radio", { name: "Cyprus" }).click();
+  await expect(page).toHaveURL("/");
+  await page.getByRole("button", { name: "Menu" }).first().click();
+  await page.getByRole("link", { name: "Messages" }).click();
+  await page.getByRole("button", { name: "Στέλιος" }).first().click();
+  await page.getByRole("link", { name: "Try again" }).click();
+  await expect(page.getByText("Not sent")).toBeHidden();
+  await expect(page.getByText("Is it new?")).toBeVisible();
+});
+
 test("an offer is made, countered and accepted, and each sees the other's step", async ({
   page: maria,
   browser,

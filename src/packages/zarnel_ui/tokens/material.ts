@@ -55,7 +55,7 @@ export const material = {
     elevation: 6,
     fadeMs: 250,
   },
-  drawer: { width: 304, slideMs: 246, elevation: 16 },
+  drawer: { slideMs: 246, elevation: 16 },
   curves: {
     ease: [0.25, 0.1, 0.25, 1],
     standard: [0.4, 0, 0.2, 1],

@@ -58,14 +58,7 @@ test("photos are swiped through, and looked at from near", async ({ page }) => {
 test("photos in full size offer what can be done by now", async ({ page }) => {
   await rememberSession(page, "maria@zarnel.test");
   await page.addInitScript(() => localStorage.removeItem("preferences/user_record"));
-  let tellWhoIsHere = () => {};
-  const isTold = new Promise<void>((resolve) => {
-    tellWhoIsHere = resolve;
-  });
-  await page.route(/api\/me$/, async (route) => {
-    await isTold;
-    await route.continue();
-  });
+  const tellWhoIsHere = await holdBack(page, /api\/me$/);
   // The listing as a visitor gets it.
   await page.route(/items\/1000001\.json/, (route) => {
     const { authorization: _, ...headers } = route.request().headers();

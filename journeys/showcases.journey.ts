@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
@@ -30,14 +31,7 @@ test("the button that saves a search is pointed out once", async ({ page }) => {
 
 test("what is pointed out late waits until its page is in front again", async ({ page }) => {
   await forget(page, ["has_seen_notification_showcase"]);
-  let deliver = () => {};
-  const isDelivered = new Promise<void>((resolve) => {
-    deliver = resolve;
-  });
-  await page.route(/overlay_view/, async (route) => {
-    await isDelivered;
-    await route.continue();
-  });
+  const deliver = await holdBack(page, /overlay_view/);
   await page.goto("/search?q=bike");
   await page.getByRole("link", { name: /€/ }).first().click();
   await expect(page).not.toHaveURL(/search/);

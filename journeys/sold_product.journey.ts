@@ -1,3 +1,4 @@
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { scroll } from "./support/scroll.ts";
 
@@ -7,14 +8,7 @@ test("a sold listing opens with what its card told, and leads on to what can sti
   await page.goto("/");
   const card = page.getByRole("link", { name: /^Sold|Sold$/ }).first();
   const text = await card.textContent();
-  let letThrough = () => {};
-  const isLetThrough = new Promise<void>((resolve) => {
-    letThrough = resolve;
-  });
-  await page.route(/sold-items/, async (route) => {
-    await isLetThrough;
-    await route.continue();
-  });
+  const letThrough = await holdBack(page, /sold-items/);
   await card.click();
   const title = page.getByRole("heading", { level: 1 });
   await expect(title).toBeVisible();

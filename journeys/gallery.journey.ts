@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { swipe } from "./support/finger.ts";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
@@ -6,20 +7,6 @@ import { tellPhone } from "./support/phone.ts";
 // The kit's own test: every component is used on the page that shows them all.
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-
-/** Moves a finger over the middle of the screen, from one height to another. A busy page hears of fewer moves. */
-async function swipe(page: Page, from: number, to: number, moves = 20) {
-  const phone = await page.context().newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", heights: number[]) =>
-    phone.send("Input.dispatchTouchEvent", {
-      type,
-      touchPoints: heights.map((y) => ({ x: 200, y })),
-    });
-  await touch("touchStart", [from]);
-  for (let move = 1; move <= moves; move++)
-    await touch("touchMove", [from + ((to - from) * move) / moves]);
-  await touch("touchEnd", []);
-}
 
 /** Every text as large as people may set it. */
 async function enlargeTexts(page: Page) {

@@ -1,4 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
+import { fingerOn } from "./support/finger.ts";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
 
@@ -120,9 +121,7 @@ test("tiles change places by a finger that rests on them first, by the mouse and
     const box = await part.getByText(letter, { exact: true }).boundingBox();
     return { x: (box?.x ?? 0) + 60, y: (box?.y ?? 0) + 60 };
   };
-  const phone = await page.context().newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", at?: { x: number; y: number }) =>
-    phone.send("Input.dispatchTouchEvent", { type, touchPoints: at ? [at] : [] });
+  const touch = await fingerOn(page);
 
   const [start, end] = [await middleOf("A"), await middleOf("E")];
   await touch("touchStart", start);

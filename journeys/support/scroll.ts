@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { swipe } from "./finger.ts";
 
 /** Turns the mouse's wheel over the page, and waits until what it moved stands still and is drawn. */
 export async function scroll(page: Page, distance: number): Promise<void> {
@@ -24,12 +25,5 @@ export async function scroll(page: Page, distance: number): Promise<void> {
 /** Pulls the page down from its beginning with a finger, which refreshes it. */
 export async function pullDown(page: Page): Promise<void> {
   await scroll(page, -10_000);
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...heights: number[]) => {
-    const touchPoints = heights.map((y) => ({ x: 200, y }));
-    return session.send("Input.dispatchTouchEvent", { type, touchPoints });
-  };
-  await touch("touchStart", 400);
-  for (const height of [450, 500, 550, 600, 650]) await touch("touchMove", height);
-  await touch("touchEnd");
+  await swipe(page, 400, 650, 5);
 }

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { chooseFile } from "./support/choose_file.ts";
 import { openSection } from "./support/gallery.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
@@ -129,10 +130,8 @@ test("a heart turns at once, and back again when the server refuses", async ({ p
 test("only pictures are taken from the gallery, and no more than asked for", async ({ page }) => {
   await openSection(page, "Pictures");
   await page.getByRole("button", { name: "Add up to 3 pictures" }).click();
-  const choice = page.waitForEvent("filechooser");
-  await page.getByText("Photo gallery").click();
   const file = (name: string, mimeType: string) => ({ name, mimeType, buffer: Buffer.from("x") });
-  await (await choice).setFiles([
+  await chooseFile(page.getByText("Photo gallery"), [
     file("1.jpg", "image/jpeg"),
     file("2.mp4", "video/mp4"),
     ...["3", "4", "5"].map((name) => file(`${name}.png`, "image/png")),

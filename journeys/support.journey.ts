@@ -1,3 +1,4 @@
+import { chooseFile } from "./support/choose_file.ts";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
@@ -13,11 +14,7 @@ test("a visitor writes to customer support: what was typed stays until the messa
   const message = page.getByRole("textbox", { name: "Message" });
   await message.fill("Where is my parcel?");
 
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    page.getByRole("button", { name: "Add a photo" }).click(),
-  ]);
-  await chooser.setFiles("assets/app/icon.png");
+  await chooseFile(page.getByRole("button", { name: "Add a photo" }), "assets/app/icon.png");
   await expect(page.getByRole("button", { name: "Add a photo" })).toBeDisabled();
 
   const passCaptcha = async () => {
@@ -44,11 +41,7 @@ test("the contact form's address knows who is signed in, and a photo that can't 
   await rememberSession(page);
   await page.goto("/contact_form_page");
   await expect(page.getByRole("textbox", { name: "Email" })).toHaveValue("maria@zarnel.test");
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    page.getByRole("button", { name: "Add a photo" }).click(),
-  ]);
-  await chooser.setFiles({
+  await chooseFile(page.getByRole("button", { name: "Add a photo" }), {
     name: "a.jpg",
     mimeType: "image/jpeg",
     buffer: Buffer.from("no photo"),

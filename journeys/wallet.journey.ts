@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { chooseFile } from "./support/choose_file.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
@@ -11,11 +12,7 @@ const nikos = "nikos@zarnel.test";
 
 async function choosePicture(page: Page, side: string, file: Parameters<Page["setInputFiles"]>[1]) {
   await button(page, side).click();
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    page.getByText("Photo gallery").click(),
-  ]);
-  await chooser.setFiles(file);
+  await chooseFile(page.getByText("Photo gallery"), file);
 }
 
 test("before a first payout people prove who they are", async ({ page, world }) => {

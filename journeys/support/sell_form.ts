@@ -1,15 +1,12 @@
 import type { Page } from "@playwright/test";
+import { chooseFile } from "./choose_file.ts";
 import { expect } from "./journey.ts";
 
 export const goOn = (page: Page) => page.getByRole("button", { name: "Continue" }).click();
 
 export async function addPhotos(page: Page, ...files: string[]): Promise<void> {
   await page.getByRole("button", { name: "Add photos" }).click();
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    page.getByText("Gallery").click(),
-  ]);
-  await chooser.setFiles(files);
+  await chooseFile(page.getByText("Gallery"), files);
 }
 
 export async function choose(page: Page, field: string, option: string): Promise<void> {

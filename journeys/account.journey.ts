@@ -1,9 +1,10 @@
 import type { Page } from "@playwright/test";
+import { chooseFile } from "./support/choose_file.ts";
 import { openSection } from "./support/gallery.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { rememberSession, rightsOf } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -11,11 +12,7 @@ const field = (page: Page, name: string) => page.getByRole("textbox", { name, ex
 
 async function choosePicture(page: Page, file: Parameters<Page["setInputFiles"]>[1]) {
   await button(page, "Change profile picture").click();
-  const [chooser] = await Promise.all([
-    page.waitForEvent("filechooser"),
-    page.getByText("Gallery").click(),
-  ]);
-  await chooser.setFiles(file);
+  await chooseFile(page.getByText("Gallery"), file);
 }
 
 test("a name is saved while a picture uploads, and both show everywhere", async ({ page }) => {
@@ -184,9 +181,8 @@ test("a new password needs the current one", async ({ page }) => {
 test("blocked people are listed and let go one by one", async ({ page, world }) => {
   await rememberSession(page);
   await page.goto("/account");
-  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
+  const headers = await rightsOf(page);
   for (const id of [100_001, 100_002]) {
-    const headers = { authorization: `Bearer ${token}` };
     await page.request.post(`/sites/gr/api/me/blocked_users/${id}`, { headers });
   }
   await world.fail({ path: "/me/blocked_users", status: 500 });

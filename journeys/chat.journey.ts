@@ -1,9 +1,9 @@
 import type { Page } from "@playwright/test";
+import { chooseFile } from "./support/choose_file.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { rememberSession, rightsOf } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
-import { secondPerson } from "./support/second_person.ts";
 
 /** Maria sells what Nikos asks about. */
 const conversation = "/conversation/2000000";
@@ -17,14 +17,9 @@ async function write(page: Page, text: string) {
 const said = (page: Page, text: string) =>
   page.getByText(text).and(page.locator(":not([role=status])"));
 
-async function rightsOf(page: Page) {
-  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
-  return { authorization: `Bearer ${token}` };
-}
-
-/** The buyer's offer for what the conversation is about; it is made on the listing's page. */
+/** Nikos's offer for what the conversation is about; it is made on the listing's page. */
 async function offerFor(page: Page, amount: number) {
-  const headers = await rightsOf(page);
+  const headers = await rightsOf(page, "nikos@zarnel.test");
   const api = "/sites/gr/api";
   const answer = await page.request.get(`${api}/chat/2000000`, { headers });
   const { featured_item } = (await answer.json()).conversation.item_bundle;
@@ -34,10 +29,9 @@ async function offerFor(page: Page, amount: number) {
 
 test("two people talk, and each sees at once what the other says", async ({
   page: maria,
-  browser,
-  baseURL,
+  phoneOf,
 }) => {
-  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  const nikos = await phoneOf("nikos@zarnel.test");
   await rememberSession(maria);
   await Promise.all([maria.goto(conversation), nikos.goto(conversation)]);
 
@@ -56,15 +50,13 @@ test("two people talk, and each sees at once what the other says", async ({
   await expect(said(maria, "Then I'll take it")).toBeVisible();
   await expect(nikos.getByText("Not sent")).toBeHidden();
   await expect(nikos.getByText("Then I'll take it")).toHaveCount(1);
-  await nikos.context().close();
 });
 
 test("a picture that the line has swallowed is sent again, and arrives once", async ({
   page: maria,
-  browser,
-  baseURL,
+  phoneOf,
 }) => {
-  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  const nikos = await phoneOf("nikos@zarnel.test");
   await rememberSession(maria);
   await Promise.all([maria.goto(conversation), nikos.goto(conversation)]);
   await expect(maria.getByRole("button", { name: "Request payment" })).toBeVisible();
@@ -72,16 +64,11 @@ test("a picture that the line has swallowed is sent again, and arrives once", as
   await maria.getByRole("button", { name: "Attach" }).click();
   await expect(maria.getByRole("button", { name: "Gallery" })).toBeVisible();
   await maria.context().setOffline(true);
-  const [chooser] = await Promise.all([
-    maria.waitForEvent("filechooser"),
-    maria.getByRole("button", { name: "Gallery" }).click(),
-  ]);
-  await chooser.setFiles("assets/app/icon.png");
+  await chooseFile(maria.getByRole("button", { name: "Gallery" }), "assets/app/icon.png");
   await expect(maria.getByText("Not sent")).toBeVisible();
   await maria.context().setOffline(false);
   await maria.getByRole("link", { name: "Try again" }).click();
   await expect(nikos.getByRole("button", { name: "Gallery" })).toHaveCount(1);
-  await nikos.context().close();
 });
 
 test("what didn't go out is still there on another country's site", async ({ page }) => {
@@ -107,10 +94,9 @@ test("what didn't go out is still there on another country's site", async ({ pag
 
 test("an offer is made, countered and accepted, and each sees the other's step", async ({
   page: maria,
-  browser,
-  baseURL,
+  phoneOf,
 }) => {
-  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  const nikos = await phoneOf("nikos@zarnel.test");
   await rememberSession(maria);
   await Promise.all([maria.goto(conversation), nikos.goto(conversation)]);
   await expect(maria.getByRole("button", { name: "Request payment" })).toBeVisible();
@@ -134,7 +120,6 @@ test("an offer is made, countered and accepted, and each sees the other's step",
   await maria.goto("/conversations");
   const outcome = maria.getByRole("button", { name: /Accepted the offer of\s*25,50 €/ });
   await expect(outcome).toBeVisible();
-  await nikos.context().close();
 });
 
 test("who is bothered blocks and reports the other person, and leaves", async ({ page, world }) => {

@@ -1,13 +1,11 @@
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { secondPerson } from "./support/second_person.ts";
 
 const address = "/transportation_request_creation/2000000";
 
 test("one of two people asks for a transport, and the other sees it without the contact details", async ({
   page: maria,
-  browser,
-  baseURL,
+  phoneOf,
 }) => {
   await rememberSession(maria);
   await maria.goto(address);
@@ -31,10 +29,9 @@ test("one of two people asks for a transport, and the other sees it without the 
   await expect(maria.getByText("Your request has been sent.")).toBeVisible();
   await expect(field("Length")).not.toBeEditable();
 
-  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  const nikos = await phoneOf("nikos@zarnel.test");
   await nikos.goto(address);
   await expect(nikos.getByText("has already requested transport for this item.")).toBeVisible();
   await expect(nikos.getByRole("textbox", { name: "Length" })).toHaveValue("120");
   await expect(nikos.getByText("Contact details")).toBeHidden();
-  await nikos.context().close();
 });

@@ -1,7 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { secondPerson } from "./support/second_person.ts";
 
 test.use({ permissions: ["camera", "microphone"] });
 // To film and to show films is hard work for a machine without a graphics card.
@@ -23,10 +22,9 @@ const send = (page: Page) => page.getByRole("button", { name: "Send" }).last().c
 
 test("a video is recorded, looked at and sent, and the other person plays it", async ({
   page: maria,
-  browser,
-  baseURL,
+  phoneOf,
 }) => {
-  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  const nikos = await phoneOf("nikos@zarnel.test");
   await rememberSession(maria);
   // A film of one second would be over before anybody sees that it plays.
   await nikos.addInitScript(() => {
@@ -47,7 +45,6 @@ test("a video is recorded, looked at and sent, and the other person plays it", a
   });
   await expect(nikos.getByRole("button", { name: "Play" })).toBeVisible(patiently);
   await expect(nikos.getByRole("progressbar", { name: "Video" })).toBeVisible();
-  await nikos.context().close();
 });
 
 test("a video gets through a bad line once", async ({ page }) => {

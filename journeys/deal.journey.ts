@@ -1,12 +1,10 @@
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { secondPerson } from "./support/second_person.ts";
 import { writeBook } from "./support/sell_form.ts";
 
 test("a book is sold, bought, sent, approved, and its money is the seller's", async ({
   page: nikos,
-  browser,
-  baseURL,
+  phoneOf,
   world,
 }) => {
   await rememberSession(nikos, "nikos@zarnel.test");
@@ -16,7 +14,7 @@ test("a book is sold, bought, sent, approved, and its money is the seller's", as
   await nikos.getByText("Continue without a boost").click();
   await expect(nikos).toHaveURL(/product/);
 
-  const maria = await secondPerson(browser, baseURL, "maria@zarnel.test");
+  const maria = await phoneOf("maria@zarnel.test");
   await maria.goto(nikos.url());
   await maria.getByRole("button", { name: /^Buy now for/ }).click();
   await maria.getByRole("radio", { name: "ELTA" }).click();
@@ -43,5 +41,4 @@ test("a book is sold, bought, sent, approved, and its money is the seller's", as
   // To what was there come the price and the postage, which he paid at the counter.
   await nikos.goto("/payments_overview");
   await expect(nikos.getByText("€ 1.440,90")).toBeVisible();
-  await maria.context().close();
 });

@@ -1,12 +1,5 @@
-import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
-import { rememberSession } from "./support/remembered_session.ts";
-
-async function signInBeside(page: Page, username: string) {
-  const data = { username, password: "zarnel123", client_id: 1, client_secret: "any" };
-  const answer = await page.request.post("/sites/gr/api/auth/login", { data });
-  return { authorization: `Bearer ${(await answer.json()).access_token}` };
-}
+import { rememberSession, rightsOf } from "./support/remembered_session.ts";
 
 test("a message that arrives shows in the inbox without reloading", async ({ page }) => {
   await rememberSession(page, "nikos@zarnel.test");
@@ -14,7 +7,7 @@ test("a message that arrives shows in the inbox without reloading", async ({ pag
   const conversations = page.getByRole("button", { name: "Μαρία" });
   await expect(conversations.first()).toBeVisible();
 
-  const headers = await signInBeside(page, "maria@zarnel.test");
+  const headers = await rightsOf(page);
   const { conversations: hers } = await (
     await page.request.get("/sites/gr/api/chat", { headers })
   ).json();
@@ -37,7 +30,7 @@ test("below an open conversation the inbox rests, and is right on return", async
   await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();
 
   const id = new URL(page.url()).pathname.split("/").at(-1);
-  const headers = await signInBeside(page, "maria@zarnel.test");
+  const headers = await rightsOf(page);
   let reloads = 0;
   page.on("request", (request) => {
     if (/api\/chat\?/.test(request.url())) reloads++;
@@ -56,7 +49,7 @@ test("the first message of all shows in an empty inbox without reloading", async
   await rememberSession(page, "gr9@zarnel.test");
   await page.goto("/conversations");
   await expect(page.getByText("You have no messages")).toBeVisible();
-  const headers = await signInBeside(page, "maria@zarnel.test");
+  const headers = await rightsOf(page);
   const isHeard = async () => {
     const message = { headers, data: { message: "Is it still there?" } };
     await page.request.post("/sites/gr/api/items/1000002/messages", message);

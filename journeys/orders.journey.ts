@@ -1,56 +1,16 @@
-import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
-import { expect, test } from "./support/journey.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { expect } from "./support/journey.ts";
+import { confirm, readFirst, sees, tap, test } from "./support/purchase.ts";
 import { pullDown } from "./support/scroll.ts";
-import { secondPerson } from "./support/second_person.ts";
-import type { World } from "./support/world.ts";
 
-/** Maria buys from Nikos. */
-let maria: Page;
-let nikos: Page;
-
-test.beforeEach(async ({ page, browser, baseURL }) => {
-  maria = page;
-  await rememberSession(maria);
-  nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
-});
-test.afterEach(() => nikos.context().close());
-
-interface Details {
-  courier?: string;
-  isAskedFor?: true;
-  moves?: string[];
-}
-
-/** A purchase that waits for Nikos. Without a courier they are going to meet. */
-async function order(world: World, details: Details = {}) {
-  const people = { buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" };
-  const { ids } = await world.control<{ ids: [string] }>("orders", { ...people, ...details });
-  await both((person) => person.goto(`/order/${ids[0]}`));
-  return ids[0];
-}
-
-const both = (act: (person: Page) => Promise<unknown>) => Promise.all([act(maria), act(nikos)]);
-const tap = (person: Page, name: string) =>
-  person.getByRole("button", { name, exact: true }).click();
-const step = (person: Page, title: string) => person.getByRole("heading", { name: title });
-const sees = (person: Page, title: string) => expect(step(person, title)).toBeVisible();
-
-/** In a dialog that lies above a button of the same name. */
-const confirm = (person: Page, name: string) =>
-  person.getByRole("dialog").getByRole("button", { name, exact: true }).click();
-const readFirst = (person: Page) =>
-  person.getByRole("checkbox", { name: "I have read and understood the above" }).click();
-
-test("the page opens at the step that the order has come to", async ({ world }) => {
+test("the page opens at the step that the order has come to", async ({ nikos, order }) => {
   await nikos.setViewportSize({ width: 412, height: 600 });
-  await order(world, { courier: "elta-post" });
+  await order({ courier: "elta-post" });
   const bar = nikos.getByRole("button", { name: "Messages", exact: true });
   const isBelowBar = async () => {
     const [above, below] = await Promise.all([
       bar.boundingBox(),
-      step(nikos, "2. Accept order").boundingBox(),
+      nikos.getByRole("heading", { name: "2. Accept order" }).boundingBox(),
     ]);
     const gap = (below?.y ?? 0) - (above ? above.y + above.height : 0);
     return gap > 0 && gap < 100;
@@ -59,9 +19,13 @@ test("the page opens at the step that the order has come to", async ({ world }) 
 });
 
 test("they meet, the item is approved, and the money follows when nobody reports a problem", async ({
+  both,
+  maria,
+  nikos,
+  order,
   world,
 }) => {
-  await order(world);
+  await order();
   await sees(maria, "2. Waiting for the seller's answer");
   await tap(nikos, "Accept order");
   await confirm(nikos, "Accept order");
@@ -83,8 +47,14 @@ test("they meet, the item is approved, and the money follows when nobody reports
   await expect(nikos.getByText(/^The money is in your Zarnel Wallet/)).toBeVisible();
 });
 
-test("whoever needs longer to look at the item gets more time", async ({ world }) => {
-  await order(world, { moves: ["order-request/approve", "meeting/start"] });
+test("whoever needs longer to look at the item gets more time", async ({
+  both,
+  maria,
+  nikos,
+  order,
+  world,
+}) => {
+  await order({ moves: ["order-request/approve", "meeting/start"] });
   await world.control("clock", { minutes: 20 });
   await both((person) => person.reload());
   await expect(maria.getByText(/^Time is up/)).toBeVisible();
@@ -97,8 +67,8 @@ test("whoever needs longer to look at the item gets more time", async ({ world }
   await expect(maria.getByRole("button", { name: "Check the item" })).toBeVisible();
 });
 
-test("a parcel is sent, received and approved", async ({ world }) => {
-  const id = await order(world, { courier: "elta-post" });
+test("a parcel is sent, received and approved", async ({ both, maria, nikos, order, world }) => {
+  const id = await order({ courier: "elta-post" });
   await tap(nikos, "Accept order");
   await confirm(nikos, "Accept order");
   await both((person) => sees(person, "3."));
@@ -115,8 +85,8 @@ test("a parcel is sent, received and approved", async ({ world }) => {
   await both((person) => sees(person, "5. Order complete"));
 });
 
-test("the seller declines, or forgets to answer", async ({ world }) => {
-  await order(world, { courier: "elta-post" });
+test("the seller declines, or forgets to answer", async ({ both, maria, nikos, order, world }) => {
+  await order({ courier: "elta-post" });
   await tap(nikos, "Decline order");
   await tap(nikos, "Submit");
   await expect(nikos.getByText("Choose a reason")).toBeVisible();
@@ -129,15 +99,20 @@ test("the seller declines, or forgets to answer", async ({ world }) => {
   await both((person) => sees(person, "3. Refund"));
   await expect(maria.getByText(/could not accept your order/)).toBeVisible();
 
-  await order(world);
+  await order();
   await sees(maria, "2. Waiting for the seller's answer");
   await world.control("clock", { days: 3 });
   await sees(maria, "2. The order was not accepted in time");
   await sees(nikos, "2. The order expired");
 });
 
-test("what is typed about a problem stays when the order moves on meanwhile", async ({ world }) => {
-  await order(world, { moves: ["order-request/approve", "meeting/start", "meeting-item/reject"] });
+test("what is typed about a problem stays when the order moves on meanwhile", async ({
+  maria,
+  nikos,
+  order,
+  world,
+}) => {
+  await order({ moves: ["order-request/approve", "meeting/start", "meeting-item/reject"] });
   await tap(maria, "Report a problem");
   await expect(maria.getByRole("button", { name: "Submit" })).toBeDisabled();
   const text = maria.getByRole("textbox", { name: "Tell us what went wrong" });
@@ -149,9 +124,15 @@ test("what is typed about a problem stays when the order moves on meanwhile", as
   await expect(maria.getByText("The order has moved on in the meantime")).toBeVisible();
 });
 
-test("both read again why the money is asked for, each in his own language", async ({ world }) => {
+test("both read again why the money is asked for, each in his own language", async ({
+  both,
+  maria,
+  nikos,
+  order,
+  world,
+}) => {
   const moves = ["order-request/approve", "parcels/ship", "deliver", "shipment/reject"];
-  await order(world, { courier: "elta-post", moves: [...moves, "refund-request/reject"] });
+  await order({ courier: "elta-post", moves: [...moves, "refund-request/reject"] });
   const answered = /declined your request. Our team is looking into it/;
   await both((person) => tap(person, "See the request"));
   await expect(maria.getByText(/γρατζουνιά/)).toBeVisible();
@@ -159,7 +140,7 @@ test("both read again why the money is asked for, each in his own language", asy
   await tap(nikos, "See translation");
   await expect(nikos.getByText("It has a scratch that the photos don't show.")).toBeVisible();
 
-  await order(world, { courier: "elta-post", moves });
+  await order({ courier: "elta-post", moves });
   await sees(maria, "5. Refund request");
   await world.control("clock", { days: 5 });
   await sees(maria, "The refund request was not answered");
@@ -168,8 +149,8 @@ test("both read again why the money is asked for, each in his own language", asy
   await expect(maria.getByText(answered)).toBeHidden(); // nobody answered
 });
 
-test("the conversation knows what was done on the order's page", async ({ world }) => {
-  await order(world, { isAskedFor: true });
+test("the conversation knows what was done on the order's page", async ({ maria, order }) => {
+  await order({ isAskedFor: true });
   await tap(maria, "Messages");
   const pay = maria.getByRole("button", { name: "Pay", exact: true });
   await expect(pay).toHaveCount(2); // the order's own button is out of reach by then

@@ -3,7 +3,7 @@ import { pageAfterChannel } from "../src/platform/web_view/page_after_channel.ts
 import { openSection } from "./support/gallery.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { rememberSession, rightsOf } from "./support/remembered_session.ts";
 
 // The pieces that all pages which take payments have in common.
 
@@ -90,8 +90,7 @@ test("a phone's web view hears what the page about the browser posts at once", a
 
 /** Buys something that the buyer still has to confirm at a page of another host. Gives the order's id. */
 async function buy(page: Page): Promise<string> {
-  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
-  const headers = { authorization: `Bearer ${token}` };
+  const headers = await rightsOf(page);
   const api = "/sites/gr/api/items";
   const { items } = await (await page.request.get(`${api}/trending`, { headers })).json();
   for (const { id } of items) {

@@ -1,15 +1,13 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { secondPerson } from "./support/second_person.ts";
 
 const sending = (person: Page) => person.getByRole("button", { name: "Write a review" });
 const stars = (count: number) => ({ name: `${count} out of 5 stars` });
 
 test("buyer and seller say how it went, and then read what the other says", async ({
   page: maria,
-  browser,
-  baseURL,
+  phoneOf,
 }) => {
   await rememberSession(maria);
   await maria.goto("/order/4000008");
@@ -25,14 +23,13 @@ test("buyer and seller say how it went, and then read what the other says", asyn
   await expect(maria.getByText("You will see it here as soon as it is written.")).toBeVisible();
   await expect(sending(maria)).toBeHidden();
 
-  const nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+  const nikos = await phoneOf("nikos@zarnel.test");
   await nikos.goto("/review_request/4000008");
   await nikos.getByRole("radio", stars(5)).click();
   await expect(nikos.getByText("On time")).toBeHidden();
   await sending(nikos).click();
   await expect(nikos.getByRole("img", stars(4))).toBeVisible();
   await expect(nikos.getByText("On time")).toBeVisible();
-  await nikos.context().close();
 
   await maria.getByRole("link", { name: /reviews$/ }).click();
   await expect(maria.getByRole("heading", { name: "36 reviews" })).toBeVisible();

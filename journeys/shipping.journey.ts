@@ -1,38 +1,15 @@
 import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
-import { expect, test } from "./support/journey.ts";
+import { expect } from "./support/journey.ts";
 import { pressBack } from "./support/press_back.ts";
-import { rememberSession } from "./support/remembered_session.ts";
-import { secondPerson } from "./support/second_person.ts";
-import type { World } from "./support/world.ts";
+import { confirm, readFirst, sees, tap, test } from "./support/purchase.ts";
 
-/** Maria buys from Nikos. */
-let maria: Page;
-let nikos: Page;
-
-test.beforeEach(async ({ page, browser, baseURL }) => {
-  maria = page;
-  await rememberSession(maria);
-  nikos = await secondPerson(browser, baseURL, "nikos@zarnel.test");
+const accepted = (courier: string, ...moves: string[]) => ({
+  courier,
+  moves: ["order-request/approve", ...moves],
 });
-test.afterEach(() => nikos.context().close());
 
-/** Both look at an order that has come this far. */
-async function open(world: World, courier: string, ...moves: string[]): Promise<string> {
-  const people = { buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" };
-  const order = { ...people, courier, moves: ["order-request/approve", ...moves] };
-  const { ids } = await world.control<{ ids: [string] }>("orders", order);
-  await Promise.all([maria, nikos].map((person) => person.goto(`/order/${ids[0]}`)));
-  return ids[0];
-}
-
-const tap = (person: Page, name: string) =>
-  person.getByRole("button", { name, exact: true }).click();
-const sees = (person: Page, title: string | RegExp) =>
-  expect(person.getByRole("heading", { name: title })).toBeVisible();
 const field = (person: Page, name: string) => person.getByRole("textbox", { name, exact: true });
-const confirm = (person: Page, name: string) =>
-  person.getByRole("dialog").getByRole("button", { name, exact: true }).click();
 
 const fillIn = async (person: Page, texts: Record<string, string>) => {
   for (const [name, text] of Object.entries(texts)) await field(person, name).fill(text);
@@ -44,8 +21,12 @@ const address = {
   Phone: "694 123 4500",
 };
 
-test("a seller gets the courier's label and learns what to do with it", async ({ world }) => {
-  await open(world, "box-now");
+test("a seller gets the courier's label and learns what to do with it", async ({
+  maria,
+  nikos,
+  order,
+}) => {
+  await order(accepted("box-now"));
   await tap(nikos, "Send the parcel");
   await fillIn(nikos, { Name: "", "Last name": "Γεωργίου", ...address, Phone: "96 123456" });
   await tap(nikos, "Create shipping label");
@@ -69,8 +50,12 @@ test("a seller gets the courier's label and learns what to do with it", async ({
   await sees(maria, "3. Waiting for the parcel to be sent");
 });
 
-test("a seller sends a parcel by himself, and mistypes its number", async ({ world }) => {
-  await open(world, "elta-post");
+test("a seller sends a parcel by himself, and mistypes its number", async ({
+  maria,
+  nikos,
+  order,
+}) => {
+  await order(accepted("elta-post"));
   await tap(nikos, "Send the parcel");
   await tap(nikos, "Continue");
   await expect(nikos.getByRole("button", { name: "Submit" })).toBeDisabled();
@@ -93,9 +78,10 @@ test("a seller sends a parcel by himself, and mistypes its number", async ({ wor
 });
 
 test("a seller who can't send a parcel is told that it is off, even after the order shows it", async ({
-  world,
+  nikos,
+  order,
 }) => {
-  await open(world, "elta-post");
+  await order(accepted("elta-post"));
   await nikos.route("**/shipment-request/reject", async (route) => {
     const response = await route.fetch();
     await sees(nikos, "The order was cancelled");
@@ -107,17 +93,22 @@ test("a seller who can't send a parcel is told that it is off, even after the or
 });
 
 /** Maria has the parcel and doesn't like what is in it. */
-async function askForRefund(reason: string) {
+async function askForRefund(maria: Page, reason: string) {
   await tap(maria, "Check and approve");
   await expect(maria.getByRole("button", { name: "Decline" })).toBeDisabled();
-  await maria.getByRole("checkbox", { name: "I have read and understood the above" }).click();
+  await readFirst(maria);
   await confirm(maria, "Decline");
   await field(maria, "Tell the seller why you want to return the item.").fill(reason);
 }
 
-test("a buyer sends a thing back, and the seller approves the return", async ({ world }) => {
-  const id = await open(world, "elta-post", "parcels/ship", "deliver");
-  await askForRefund("It has a scratch");
+test("a buyer sends a thing back, and the seller approves the return", async ({
+  maria,
+  nikos,
+  order,
+  world,
+}) => {
+  const id = await order(accepted("elta-post", "parcels/ship", "deliver"));
+  await askForRefund(maria, "It has a scratch");
   await confirm(maria, "Submit");
   await expect(maria.getByText("Your request has been sent")).toBeVisible();
   await confirm(maria, "OK");
@@ -147,14 +138,19 @@ test("a buyer sends a thing back, and the seller approves the return", async ({ 
 
   await world.control("order", { id, move: "deliver" });
   await tap(nikos, "Check the return");
-  await nikos.getByRole("checkbox", { name: "I have read and understood the above" }).click();
+  await readFirst(nikos);
   await confirm(nikos, "Approve");
   await expect(nikos.getByText("You approved the return. The buyer gets a refund.")).toBeVisible();
   await sees(maria, /Refund$/);
 });
 
-test("a seller declines a refund, and the staff decides", async ({ world }) => {
-  const id = await open(world, "elta-post", "parcels/ship", "deliver", "shipment/reject");
+test("a seller declines a refund, and the staff decides", async ({
+  maria,
+  nikos,
+  order,
+  world,
+}) => {
+  const id = await order(accepted("elta-post", "parcels/ship", "deliver", "shipment/reject"));
   await tap(nikos, "Answer the request");
   await tap(nikos, "Decline");
   await tap(nikos, "Decline");
@@ -171,11 +167,19 @@ test("a seller declines a refund, and the staff decides", async ({ world }) => {
   await sees(maria, /Refund$/);
 });
 
-test("a seller finds a fault in what came back, and the staff decides", async ({ world }) => {
+test("a seller finds a fault in what came back, and the staff decides", async ({
+  both,
+  maria,
+  nikos,
+  order,
+  world,
+}) => {
   const back = ["refund-request/approve", "return-parcels/ship", "deliver"];
-  const id = await open(world, "elta-post", "parcels/ship", "deliver", "shipment/reject", ...back);
+  const id = await order(
+    accepted("elta-post", "parcels/ship", "deliver", "shipment/reject", ...back),
+  );
   await tap(nikos, "Check the return");
-  await nikos.getByRole("checkbox", { name: "I have read and understood the above" }).click();
+  await readFirst(nikos);
   await confirm(nikos, "Decline");
   await expect(nikos.getByRole("button", { name: "Submit" })).toBeDisabled();
   const reason = nikos.getByRole("dialog").getByRole("textbox");
@@ -189,12 +193,17 @@ test("a seller finds a fault in what came back, and the staff decides", async ({
   await confirm(nikos, "OK");
   await sees(maria, "7. There is a problem with the return");
   await world.control("order", { id, move: "decide-for-seller" });
-  await Promise.all([maria, nikos].map((person) => sees(person, "The problem has been settled")));
+  await both((person) => sees(person, "The problem has been settled"));
 });
 
-test("what a buyer has typed stays when time runs out meanwhile", async ({ world }) => {
-  await open(world, "elta-post", "parcels/ship", "deliver");
-  await askForRefund("It has a scratch");
+test("what a buyer has typed stays when time runs out meanwhile", async ({
+  maria,
+  nikos,
+  order,
+  world,
+}) => {
+  await order(accepted("elta-post", "parcels/ship", "deliver"));
+  await askForRefund(maria, "It has a scratch");
   await world.control("clock", { days: 3 });
   await sees(nikos, "Order complete");
   await confirm(maria, "Submit");

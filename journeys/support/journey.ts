@@ -1,6 +1,7 @@
-import { test as base, expect } from "@playwright/test";
+import { type BrowserContext, test as base, expect, type Page } from "@playwright/test";
 import { type Marketplace, startMarketplace } from "../../marketplace/server.ts";
 import { answerFirstQuestions } from "./first_questions.ts";
+import { rememberSession } from "./remembered_session.ts";
 import { World } from "./world.ts";
 
 export { expect };
@@ -9,12 +10,15 @@ interface Journey {
   world: World;
   /** The questions of the first start are still open; `test.use({ isFirstStart: true })`. */
   isFirstStart: boolean;
+  /** Opens a phone on which somebody else is signed in. */
+  phoneOf(email: string): Promise<Page>;
+  /** Makes an error that the page doesn't catch fail the journey. */
+  watch(page: Page): void;
 }
 
 /**
  * A journey uses the built app as a person does. `page` is a phone whose addresses begin at the
- * app ("/"), and `world` is the marketplace behind it, which starts anew for every journey.
- * An error that the page didn't catch fails the journey.
+ * app ("/"), `phoneOf(email)` is a second one, and `world` is the marketplace behind it, which starts anew for every journey.
  */
 export const test = base.extend<Journey, { marketplace: Marketplace }>({
   isFirstStart: [false, { option: true }],
@@ -39,11 +43,31 @@ export const test = base.extend<Journey, { marketplace: Marketplace }>({
     { auto: true },
   ],
 
-  page: async ({ page, isFirstStart }, use) => {
-    if (!isFirstStart) await answerFirstQuestions(page);
+  watch: async ({}, use) => {
     const errors: string[] = [];
-    page.on("pageerror", (error) => errors.push(error.stack ?? error.message));
+    await use((page) => {
+      page.on("pageerror", (error) => errors.push(error.stack ?? error.message));
+    });
+    expect(errors, "errors that a page didn't catch").toEqual([]);
+  },
+
+  page: async ({ page, isFirstStart, watch }, use) => {
+    if (!isFirstStart) await answerFirstQuestions(page);
+    watch(page);
     await use(page);
-    expect(errors, "errors that the page didn't catch").toEqual([]);
+  },
+
+  phoneOf: async ({ browser, watch }, use) => {
+    const phones: BrowserContext[] = [];
+    await use(async (email) => {
+      const phone = await browser.newContext();
+      phones.push(phone);
+      const page = await phone.newPage();
+      watch(page);
+      await answerFirstQuestions(page);
+      await rememberSession(page, email);
+      return page;
+    });
+    await Promise.all(phones.map((phone) => phone.close()));
   },
 });

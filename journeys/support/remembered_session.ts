@@ -1,14 +1,22 @@
 import type { Page } from "@playwright/test";
 
+async function beginSession(page: Page, username: string): Promise<string> {
+  const data = { username, password: "zarnel123", client_id: 1, client_secret: "any" };
+  const answer = await page.request.post("/sites/gr/api/auth/login", { data });
+  return (await answer.json()).access_token;
+}
+
+/** What requests of this person carry that the journey sends beside the app. */
+export const rightsOf = async (page: Page, email = "maria@zarnel.test") => ({
+  authorization: `Bearer ${await beginSession(page, email)}`,
+});
+
 /** The device remembers a session of this person, as after signing in on its forms. */
 export async function rememberSession(
   page: Page,
   email = "maria@zarnel.test",
 ): Promise<{ id: string }> {
-  const answer = await page.request.post("/sites/gr/api/auth/login", {
-    data: { username: email, password: "zarnel123", client_id: 1, client_secret: "any" },
-  });
-  const { access_token: token } = await answer.json();
+  const token = await beginSession(page, email);
   const headers = { authorization: `Bearer ${token}` };
   const { user } = await (await page.request.get("/sites/gr/api/me", { headers })).json();
   const entries = { "secure/token": token, "preferences/user_record": JSON.stringify(user) };

@@ -1,4 +1,5 @@
 import { card, ticked, type Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 const by = "nikos@zarnel.test";
 
@@ -76,7 +77,7 @@ export const visits: Visit[] = [
     page: "blocked users",
     by,
     at: "/blocked_users",
-    before: (world) => world.control("person", { email: by, change: { blocks: ["100000"] } }),
+    before: (world) => world.control("person", { email: by, change: { blocks: [known.maria] } }),
     steps: [
       { tap: /^Unblock/, see: "Cancel" },
       { tap: "Unblock", see: "You haven't blocked anyone." },

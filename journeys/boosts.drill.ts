@@ -1,7 +1,8 @@
 import type { Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 const by = "maria@zarnel.test";
-const ad = "1000001";
+const ad = known.painting;
 
 export const visits: Visit[] = [
   {

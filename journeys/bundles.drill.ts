@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 const toggle = (page: Page) =>
   page.getByRole("switch", { name: "Add to bundle", checked: false }).first();
@@ -8,7 +9,7 @@ export const visits: Visit[] = [
   {
     page: "bundle",
     by: "eleni@zarnel.test",
-    at: "/search?seller=100001",
+    at: `/search?seller=${known.nikos}`,
     steps: [
       { tap: toggle, see: "Items in the bundle: 1" },
       { tap: toggle, see: "Items in the bundle: 2" },

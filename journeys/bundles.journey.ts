@@ -1,11 +1,12 @@
 import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
-const seller = "/search?seller=100001";
+const seller = `/search?seller=${known.nikos}`;
 const toggles = (page: Page) => page.getByRole("switch", { name: "Add to bundle" });
 const bundle = (page: Page, count: number) =>
   page.getByRole("button", { name: `Items in the bundle: ${count}` });

@@ -1,9 +1,10 @@
 import type { Page } from "@playwright/test";
 import { card, ticked, type Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 import type { World } from "./support/world.ts";
 
 const offerOf = (by: string) => (world: World) =>
-  world.control("offer", { conversation: "2000000", by, amount: 2000 });
+  world.control("offer", { conversation: known.conversation, by, amount: 2000 });
 
 /** Its name is that of the place where it was chosen. */
 const sentPicture = (page: Page) =>
@@ -15,7 +16,7 @@ export const visits: Visit[] = [
   {
     page: "conversation",
     by: "maria@zarnel.test",
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     steps: [
       { see: ["Νίκος Γεωργίου", "This is the beginning of your conversation"] },
       {
@@ -31,7 +32,7 @@ export const visits: Visit[] = [
   {
     page: "video message",
     by: "maria@zarnel.test",
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     steps: [
       { tap: "Attach", see: "Video" },
       { tap: "Video", see: "Record" },
@@ -43,7 +44,7 @@ export const visits: Visit[] = [
   {
     page: "report a conversation",
     by: "maria@zarnel.test",
-    at: "/report_conversation?conversationId=2000000",
+    at: `/report_conversation?conversationId=${known.conversation}`,
     steps: [
       {
         fill: { Reason: "He asks for my password" },
@@ -56,7 +57,7 @@ export const visits: Visit[] = [
   {
     page: "transport request",
     by: "maria@zarnel.test",
-    at: "/transportation_request_creation/2000000",
+    at: `/transportation_request_creation/${known.conversation}`,
     mayClose: true,
     steps: [
       {
@@ -77,13 +78,13 @@ export const visits: Visit[] = [
   {
     page: "conversation with an offer",
     by: "nikos@zarnel.test",
-    at: "/conversation/2000014",
+    at: `/conversation/${known.conversationWithSeller}`,
     steps: [{ see: "See the order" }],
   },
   {
     page: "answer to an offer",
     by: "maria@zarnel.test",
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     before: offerOf("nikos@zarnel.test"),
     steps: [
       { tap: "Counter-offer", see: "Send counter-offer" },
@@ -99,7 +100,7 @@ export const visits: Visit[] = [
   {
     page: "offer to be accepted",
     by: "maria@zarnel.test",
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     before: offerOf("nikos@zarnel.test"),
     steps: [
       { tap: "Accept", see: "Yes" },
@@ -109,7 +110,7 @@ export const visits: Visit[] = [
   {
     page: "offer to be declined",
     by: "maria@zarnel.test",
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     before: offerOf("nikos@zarnel.test"),
     steps: [
       { tap: "Decline", see: "Yes" },
@@ -119,7 +120,7 @@ export const visits: Visit[] = [
   {
     page: "picture message",
     by: "maria@zarnel.test",
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     steps: [
       { tap: "Attach", see: "Photo gallery" },
       { tap: "Photo gallery", see: sentPicture },
@@ -128,7 +129,7 @@ export const visits: Visit[] = [
   {
     page: "person in a conversation",
     by: "maria@zarnel.test",
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     steps: [
       { tap: "About this person", see: "Block user" },
       { tap: "Block user", see: "About this person" },
@@ -149,7 +150,7 @@ export const visits: Visit[] = [
   {
     page: "leaving a conversation",
     by: "maria@zarnel.test",
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     steps: [
       { tap: "About this person", see: "Leave conversation" },
       { tap: "Leave conversation", see: leave },

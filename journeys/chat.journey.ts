@@ -1,12 +1,13 @@
 import type { Page } from "@playwright/test";
 import { chooseFile } from "./support/choose_file.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession, rightsOf } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 
 /** Maria sells what Nikos asks about. */
-const conversation = "/conversation/2000000";
+const conversation = `/conversation/${known.conversation}`;
 
 async function write(page: Page, text: string) {
   await page.getByRole("textbox", { name: "Write a message" }).fill(text);
@@ -21,7 +22,7 @@ const said = (page: Page, text: string) =>
 async function offerFor(page: Page, amount: number) {
   const headers = await rightsOf(page, "nikos@zarnel.test");
   const api = "/sites/gr/api";
-  const answer = await page.request.get(`${api}/chat/2000000`, { headers });
+  const answer = await page.request.get(`${api}/chat/${known.conversation}`, { headers });
   const { featured_item } = (await answer.json()).conversation.item_bundle;
   const data = { amount, item_ids: [featured_item.id] };
   await page.request.post(`${api}/bids`, { headers, data });
@@ -139,7 +140,12 @@ test("who is bothered blocks and reports the other person, and leaves", async ({
   await report.click();
   await expect(page.getByText("Thank you for your report.")).toBeVisible();
 
-  await world.fail({ path: "/chat/2000000", method: "DELETE", status: 422, message: "Not now" });
+  await world.fail({
+    path: `/chat/${known.conversation}`,
+    method: "DELETE",
+    status: 422,
+    message: "Not now",
+  });
   const leave = async () => {
     await page.getByRole("button", { name: "Leave conversation" }).click();
     await page.getByRole("dialog").getByRole("button").last().click();
@@ -159,7 +165,7 @@ test("a conversation that was opened more than once closes as one", async ({ pag
   const openTwice = async () => {
     await page.getByRole("button", { name: "Φωτεινή" }).click();
     await field.fill("Opened");
-    await tellPhone(page, "openLink", "zarnel://user/messages/2000001");
+    await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversationAboutBoots}`);
     await expect(field).toHaveValue(""); // it is the next page's
   };
   await openTwice();
@@ -182,13 +188,13 @@ test("one's own message comes into sight, and its link opens through the marketp
   const headers = await rightsOf(page);
   for (let index = 1; index <= 19; index++) {
     const data = { message: `Line ${index}` };
-    await page.request.post("/sites/gr/api/chat/2000000/messages", { headers, data });
+    await page.request.post(`/sites/gr/api/chat/${known.conversation}/messages`, { headers, data });
   }
   let letThrough = () => {};
   const isLetThrough = new Promise<void>((resolve) => {
     letThrough = resolve;
   });
-  await page.route("**/api/chat/2000000", async (route) => {
+  await page.route(`**/api/chat/${known.conversation}`, async (route) => {
     await isLetThrough;
     const response = await route.fetch();
     const json = await response.json();

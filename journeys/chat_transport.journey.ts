@@ -1,7 +1,8 @@
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
-const address = "/transportation_request_creation/2000000";
+const address = `/transportation_request_creation/${known.conversation}`;
 
 test("one of two people asks for a transport, and the other sees it without the contact details", async ({
   page: maria,

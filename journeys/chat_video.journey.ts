@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
 test.use({ permissions: ["camera", "microphone"] });
@@ -31,7 +32,10 @@ test("a video is recorded, looked at and sent, and the other person plays it", a
     const slowDown = ({ target }: Event) => ((target as HTMLVideoElement).playbackRate = 0.25);
     document.addEventListener("play", slowDown, { capture: true });
   });
-  await Promise.all([maria.goto("/conversation/2000000"), nikos.goto("/conversation/2000000")]);
+  await Promise.all([
+    maria.goto(`/conversation/${known.conversation}`),
+    nikos.goto(`/conversation/${known.conversation}`),
+  ]);
   await openCamera(maria);
   await record(maria);
   await send(maria);
@@ -49,7 +53,7 @@ test("a video is recorded, looked at and sent, and the other person plays it", a
 
 test("a video gets through a bad line once", async ({ page }) => {
   await rememberSession(page);
-  await page.goto("/conversation/2000000");
+  await page.goto(`/conversation/${known.conversation}`);
   await openCamera(page);
   await record(page);
   await page.getByRole("button", { name: "Back" }).last().click();
@@ -70,7 +74,7 @@ test("who has no camera is told so", async ({ page }) => {
   await page.addInitScript(() => {
     navigator.mediaDevices.enumerateDevices = async () => [];
   });
-  await page.goto("/conversation/2000000");
+  await page.goto(`/conversation/${known.conversation}`);
   await openCamera(page);
   const reason = page.getByText("No camera was found on this device.");
   await expect(reason).toBeVisible(patiently);

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { elsewhere, type Step, type Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 import type { World } from "./support/world.ts";
 
 const by = "maria@zarnel.test";
@@ -7,8 +8,6 @@ const by = "maria@zarnel.test";
 /** A card pays all of it, which asks for no code. */
 const emptyWallet = (world: World) => world.control("wallet", { email: by, balance: 0 });
 
-/** The first purchase after a beginning always has the same number. */
-const firstOrder = "4000009";
 const owe = (details: object) => async (world: World) => {
   await emptyWallet(world);
   const people = { buyer: by, seller: "nikos@zarnel.test", courier: "elta-post" };
@@ -37,7 +36,7 @@ export const visits: Visit[] = [
   {
     page: "checkout",
     by,
-    at: "/buy_it_now/1000002",
+    at: `/buy_it_now/${known.kite}`,
     before: emptyWallet,
     steps: [
       { see: "How buying via Zarnel works" },
@@ -52,7 +51,7 @@ export const visits: Visit[] = [
     page: "checkout with an office",
     by,
     country: "bulgaria",
-    at: "/buy_it_now/1003378",
+    at: `/buy_it_now/${known.kiteInBulgaria}`,
     before: emptyWallet,
     steps: [
       { tap: radio(/Speedy/), see: "Choose a Speedy office" },
@@ -66,7 +65,7 @@ export const visits: Visit[] = [
   {
     page: "bank's page",
     by,
-    at: "/buy_it_now/1000002",
+    at: `/buy_it_now/${known.kite}`,
     before: emptyWallet,
     steps: [
       {
@@ -87,13 +86,13 @@ export const visits: Visit[] = [
   },
   {
     page: "checkout of a visitor",
-    at: "/buy_it_now_unauthenticated/1000002",
+    at: `/buy_it_now_unauthenticated/${known.kite}`,
     steps: [{ see: ["Log in to buy this item", "€ 13,70"] }],
   },
   {
     page: "payment that a seller asked for",
     by,
-    at: `/order/${firstOrder}`,
+    at: `/order/${known.newOrder}`,
     before: owe({ isAskedFor: true }),
     steps: [
       { tap: "Pay", see: "Delivery address" },
@@ -104,14 +103,14 @@ export const visits: Visit[] = [
   {
     page: "payment after a refusal",
     by,
-    at: `/retry_payment/${firstOrder}`,
+    at: `/retry_payment/${known.newOrder}`,
     before: owe({ isAskedFor: true, moves: ["refuse"] }),
     steps: [{ see: "Deliver to" }, ...payWithCard()],
   },
   {
     page: "request for a payment",
     by,
-    at: "/conversation/2000000",
+    at: `/conversation/${known.conversation}`,
     steps: [
       { tap: "Request payment", see: "How will you deliver the item?" },
       { tap: radio(/In person/), see: /^You meet the buyer/ },

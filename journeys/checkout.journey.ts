@@ -1,16 +1,14 @@
 import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 import type { World } from "./support/world.ts";
 
-/** A kite for 10 € that couriers bring. */
-const kite = "1000002";
-/** Boxing gloves for 25 € that change hands in person. */
-const gloves = "1000011";
+const { kite, gloves } = known;
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 const field = (page: Page, name: string) => page.getByRole("textbox", { name, exact: true });
@@ -105,12 +103,12 @@ test("a page that was opened above a running payment stays, with the order below
   await page.getByRole("radio", { name: "ELTA" }).click();
   const letThrough = await holdBack(page, `**/items/${kite}/buy`);
   await button(page, "Pay € 15,40").click();
-  await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
-  await expect(page).toHaveURL("/conversation/2000000");
+  await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
+  await expect(page).toHaveURL(`/conversation/${known.conversation}`);
   letThrough();
   await isPaid(page);
   await button(page, "OK").click();
-  await expect(page).toHaveURL("/conversation/2000000");
+  await expect(page).toHaveURL(`/conversation/${known.conversation}`);
   // The browser's Back would open the checkout once more, which then finds the order by itself.
   await button(page, "Back").click();
   await expect(page).toHaveURL(/\/order\//);
@@ -141,9 +139,9 @@ test("each refusal leads where the buyer can go on", async ({ page, world }) => 
   await expect(page.getByText("not_available")).toBeVisible();
   await expect(page).toHaveURL(`/product/${kite}`);
   await buy();
-  await refuse(422, "withdrawal_in_progress", { order: { id: 4000000 } });
+  await refuse(422, "withdrawal_in_progress", { order: { id: Number(known.orderToPay) } });
   await button(page, "Pay € 15,40").click();
-  await expect(page).toHaveURL("/order/4000000");
+  await expect(page).toHaveURL(`/order/${known.orderToPay}`);
 });
 
 /** Maria still has to pay for something that Nikos sells. Gives the order's id. */
@@ -211,7 +209,7 @@ test("a payment of what a seller asked for, when refused, leads to the order tha
 
 test("a seller asks for a price, and the buyer finds the request", async ({ page }) => {
   await rememberSession(page);
-  await page.goto("/conversation/2000000");
+  await page.goto(`/conversation/${known.conversation}`);
   await button(page, "Request payment").click();
   await button(page, "Send payment request").click();
   await expect(page.getByText("Delivery method is required")).toBeVisible();
@@ -231,7 +229,7 @@ test("a seller asks for a price, and the buyer finds the request", async ({ page
   await expect(field(page, "Shipping")).toBeVisible();
   letThrough();
   await expect(page.getByText(/Payment request for/).last()).toBeVisible();
-  await expect(page).toHaveURL("/conversation/2000000");
+  await expect(page).toHaveURL(`/conversation/${known.conversation}`);
 });
 
 test("what PayPal pays waits at an office, and the app may end before it is confirmed", async ({
@@ -246,7 +244,7 @@ test("what PayPal pays waits at an office, and the app may end before it is conf
   });
   await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
   await rememberSession(page);
-  await page.goto("/buy_it_now/1003378");
+  await page.goto(`/buy_it_now/${known.kiteInBulgaria}`);
   await page.getByRole("radio", { name: "Speedy" }).click();
   await page.getByRole("link", { name: "Choose a Speedy office" }).click();
   await field(page, "Your address").fill("Sofia");

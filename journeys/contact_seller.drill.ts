@@ -1,10 +1,11 @@
 import type { Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 export const visits: Visit[] = [
   {
     page: "question",
     by: "maria@zarnel.test",
-    at: "/product/1000006",
+    at: `/product/${known.motorcycle}`,
     mayClose: true,
     steps: [
       { tap: "Ask a question", see: "Write a message…" },
@@ -18,7 +19,7 @@ export const visits: Visit[] = [
   {
     page: "offer",
     by: "maria@zarnel.test",
-    at: "/product/1000006",
+    at: `/product/${known.motorcycle}`,
     mayClose: true,
     steps: [
       { tap: "Make an offer", see: "Set a price" },

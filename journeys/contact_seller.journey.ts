@@ -1,8 +1,9 @@
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
-const listing = "/product/1000006";
+const listing = `/product/${known.motorcycle}`;
 
 test("a question opens the conversation with the seller, after a word about safety", async ({
   page,

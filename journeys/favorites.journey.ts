@@ -1,5 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
@@ -101,7 +102,12 @@ test("whom one follows is let go after a question, and stays when that fails", a
   await button(page, "Cancel").click();
   await expect(heart).toBeChecked();
 
-  await world.fail({ path: "/me/follows/100001", status: 500, message: "Not today", times: 9 });
+  await world.fail({
+    path: `/me/follows/${known.nikos}`,
+    status: 500,
+    message: "Not today",
+    times: 9,
+  });
   await heart.click();
   await button(page, "Unfollow").click();
   await expect(page.getByText("Not today")).toBeVisible();

@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
@@ -258,12 +259,12 @@ test("a purchase that needed another country goes on there, once", async ({ page
     const state = JSON.parse(localStorage.getItem(key) ?? "{}");
     state.redirectionRouteData = {
       redirectionRoute: "/buy_it_now",
-      arguments: { adId: "1000002" },
+      arguments: { adId: known.kite },
     };
     localStorage.setItem(key, JSON.stringify(state));
   });
   await page.goto("/");
-  await expect(page).toHaveURL("/buy_it_now/1000002");
+  await expect(page).toHaveURL(`/buy_it_now/${known.kite}`);
   await page.goto("/");
   await expect(hearts(page).first()).toBeVisible();
   await expect(page).toHaveURL("/");

@@ -1,4 +1,5 @@
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession, rightsOf } from "./support/remembered_session.ts";
 
 test("a message that arrives shows in the inbox without reloading", async ({ page }) => {
@@ -52,7 +53,7 @@ test("the first message of all shows in an empty inbox without reloading", async
   const headers = await rightsOf(page);
   const isHeard = async () => {
     const message = { headers, data: { message: "Is it still there?" } };
-    await page.request.post("/sites/gr/api/items/1000002/messages", message);
+    await page.request.post(`/sites/gr/api/items/${known.kite}/messages`, message);
     await expect(page.getByRole("button", { name: "Μαρία" })).toBeVisible({ timeout: 2000 });
   };
   await expect(isHeard).toPass(); // what is said before the page listens shows with the next message

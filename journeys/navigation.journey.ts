@@ -1,5 +1,6 @@
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
@@ -165,12 +166,12 @@ test("a page that gives way to another leaves what was opened above it", async (
   const order = "**/payments/orders/7";
   const letThrough = await holdBack(page, order);
   await page.goto("/integrated_shipment_route/7");
-  await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
-  await expect(page).toHaveURL("/conversation/2000000");
+  await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
+  await expect(page).toHaveURL(`/conversation/${known.conversation}`);
   const isAnswered = page.waitForResponse(order);
   letThrough();
   await isAnswered;
-  await expect(page).toHaveURL("/conversation/2000000");
+  await expect(page).toHaveURL(`/conversation/${known.conversation}`);
   await page.goBack();
   await expect(page).toHaveURL("/order/7");
 });
@@ -210,7 +211,7 @@ test("each page has a title of its own", async ({ page }) => {
   for (const [address, title] of [
     ["/", "Zarnel"],
     ["/categories", "Browse categories – Zarnel"],
-    ["/product/1000006", "Μοτοσυκλέτα 650 κ.εκ., 2015, με σέρβις – Zarnel"],
+    [`/product/${known.motorcycle}`, "Μοτοσυκλέτα 650 κ.εκ., 2015, με σέρβις – Zarnel"],
     ["/search?q=bike", "bike – Zarnel"],
     ["/account", "Log in – Zarnel"],
     ["/navigation", "Menu – Zarnel"],
@@ -250,9 +251,9 @@ test("a link reaches the running app, and leads through the sign-in where that i
 test("the link that the app was started with leads on once", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/");
-  await tellPhone(page, "choose", { startLink: "zarnel://user/messages/2000000" });
+  await tellPhone(page, "choose", { startLink: `zarnel://user/messages/${known.conversation}` });
   await page.reload();
-  await expect(page).toHaveURL("/conversation/2000000");
+  await expect(page).toHaveURL(`/conversation/${known.conversation}`);
   await expect(page.getByRole("heading", { name: "Νίκος Γεωργίου" })).toBeVisible();
 });
 

@@ -1,11 +1,11 @@
 import { inDialog, newTab, readFirst, ticked, type Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 import type { World } from "./support/world.ts";
 
 const buyer = "maria@zarnel.test";
 const seller = "nikos@zarnel.test";
 
-/** The first new order has this id. */
-const at = "/order/4000009";
+const at = `/order/${known.newOrder}`;
 const deal = (details: object) => (world: World) =>
   world.control("orders", { buyer, seller, ...details });
 
@@ -13,7 +13,7 @@ export const visits: Visit[] = [
   {
     page: "order that is to be paid",
     by: buyer,
-    at: "/order/4000000",
+    at: `/order/${known.orderToPay}`,
     steps: [
       { see: ["Νίκος Γεωργίου", "1. Pay"] },
       { tap: "Decline", see: "Decline the payment request?" },
@@ -23,7 +23,7 @@ export const visits: Visit[] = [
   {
     page: "order that is to be accepted",
     by: seller,
-    at: "/order/4000001",
+    at: `/order/${known.orderToAccept}`,
     steps: [
       { tap: "Decline order", see: "Why are you declining the order?" },
       { tap: "The item has already been sold", see: "Submit" },
@@ -71,7 +71,7 @@ export const visits: Visit[] = [
   {
     page: "order that is complete",
     by: seller,
-    at: "/order/4000008",
+    at: `/order/${known.finishedOrder}`,
     steps: [{ see: "4. Order complete" }, { tap: "Parcel details", see: "Track the parcel" }],
   },
   {

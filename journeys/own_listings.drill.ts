@@ -1,4 +1,5 @@
 import { card, ticked, type Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 const by = "maria@zarnel.test";
 
@@ -18,7 +19,7 @@ export const visits: Visit[] = [
   {
     page: "own listing",
     by,
-    at: "/product/1000172",
+    at: `/product/${known.hiddenPan}`,
     mayClose: true,
     steps: [
       { see: "Publish ad" },
@@ -29,14 +30,14 @@ export const visits: Visit[] = [
   {
     page: "moved listing",
     by,
-    at: "/product/1000173",
+    at: `/product/${known.pausedJudoSuit}`,
     mayClose: true,
     steps: [{ tap: "Publish ad", see: ticked("Status") }],
   },
   {
     page: "renew a listing",
     by,
-    at: "/renew/1000177",
+    at: `/renew/${known.expiredRims}`,
     mayClose: true,
     steps: [
       { see: /^(Keep the current|Suggested) categor/ },
@@ -59,7 +60,7 @@ export const visits: Visit[] = [
   {
     page: "delete a listing",
     by,
-    at: "/delete/1000172",
+    at: `/delete/${known.hiddenPan}`,
     steps: [
       { tap: "Keeping it", see: "Delete ad" },
       { tap: "Delete ad", see: "Your ad has been deleted." },
@@ -68,7 +69,7 @@ export const visits: Visit[] = [
   {
     page: "change a listing",
     by,
-    at: "/product/1000170",
+    at: `/product/${known.expiringBike}`,
     mayClose: true,
     steps: [
       { tap: "Edit ad", see: "Title" },

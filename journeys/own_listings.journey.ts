@@ -1,13 +1,14 @@
 import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
-const hidden = "/product/1000172";
-const expiring = "/product/1000170";
+const hidden = `/product/${known.hiddenPan}`;
+const expiring = `/product/${known.expiringBike}`;
 
 const cards = (page: Page) => page.getByRole("link").filter({ hasText: "€", visible: true });
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -66,12 +67,12 @@ test("a hidden listing is published, even if it can't be read anew, and hidden a
 }) => {
   await page.goto(hidden);
   await expect(status(page)).not.toBeChecked();
-  await world.fail({ path: "/items/1000172/unhide", status: 500 });
+  await world.fail({ path: `/items/${known.hiddenPan}/unhide`, status: 500 });
   await button(page, "Publish ad").click();
   await expect(page.getByText("The request was refused")).toBeVisible();
   await expect(button(page, "Publish ad")).toBeEnabled();
 
-  await page.route("**/items/1000172.json*", (route) => route.abort());
+  await page.route(`**/items/${known.hiddenPan}.json*`, (route) => route.abort());
   await button(page, "Publish ad").click();
   await expect(page.getByText("Your ad has been updated.")).toBeVisible();
   await expect(status(page)).toBeChecked();
@@ -102,7 +103,7 @@ test("several listings are renewed at once, and one in another category", async 
   await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
   await expect(page.getByText("10 ads")).toBeVisible();
 
-  await page.goto("/renew/1000177");
+  await page.goto(`/renew/${known.expiredRims}`);
   await page.getByRole("radio", { name: "Vehicle parts / Car audio" }).click();
   await button(page, "Renew ad").click();
   await expect(page.getByText("Your ad has been renewed.")).toBeVisible();
@@ -120,30 +121,30 @@ test("a listing is deleted with a word about why; a failure keeps what was writt
   const suggestions = page.getByRole("textbox");
   await suggestions.fill("More colours");
   await page.getByRole("checkbox", { name: "I would like a reply" }).click();
-  await world.fail({ path: "/items/1000172", status: 500 });
+  await world.fail({ path: `/items/${known.hiddenPan}`, status: 500 });
   const confirm = button(page, "Delete ad").last();
   await confirm.click();
   await expect(page.getByText("The request was refused")).toBeVisible();
   await expect(suggestions).toHaveValue("More colours");
 
-  const letThrough = await holdBack(page, "**/items/1000172");
+  const letThrough = await holdBack(page, `**/items/${known.hiddenPan}`);
   await confirm.click();
   await pressBack(page); // nobody leaves before she knows
-  await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
+  await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
   letThrough();
   await expect(page.getByText("Your ad has been deleted.")).toBeVisible();
-  await expect(page).toHaveURL("/conversation/2000000");
+  await expect(page).toHaveURL(`/conversation/${known.conversation}`);
   await button(page, "Back").click();
   await expect(page).toHaveURL("/");
   const feedback = { rating: 8, suggestions: "More colours", reason: "keeping", reply: 1 };
   const letter = await world.lastLetter();
-  expect(letter.subject).toBe(`Listing 1000172 deleted: ${JSON.stringify(feedback)}`);
+  expect(letter.subject).toBe(`Listing ${known.hiddenPan} deleted: ${JSON.stringify(feedback)}`);
 });
 
 test("a paused listing doesn't go back to review by mistake, without any change", async ({
   page,
 }) => {
-  await page.goto("/product/1000174");
+  await page.goto(`/product/${known.pausedBoat}`);
   await button(page, "Edit ad").last().click();
   for (const step of ["2", "3", "4", "5"]) {
     await button(page, "Continue").click();

@@ -1,4 +1,5 @@
 import type { Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 const by = "maria@zarnel.test";
 
@@ -24,7 +25,7 @@ export const visits: Visit[] = [
     steps: [
       { tap: "Paying", see: "Number of an order" },
       {
-        fill: { "Number of an order": "4000001" },
+        fill: { "Number of an order": known.orderToAccept },
         see: "See what became of its payment",
       },
       {

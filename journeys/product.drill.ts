@@ -1,10 +1,11 @@
 import { card, ticked, type Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 export const visits: Visit[] = [
   {
     page: "listing",
     by: "eleni@zarnel.test",
-    at: "/product/1000006",
+    at: `/product/${known.motorcycle}`,
     mayClose: true,
     steps: [
       { see: "Description" },
@@ -15,7 +16,7 @@ export const visits: Visit[] = [
   },
   {
     page: "sold listing",
-    at: "/sold_product/1000154",
+    at: `/sold_product/${known.soldConsole}`,
     mayClose: true,
     steps: [{ see: /^Sold safely/ }, { scroll: true, see: card }],
   },

@@ -1,11 +1,12 @@
 import type { Page, Route } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
-const bike = "/product/1000006";
+const motorcycle = `/product/${known.motorcycle}`;
 const title = (page: Page) => page.getByRole("heading", { level: 1 });
 const heart = (page: Page) => page.getByRole("switch", { name: "Favourite" }).first();
 const photos = (page: Page) => page.getByRole("button", { name: "Photo gallery" });
@@ -31,7 +32,7 @@ for (const opener of ["/", "/search?q=μαχαίρια"]) {
 }
 
 test("photos are swiped through, and looked at from near", async ({ page }) => {
-  await page.goto(bike);
+  await page.goto(motorcycle);
   await expect(page.getByText("1/3")).toBeVisible();
   await page.mouse.move(380, 300);
   await page.mouse.down();
@@ -60,11 +61,11 @@ test("photos in full size offer what can be done by now", async ({ page }) => {
   await page.addInitScript(() => localStorage.removeItem("preferences/user_record"));
   const tellWhoIsHere = await holdBack(page, /api\/me$/);
   // The listing as a visitor gets it.
-  await page.route(/items\/1000001\.json/, (route) => {
+  await page.route(`**/items/${known.painting}.json*`, (route) => {
     const { authorization: _, ...headers } = route.request().headers();
     return route.continue({ headers });
   });
-  await page.goto("/product/1000001");
+  await page.goto(`/product/${known.painting}`);
   await photos(page).click();
   const buy = page.getByRole("button", { name: "Buy now" });
   const ask = page.getByRole("button", { name: "Ask a question" });
@@ -77,7 +78,7 @@ test("photos in full size offer what can be done by now", async ({ page }) => {
 });
 
 test("a description is read in one's own language and as it was written", async ({ page }) => {
-  await page.goto(bike);
+  await page.goto(motorcycle);
   const original = page.getByText(/σέρβις και τα δύο κλειδιά/);
   await expect(original).toBeVisible();
   await page.getByRole("button", { name: "See translation" }).click();
@@ -89,10 +90,10 @@ test("a description is read in one's own language and as it was written", async 
 test("a visitor's heart leads through signing in and back, where it can be given", async ({
   page,
 }) => {
-  await page.goto(bike);
+  await page.goto(motorcycle);
   await heart(page).click();
   await signIn(page, "nikos@zarnel.test");
-  await expect(page).toHaveURL(bike);
+  await expect(page).toHaveURL(motorcycle);
   await expect(heart(page)).not.toBeChecked();
   const isKept = page.waitForResponse(/\/me\/favorites\//);
   await heart(page).click();
@@ -112,8 +113,8 @@ test("a heart or a follow that is refused goes back and says so, wherever it is"
   };
   for (const [address, control, message] of [
     ["/", heart(page), "Not on a card"],
-    [bike, heart(page), "Not at the listing"],
-    [bike, page.getByRole("switch", { name: "Follow" }), "Not this seller"],
+    [motorcycle, heart(page), "Not at the listing"],
+    [motorcycle, page.getByRole("switch", { name: "Follow" }), "Not this seller"],
   ] as const) {
     await page.goto(address);
     await expect(control).not.toBeChecked();
@@ -125,7 +126,7 @@ test("a heart or a follow that is refused goes back and says so, wherever it is"
     await expect(control).toBeChecked();
   }
 
-  await page.goto("/search?seller=100001");
+  await page.goto(`/search?seller=${known.nikos}`);
   const follow = page.getByRole("button", { name: "Follow", exact: true });
   await refuseOnce("Not here either");
   await follow.click();
@@ -135,11 +136,11 @@ test("a heart or a follow that is refused goes back and says so, wherever it is"
 });
 
 test("a listing of which little is known shows that much", async ({ page }) => {
-  await page.route(/items\/1000006\.json/, (route) =>
+  await page.route(`**/items/${known.motorcycle}.json*`, (route) =>
     route.fulfill({
       json: {
         item: {
-          id: "1000006",
+          id: known.motorcycle,
           title: "Bare",
           description: "No more than this",
           images: [],
@@ -150,7 +151,7 @@ test("a listing of which little is known shows that much", async ({ page }) => {
       },
     }),
   );
-  await page.goto(bike);
+  await page.goto(motorcycle);
   await expect(title(page)).toHaveText("Bare");
   await expect(page.getByText("No more than this")).toBeVisible();
   await expect(page.getByText("Report this ad")).toBeVisible();
@@ -166,32 +167,36 @@ test("a listing that can't be loaded says why, and its page closes", async ({ pa
   await expect(card).toBeInViewport();
   await page.unroute(/items\/\d+\.json/);
 
-  await world.fail({ path: "/items/1000006.json", status: 500, message: "Come back later" });
-  await page.goto(bike);
+  await world.fail({
+    path: `/items/${known.motorcycle}.json`,
+    status: 500,
+    message: "Come back later",
+  });
+  await page.goto(motorcycle);
   await expect(page.getByText("Come back later")).toBeVisible();
   await expect(page).toHaveURL("/");
 });
 
 test("who tries again after a dialog has failed is still at the listing", async ({ page }) => {
-  await page.addInitScript(() => {
+  await page.addInitScript((id) => {
     if (sessionStorage.getItem("hasFailed")) return;
-    localStorage.setItem("preferences/new_created_product", "1000006");
+    localStorage.setItem("preferences/new_created_product", id);
     const { focus } = HTMLElement.prototype;
     HTMLElement.prototype.focus = function (options) {
       if (!this.closest("[role=dialog]")) return focus.call(this, options);
       sessionStorage.setItem("hasFailed", "true");
       throw new Error("The dialog can't be shown");
     };
-  });
-  await page.goto(bike);
+  }, known.motorcycle);
+  await page.goto(motorcycle);
   await page.getByRole("button", { name: "Try again" }).click();
   await expect(page.getByText("Description")).toBeVisible();
-  await expect(page).toHaveURL(bike);
+  await expect(page).toHaveURL(motorcycle);
 });
 
 test("a listing that nothing resembles ends without placeholders", async ({ page }) => {
   await page.route(/\/similar$/, (route) => route.fulfill({ json: { items: [] } }));
-  await page.goto(bike);
+  await page.goto(motorcycle);
   await expect(page.getByText("Description")).toBeVisible();
   await expect(page.getByText("More like this")).toBeVisible();
   await scroll(page, 900);
@@ -206,8 +211,8 @@ test("other listings are asked for when the user scrolls, and again after a fail
   const requests: string[] = [];
   page.on("request", (request) => requests.push(request.url()));
   const asked = () => requests.filter((url) => url.endsWith("/seller-other")).length;
-  await world.fail({ path: "/items/1000006/seller-other", status: 500, times: 99 });
-  await page.goto(bike);
+  await world.fail({ path: `/items/${known.motorcycle}/seller-other`, status: 500, times: 99 });
+  await page.goto(motorcycle);
   await expect(page.getByText("Description")).toBeVisible();
   expect(asked()).toBe(0);
 

@@ -1,10 +1,11 @@
 import type { Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 export const visits: Visit[] = [
   {
     page: "review",
     by: "maria@zarnel.test",
-    at: "/review_request/4000008",
+    at: `/review_request/${known.finishedOrder}`,
     steps: [
       { see: "See the order" },
       { tap: "4 out of 5 stars", see: "Write a review" },
@@ -13,7 +14,7 @@ export const visits: Visit[] = [
   },
   {
     page: "somebody's reviews",
-    at: "/user_reviews/100000",
+    at: `/user_reviews/${known.maria}`,
     steps: [{ see: ["What people like", /ago$/] }, { scroll: true, see: /ago$/ }],
   },
 ];

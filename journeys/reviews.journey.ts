@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
 const sending = (person: Page) => person.getByRole("button", { name: "Write a review" });
@@ -10,7 +11,7 @@ test("buyer and seller say how it went, and then read what the other says", asyn
   phoneOf,
 }) => {
   await rememberSession(maria);
-  await maria.goto("/order/4000008");
+  await maria.goto(`/order/${known.finishedOrder}`);
   await sending(maria).click();
   await expect(sending(maria)).toBeDisabled();
   await maria.getByRole("radio", stars(4)).click();
@@ -24,7 +25,7 @@ test("buyer and seller say how it went, and then read what the other says", asyn
   await expect(sending(maria)).toBeHidden();
 
   const nikos = await phoneOf("nikos@zarnel.test");
-  await nikos.goto("/review_request/4000008");
+  await nikos.goto(`/review_request/${known.finishedOrder}`);
   await nikos.getByRole("radio", stars(5)).click();
   await expect(nikos.getByText("On time")).toBeHidden();
   await sending(nikos).click();

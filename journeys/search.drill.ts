@@ -1,4 +1,5 @@
 import { card, ticked, type Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 export const visits: Visit[] = [
   {
@@ -53,13 +54,13 @@ export const visits: Visit[] = [
   {
     page: "seller",
     by: "eleni@zarnel.test",
-    at: "/search?seller=100001",
+    at: `/search?seller=${known.nikos}`,
     steps: [{ see: card }, { tap: "Follow", see: "Following" }],
   },
   {
     page: "own profile",
     by: "maria@zarnel.test",
-    at: "/search?seller=100000",
+    at: `/search?seller=${known.maria}`,
     steps: [
       { see: card },
       { tap: "Edit", see: "Save" },
@@ -73,7 +74,7 @@ export const visits: Visit[] = [
   {
     page: "what a seller says",
     by: "eleni@zarnel.test",
-    at: "/search?seller=100001",
+    at: `/search?seller=${known.nikos}`,
     before: (world) => {
       const bio = {
         text: "Γεια σας",

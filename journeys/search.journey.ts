@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
@@ -190,7 +191,7 @@ test("a saved search that belongs to somebody else says so", async ({ page }) =>
 });
 
 test("going back and forward leads to the same seller's listings", async ({ page }) => {
-  await page.goto("/product/1000006");
+  await page.goto(`/product/${known.motorcycle}`);
   const seller = page.getByRole("link", { name: /Ζωή/ }).first();
   await seller.click({ position: { x: 20, y: 20 } });
   await expect(cards(page).first()).toBeVisible();
@@ -202,12 +203,12 @@ test("going back and forward leads to the same seller's listings", async ({ page
 });
 
 test("a seller who can't be loaded comes with the next try", async ({ page }) => {
-  await page.route(/users\/100001$/, (route) => route.abort());
-  await page.goto("/search?seller=100001");
+  await page.route(`**/users/${known.nikos}`, (route) => route.abort());
+  await page.goto(`/search?seller=${known.nikos}`);
   await expect(cards(page).first()).toBeVisible();
   const retry = page.getByRole("link", { name: "Try again" });
   await expect(retry).toBeVisible();
-  await page.unroute(/users\/100001$/);
+  await page.unroute(`**/users/${known.nikos}`);
   await retry.click();
   await expect(page.getByText("Νίκος Γεωργίου")).toBeVisible();
   await expect(retry).toBeHidden();
@@ -216,7 +217,7 @@ test("a seller who can't be loaded comes with the next try", async ({ page }) =>
 
 test("a seller's page introduces them, and they change what it says", async ({ page }) => {
   await rememberSession(page);
-  await page.goto("/search?seller=100000");
+  await page.goto(`/search?seller=${known.maria}`);
   await expect(page.getByRole("button", { name: "Follow" })).toBeDisabled();
   await page.getByRole("button", { name: "Edit" }).click();
   await page.getByRole("dialog").getByRole("textbox").fill("Old radios and records.");

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
@@ -96,7 +97,7 @@ test("whoever signs in over somebody else's session, by a mailed link, sees none
 });
 
 test("whoever signs in on a seller's page sees that they follow the seller", async ({ page }) => {
-  await page.goto("/search?seller=100001");
+  await page.goto(`/search?seller=${known.nikos}`);
   await page.getByRole("button", { name: "Follow", exact: true }).click();
   await signIn(page, "maria@zarnel.test"); // has followed him for long
   await expect(page.getByRole("button", { name: "Following" })).toBeVisible();

@@ -1,12 +1,12 @@
 import type { Page } from "@playwright/test";
 import { inDialog, readFirst, type Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 import type { World } from "./support/world.ts";
 
 const buyer = "maria@zarnel.test";
 const seller = "nikos@zarnel.test";
 
-/** The first new order has this id. */
-const at = "/order/4000009";
+const at = `/order/${known.newOrder}`;
 
 const order =
   (courier: string, ...moves: string[]) =>

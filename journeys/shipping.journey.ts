@@ -4,6 +4,7 @@ import { expect } from "./support/journey.ts";
 import { pressBack } from "./support/press_back.ts";
 import { confirm, readFirst, sees, tap, test } from "./support/purchase.ts";
 
+/** An order that Nikos has accepted. */
 const accepted = (courier: string, ...moves: string[]) => ({
   courier,
   moves: ["order-request/approve", ...moves],

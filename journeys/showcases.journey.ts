@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
 /** The device is new to these features. */
@@ -47,7 +48,7 @@ test("a new seller is shown how to get paid, then where to learn more about the 
 }) => {
   await forget(page, ["conversation", "user_info_showcase"]);
   await rememberSession(page);
-  await page.goto("/conversation/2000000");
+  await page.goto(`/conversation/${known.conversation}`);
   await expect(page.getByRole("dialog", { name: "Get paid safely" })).toBeVisible();
   await gotIt(page).click();
   await expect(page.getByRole("dialog", { name: /learn more about the person/ })).toBeVisible();

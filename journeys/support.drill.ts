@@ -1,4 +1,5 @@
 import type { Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 
 export const visits: Visit[] = [
   {
@@ -22,7 +23,7 @@ export const visits: Visit[] = [
   {
     page: "report a listing",
     by: "eleni@zarnel.test",
-    at: "/report_ad/1000006",
+    at: `/report_ad/${known.motorcycle}`,
     steps: [
       { tap: "Choose", see: "It looks like fraud" },
       { tap: "It looks like fraud", see: "Submit" },

@@ -1,5 +1,6 @@
 import { chooseFile } from "./support/choose_file.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 
 test("a visitor writes to customer support: what was typed stays until the message is taken", async ({
@@ -51,7 +52,7 @@ test("the contact form's address knows who is signed in, and a photo that can't 
 
 test("a listing is reported for a reason", async ({ page }) => {
   await rememberSession(page, "eleni@zarnel.test");
-  await page.goto("/report_ad/1000006");
+  await page.goto(`/report_ad/${known.motorcycle}`);
   await page.getByRole("button", { name: "Submit" }).click();
   await expect(page.getByText("This field is required").first()).toBeVisible();
   await page.getByRole("combobox").click();

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { Visit } from "./drill/visit.ts";
+import { known } from "./support/known.ts";
 import type { World } from "./support/world.ts";
 
 const by = "maria@zarnel.test";
@@ -167,7 +168,7 @@ export const visits: Visit[] = [
   {
     page: "details of a top-up",
     by,
-    at: "/deposit_details_route/6000000",
+    at: `/deposit_details_route/${known.newTopUp}`,
     steps: [{ see: "Payment reference" }],
   },
 ];

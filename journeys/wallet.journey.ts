@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import { chooseFile } from "./support/choose_file.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
@@ -118,8 +119,8 @@ test("the way back from a page that was opened meanwhile leads to the transfer's
   await world.fail({ path: "/payments/wallet-topups", method: "POST", lateness: 2000 });
   const answer = page.waitForResponse(/\/payments\/wallet-topups/);
   await button(page, "Get the transfer details").click();
-  await tellPhone(page, "openLink", "zarnel://user/messages/2000000");
-  await expect(page).toHaveURL("/conversation/2000000");
+  await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
+  await expect(page).toHaveURL(`/conversation/${known.conversation}`);
   await answer;
   await expect(page.getByText("Payment reference")).toBeAttached();
   await page.goBack();

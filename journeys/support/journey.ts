@@ -18,7 +18,7 @@ interface Journey {
 
 /**
  * A journey uses the built app as a person does. `page` is a phone whose addresses begin at the
- * app ("/"), `phoneOf(email)` is a second one, and `world` is the marketplace behind it, which starts anew for every journey.
+ * app ("/"), and `world` is the marketplace behind it, which starts anew for every journey.
  */
 export const test = base.extend<Journey, { marketplace: Marketplace }>({
   isFirstStart: [false, { option: true }],

@@ -13,15 +13,16 @@ import { type Started, startUp } from "./start_up";
 // Workers are looked for beside this script, whose address the browser tells only while it first runs.
 void import.meta.url;
 keepSplash();
-let started: Started | undefined;
-const starting = startUp().then((all) => {
-  started = all;
-});
+let starting: Promise<Started> | undefined;
 
-// The phone asks for this component at once, so it is there before the start is through.
+// The phone asks for this component at once, so it is there before the start is through. A push message
+// that wakes the app unseen asks for none, and starts nothing.
 registerRootComponent(function ZarnelApp() {
-  const [all, setAll] = useState(started);
-  useEffect(() => void starting.then(() => setAll(started)), []);
+  const [all, setAll] = useState<Started>();
+  useEffect(() => {
+    starting ??= startUp();
+    void starting.then(setAll);
+  }, []);
   return (
     <GestureRoot style={styles.window}>
       <SafeAreaProvider initialMetrics={initialMetrics} style={styles.screen}>

@@ -11,14 +11,13 @@ interface Props {
 /** Shows the app of the chosen country and language; a change of either builds it anew. */
 export function AppEnvironmentSelector({ foundation, firstSite }: Props) {
   const { environment, languageRetries } = useBlocState(foundation.environments);
-  const isFirst = environment === firstSite.environment && languageRetries === 0;
   return (
     <TapRecorder>
       <AppLoader
         key={`${environment.envIdentifier} ${environment.locale} ${languageRetries}`}
         environment={environment}
         foundation={foundation}
-        opened={isFirst ? firstSite : undefined}
+        firstSite={firstSite}
       />
     </TapRecorder>
   );

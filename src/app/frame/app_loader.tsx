@@ -11,18 +11,19 @@ let lastSite: string | undefined;
 interface Props {
   environment: AppEnvironment;
   foundation: Foundation;
-  /** The first site is at work already. */
-  opened: Site | undefined;
+  /** It is at work already. */
+  firstSite: Site;
 }
 
 /** Shows the site of one environment. Another country or language gets a loader of its own. */
-export function AppLoader({ environment, foundation, opened }: Props) {
-  const [site, setSite] = useState(opened);
+export function AppLoader({ environment, foundation, firstSite }: Props) {
+  // Once it was shown its containers are closed, also when the phone makes the app's window anew.
+  const [site, setSite] = useState(lastSite === undefined ? firstSite : undefined);
 
   useEffect(() => {
     const isOtherSite = lastSite !== undefined && lastSite !== environment.envIdentifier;
     lastSite = environment.envIdentifier;
-    if (opened) return undefined;
+    if (site) return undefined;
     let isCurrent = true;
     const open = async () => {
       // By then the containers of the last loader are closed.
@@ -33,7 +34,7 @@ export function AppLoader({ environment, foundation, opened }: Props) {
     return () => {
       isCurrent = false;
     };
-  }, [environment, foundation, opened]);
+  }, [environment, foundation, site]);
 
   if (!site) return null;
   return (

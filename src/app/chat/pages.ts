@@ -27,6 +27,7 @@ export const chatPages: PagesOf<ChatPages> = {
   "/conversation_record_video": {
     address: "/conversation_record_video",
     for: "confirmed",
+    fillsScreen: true,
     page: pageOnDemand(
       () => import("./video/video_recording_camera_page"),
       "VideoRecordingCameraPage",

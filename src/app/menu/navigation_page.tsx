@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { popUntil } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -51,11 +50,10 @@ function Title() {
 }
 
 function NavMenuBody({ user }: { user?: AuthenticatedUser }) {
-  const { bottom } = useSafeAreaInsets();
   const { country, baseurl } = locate("environment");
   const signedIn = user ? ` - User: ${user.id}` : "";
   return (
-    <ScrollView contentContainerStyle={[styles.body, { paddingBottom: 12 + bottom }]}>
+    <ScrollView contentContainerStyle={styles.body}>
       {user ? <UserSection user={user} /> : <LoginOption label={t("login")} onTap={openLogin} />}
       <NavMenuOptions user={user} />
       <NavLanguageOptions />
@@ -84,6 +82,6 @@ const styles = StyleSheet.create({
   bar: { flexDirection: "row", alignItems: "center", gap: 12, alignSelf: "stretch" },
   // Both buttons and their gaps again on the other side, so that the title stands in the middle.
   title: { flex: 1, marginRight: 96, textAlign: "center", color: colors.white },
-  body: { gap: 12 },
+  body: { gap: 12, paddingBottom: 12 },
   version: { ...resized("bodySmall", 10), paddingHorizontal: 16, color: grey[700] },
 });

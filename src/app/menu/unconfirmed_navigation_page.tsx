@@ -25,7 +25,7 @@ export function UnconfirmedNavigationPage() {
   const session = useBloc(AuthenticationBloc);
   const close = useClosePage();
   usePageTitle(t("navigation"));
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
 
   const logOut = () => {
     session.add(new LoggedOut());
@@ -41,7 +41,7 @@ export function UnconfirmedNavigationPage() {
           {t("navigation")}
         </ZText>
       </View>
-      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: 10 + bottom }]}>
+      <ScrollView contentContainerStyle={styles.body}>
         <ZCard color={material400} elevation={5} style={styles.card}>
           <LogoutOption label={t("logout")} icon={icons.logOut} onTap={logOut} />
         </ZCard>

@@ -1,4 +1,4 @@
-import { NavigationContainer } from "@react-navigation/native";
+import { DefaultTheme, NavigationContainer } from "@react-navigation/native";
 import type { NativeStackNavigationOptions } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
 import { AutocompleteSearchPage } from "@/app/discovery/autocomplete_search/open_autocomplete_search";
@@ -6,6 +6,7 @@ import { ProductPage } from "@/app/discovery/pages";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { locate } from "@/core/locator";
 import { OverlayView } from "@/packages/zarnel_ui/overlays/overlay_host";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { navigation, onPagesChanged, type PageParams } from "./app_router";
 import { pageLinks } from "./page_links";
 import type { PageRow } from "./page_row";
@@ -15,6 +16,12 @@ import { routes } from "./routes";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 
 const Stack = createPageStack<Record<string, PageParams | undefined>>();
+
+/** What is seen below a page, behind the phone's own buttons. */
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: zarnelColorsPalette.white },
+};
 
 const appearances: Record<NonNullable<PageRow["appears"]>, NativeStackNavigationOptions> = {
   slides: {},
@@ -54,6 +61,7 @@ export function AppPages() {
       initialState={initialState}
       linking={pageLinks}
       documentTitle={{ enabled: false }}
+      theme={theme}
       onReady={onPagesChanged}
       onStateChange={onPagesChanged}
     >

@@ -11,6 +11,8 @@ export interface PageRow<Args = never> {
   readonly address: string;
   /** Who may see the page: anyone, signed-in people, or signed-in people with a confirmed account. */
   readonly for?: "anyone" | "signedIn" | "confirmed";
+  /** Draws as far as the lower edge of the screen, and itself keeps clear of the phone's own buttons there. */
+  readonly fillsScreen?: boolean;
   /** Gets the arguments as its props. */
   readonly page: FunctionComponent<NonNullable<Args>>;
   /** How the page comes into view. */

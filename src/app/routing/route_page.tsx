@@ -1,6 +1,7 @@
 import { type RouteProp, useIsFocused } from "@react-navigation/native";
 import { type ReactNode, useCallback, useEffect, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
+import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { RetryPage } from "@/app/common/retry_page";
 import { HomeScreen } from "@/app/discovery/home/home_screen";
@@ -53,11 +54,12 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
     ) : (
       content()
     );
+  const clear = row.fillsScreen ? page : <AboveSystemBar>{page}</AboveSystemBar>;
   return (
     <PageBoundary>
       <Provide seesBelow={name === unnamedPage}>
         <WithFocusKept>
-          {row.appears === "overThePageBelow" ? <WithBarrier>{page}</WithBarrier> : page}
+          {row.appears === "overThePageBelow" ? <WithBarrier>{clear}</WithBarrier> : clear}
         </WithFocusKept>
       </Provide>
     </PageBoundary>
@@ -70,8 +72,8 @@ function rowOf(name: string, { args }: PageParams): PageRow<unknown> {
   // Everybody needs home at once; the other pages are loaded when they are first opened.
   if (name === "/") return home;
   if (name !== unnamedPage) return routes[name as RouteName] as PageRow<unknown>;
-  const { build, for: audience } = args as UnnamedPage;
-  return { address: "", for: audience, page: build };
+  const { build, ...options } = args as UnnamedPage;
+  return { ...options, address: "", page: build };
 }
 
 interface PageProps {
@@ -125,6 +127,16 @@ function WithFocusKept({ children }: { children: ReactNode }) {
   return (
     <View {...useFocusKept(!useIsFocused())} style={styles.fill}>
       {children}
+    </View>
+  );
+}
+
+/** The phone's own buttons lie over the screen's lower edge, so most pages end where they begin. */
+function AboveSystemBar({ children }: { children: ReactNode }) {
+  const { bottom, ...insets } = useSafeAreaInsets();
+  return (
+    <View style={[styles.fill, styles.above, { paddingBottom: bottom }]}>
+      <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>
     </View>
   );
 }

@@ -9,6 +9,8 @@ export interface UnnamedPage {
   readonly fullscreenDialog?: boolean;
   /** Comes into view in place, out of what was tapped. */
   readonly fadesIn?: boolean;
+  /** See `PageRow.fillsScreen`. */
+  readonly fillsScreen?: boolean;
   /** Who may see the page; see `PageRow.for`. */
   readonly for?: "anyone" | "signedIn" | "confirmed";
 }

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Tappable } from "./tappable";
 import { grey, primary, zarnelColorsPalette } from "./tokens/colors";
 import { shadow } from "./tokens/material";
@@ -29,9 +28,8 @@ export function BottomTabBar<Name extends string | number>({
   onSelect,
   iconSize,
 }: BottomTabBarProps<Name>) {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View role="tablist" style={[styles.row, { paddingBottom: bottom }]}>
+    <View role="tablist" style={styles.row}>
       {tabs.map(({ name, icon, label, badge }) => {
         const isSelected = name === selected;
         const color = isSelected ? primary.main : grey.main;

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ZarnelBottomButton, type ZarnelBottomButtonProps } from "./buttons/zarnel_bottom_button";
 import { AboveSnackbar } from "./overlays/above_snackbar";
 import { mainTheme } from "./tokens/theme";
@@ -22,9 +21,8 @@ export function ScreenWrapperWithBottomActionButton({
   children,
   ...button
 }: ScreenWrapperWithBottomActionButtonProps) {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { backgroundColor, paddingBottom: bottom }]}>
+    <View style={[styles.page, { backgroundColor }]}>
       {title !== undefined && <ZAppBar title={title} actions={actions} />}
       <View style={styles.body}>{children}</View>
       <AboveSnackbar>

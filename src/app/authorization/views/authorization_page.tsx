@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 
@@ -21,15 +20,11 @@ export function AuthorizationPage({
   backgroundColor = colors.white,
   children,
 }: Props) {
-  const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.page, { backgroundColor }]}>
       {appBar}
       {floating}
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingBottom: 20 + bottom }]}
-      >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {children}
       </ScrollView>
       <AboveSnackbar>{footer}</AboveSnackbar>
@@ -39,5 +34,5 @@ export function AuthorizationPage({
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { paddingHorizontal: 20, paddingTop: 20, gap: 20 },
+  content: { padding: 20, gap: 20 },
 });

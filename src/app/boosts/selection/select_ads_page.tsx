@@ -1,6 +1,5 @@
 import { useCallback } from "react";
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { BoostSelectableListing } from "@/app/common/listings/boostable_listing";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
@@ -28,9 +27,8 @@ export function SelectAdsPage({ selected }: { selected: readonly Listing[] }) {
 }
 
 function SelectAds() {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <ZAppBar title={t("boost_ads.select_ads")} />
       <BoostableAds
         flavor="boostSelectable"

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import type { UserDetails } from "@/core/data/models/user";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -41,9 +40,8 @@ interface UserIsBlockedBannerProps {
 }
 
 function UserIsBlockedBanner({ article, name, body }: UserIsBlockedBannerProps) {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.banner, { paddingBottom: 12 + bottom }]}>
+    <View style={styles.banner}>
       <ZText>
         {article} <ZText style={styles.name}>{name}</ZText> {body}
       </ZText>

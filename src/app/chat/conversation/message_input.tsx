@@ -1,5 +1,4 @@
 import { Keyboard, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openImageModal } from "@/app/common/pictures/image_modal_body";
 import { useImageSelection } from "@/app/common/pictures/use_image_selection";
 import { t } from "@/app/common/t";
@@ -33,7 +32,6 @@ export function MessageInput() {
   const input = useBloc(ConversationInputBloc);
   const { text } = useBlocState(ConversationInputBloc);
   const images = useImageSelection();
-  const { bottom } = useSafeAreaInsets();
 
   const attach = () => {
     Keyboard.dismiss();
@@ -57,7 +55,7 @@ export function MessageInput() {
   };
 
   return (
-    <View style={[styles.bar, { paddingBottom: 8 + bottom }]}>
+    <View style={styles.bar}>
       <View style={styles.field}>
         <CustomTextFormField
           hintText={t("tap_to_send_message")}
@@ -92,7 +90,7 @@ const styles = StyleSheet.create({
     flexDirection: "row",
     alignItems: "flex-end",
     gap: 4,
-    paddingTop: 8,
+    paddingVertical: 8,
     paddingLeft: 16,
     paddingRight: 8,
     borderTopWidth: 1,

@@ -49,7 +49,9 @@ function CameraView() {
     const film = await cubit.finish(async () => handle.current?.stopRecording() ?? "");
     if (!film) return;
     const isWanted =
-      !cubit.isClosed && (await pushPage<boolean>(() => <VideoPreviewerPage path={film} />).result);
+      !cubit.isClosed &&
+      (await pushPage<boolean>(() => <VideoPreviewerPage path={film} />, { fillsScreen: true })
+        .result);
     if (isWanted) closePage(film);
     else void deleteFile(film);
   };

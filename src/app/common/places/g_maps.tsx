@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { openMapsApp } from "@/platform/links";
 import { MapView } from "@/platform/map_view";
@@ -12,11 +11,10 @@ interface GMapsProps {
 
 /** A page with a map around one point; a tap on the point opens it in the phone's own maps. */
 export function GMaps({ title, ...point }: GMapsProps) {
-  const { bottom } = useSafeAreaInsets();
   const latitude = Math.min(90, Math.max(-90, point.latitude));
   const longitude = ((((point.longitude + 180) % 360) + 360) % 360) - 180;
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <ZAppBar title={title} />
       <MapView
         latitude={latitude}

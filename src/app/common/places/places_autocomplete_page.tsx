@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { QueryAppBar } from "@/app/common/views/query_app_bar";
 import { type OpenedPage, pushPage } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
@@ -45,13 +44,12 @@ export const PlacesAutocomplete = {
 function PlacesAutocompletePage({ bloc, hintText, headerTile, initialValue = "" }: Options) {
   const search = useBloc(PlaceSearch);
   const [query, setQuery] = useState(initialValue);
-  const { bottom } = useSafeAreaInsets();
   const change = (text: string) => {
     setQuery(text);
     search.search(text);
   };
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <QueryAppBar hintText={hintText} query={query} onChange={change} />
       <PlacesAutocompleteResult bloc={bloc} hasQuery={query !== ""} headerTile={headerTile} />
     </View>

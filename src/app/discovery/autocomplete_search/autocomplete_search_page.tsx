@@ -40,14 +40,14 @@ export function AutocompleteSearchPage({
   category,
 }: AutocompleteSearchPageProps) {
   usePageTitle(t("search"));
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   return (
     <Provide
       all={[
         provide(AutocompleteSearchBloc, () => new AutocompleteSearchBloc(category, searchTerm)),
       ]}
     >
-      <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
+      <View style={[styles.page, { paddingTop: top }]}>
         <AutocompleteSearchField
           initialTerm={searchTerm}
           isSearchOnProfile={isSearchOnProfile}

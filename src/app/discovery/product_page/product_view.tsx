@@ -12,7 +12,10 @@ import { ProductPhotos } from "./product_photos";
 import { ProductLoaded, type ProductState } from "./product_state";
 
 const openPhotos = (index: number) =>
-  pushPage(() => <ProductPhotos initialIndex={index} />, { fullscreenDialog: true });
+  pushPage(() => <ProductPhotos initialIndex={index} />, {
+    fullscreenDialog: true,
+    fillsScreen: true,
+  });
 
 export function ProductView({ state }: { state: ProductState }) {
   const page = useBloc(ProductBloc);

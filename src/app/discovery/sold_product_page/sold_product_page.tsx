@@ -53,7 +53,7 @@ function Content() {
           hasCounter
         />
       ),
-      { fullscreenDialog: true },
+      { fullscreenDialog: true, fillsScreen: true },
     );
   return (
     <ListingFrame

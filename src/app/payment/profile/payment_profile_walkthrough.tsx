@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
@@ -37,14 +36,13 @@ const slides = [
 export function PaymentProfileWalkthrough() {
   const [index, setIndex] = useState(0);
   const closePage = useClosePage();
-  const { bottom } = useSafeAreaInsets();
   const isLast = index === slides.length - 1;
   const { picture, title, description } = slides[index] ?? slides[0];
 
   const goTo = (next: number) => setIndex(Math.min(slides.length - 1, Math.max(0, next)));
 
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <ZAppBar title={t("buy_from_zarnel")} />
       <SidewaysSwipe
         onSwipe={(direction) => goTo(index + (direction === "left" ? 1 : -1))}

@@ -1,5 +1,3 @@
-import { View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
@@ -17,7 +15,6 @@ import { lastStep } from "./step_completeness";
 /** Goes on to the next step, and publishes from the last one. */
 export function ContinueButton({ form }: { form: FormHandle }) {
   const bloc = useBloc(SellStepperBloc);
-  const { bottom } = useSafeAreaInsets();
   const label = useBlocState(bloc, labelOf);
   const isComplete = useBlocState(bloc, (state) => state.isCurrentStepComplete);
   const isLoading = useBlocState(bloc, isBusy);
@@ -50,16 +47,14 @@ export function ContinueButton({ form }: { form: FormHandle }) {
 
   return (
     <AboveSnackbar>
-      <View style={{ paddingBottom: bottom }}>
-        <ZarnelBottomButton
-          label={t(label)}
-          isLoading={isLoading}
-          isDisabled={!isComplete}
-          isAlwaysTappable
-          onPress={() => void goOn()}
-        />
-        <DoubleTapShield key={step} />
-      </View>
+      <ZarnelBottomButton
+        label={t(label)}
+        isLoading={isLoading}
+        isDisabled={!isComplete}
+        isAlwaysTappable
+        onPress={() => void goOn()}
+      />
+      <DoubleTapShield key={step} />
     </AboveSnackbar>
   );
 }

@@ -1,6 +1,5 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
@@ -20,7 +19,6 @@ import { PdfView } from "@/platform/pdf_view";
 /** Shows a document of the web. */
 export function PdfPage({ url }: { url: string }) {
   const closePage = useClosePage();
-  const { bottom } = useSafeAreaInsets();
   const [path, setPath] = useState<string>();
   const [hasFailed, setHasFailed] = useState(false);
   const [attempt, setAttempt] = useState(0);
@@ -50,7 +48,7 @@ export function PdfPage({ url }: { url: string }) {
 
   usePageTitle("PDF");
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <ZAppBar
         hasBackButton={false}
         isTitleCentred={false}

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
@@ -16,7 +15,6 @@ import { SuperSellerDetails } from "./super_seller_details";
 /** Where people look after their profile and reach every setting of their account. */
 export function UserAccount() {
   const user = useLastUser();
-  const { bottom } = useSafeAreaInsets();
   return (
     <View style={styles.page}>
       <ZAppBar title={t("profile")} />
@@ -24,7 +22,7 @@ export function UserAccount() {
         <ScrollView
           key={user.id}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[styles.content, { paddingBottom: 24 + bottom }]}
+          contentContainerStyle={styles.content}
         >
           <AccountWarning user={user} />
           <UserDetails user={user} />
@@ -53,6 +51,6 @@ function AccountWarning({ user: { email, confirmed } }: { user: AuthenticatedUse
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: mainTheme.scaffoldBackgroundColor },
-  content: { gap: 16 },
+  content: { gap: 16, paddingBottom: 24 },
   warning: { margin: 16, marginBottom: 0 },
 });

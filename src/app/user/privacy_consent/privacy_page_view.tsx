@@ -1,5 +1,4 @@
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -27,7 +26,6 @@ function Settings() {
   const cubit = useBloc(PrivacyConsentCubit);
   const consent = useBlocState(cubit, (state) => state.privacyConsentData);
   const closePage = useClosePage();
-  const { bottom } = useSafeAreaInsets();
 
   useBlocListener(cubit, (previous, next) => {
     if (previous.isSubmitted === next.isSubmitted) return;
@@ -66,7 +64,7 @@ function Settings() {
           onChange={cubit.updateTargetingPrivacy}
         />
       </ScrollView>
-      <View style={[styles.actions, { paddingBottom: 16 + bottom }]}>
+      <View style={styles.actions}>
         <ConsentActions
           outlined={{ label: t("privacy_settings.cta.save"), onPress: cubit.submitUserConsent }}
           filled={{ label: t("privacy_settings.cta.accept_all"), onPress: cubit.consentToAll }}
@@ -104,5 +102,5 @@ const styles = StyleSheet.create({
   title: { flexDirection: "row", alignItems: "center", gap: 16 },
   fixed: { opacity: 0.5 },
   words: { flex: 1 },
-  actions: { paddingHorizontal: 20, paddingTop: 16 },
+  actions: { paddingHorizontal: 20, paddingVertical: 16 },
 });

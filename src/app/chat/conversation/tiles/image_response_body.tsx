@@ -15,7 +15,10 @@ export function ImageResponseBody({ message }: { message: Message }) {
   const { fakeImage, getBody, getBodyImageXL: large } = message;
   if (fakeImage) return <FakeImage image={fakeImage} size={size} isOnItsWay={!message.isUnsent} />;
   const open = () =>
-    pushPage(() => <FullscreenSlideShow urls={[large ?? ""]} />, { fullscreenDialog: true });
+    pushPage(() => <FullscreenSlideShow urls={[large ?? ""]} />, {
+      fullscreenDialog: true,
+      fillsScreen: true,
+    });
   return (
     <Tappable
       label={t("image_gallery")}

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -66,9 +65,8 @@ function Announcement() {
 }
 
 function Notice({ children }: { children: ReactNode }) {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <AboveSnackbar role="status" style={[styles.card, { paddingBottom: bottom }]}>
+    <AboveSnackbar role="status" style={styles.card}>
       <View style={styles.content}>{children}</View>
     </AboveSnackbar>
   );

@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
 import { pressBack } from "./support/press_back.ts";
+import { rememberSession } from "./support/remembered_session.ts";
 
 // Keys and the browser's back button, where something lies above the page.
 
@@ -89,4 +90,16 @@ test("a sheet that can't be fetched leaves the page as it is, and opens once it 
   await page.unroute(/overlay_view/);
   await sort.click();
   await expect(page.getByText("Newest first")).toBeVisible();
+});
+
+test("a page ends above the phone's own buttons", async ({ page }) => {
+  const phone = await page.context().newCDPSession(page);
+  await phone.send("Emulation.setSafeAreaInsetsOverride", { insets: { bottom: 48 } });
+  await rememberSession(page);
+  await page.goto("/boosted_ads");
+  const foot = async () => {
+    const { y, height } = (await button(page, "Continue").boundingBox()) ?? { y: 0, height: 0 };
+    return y + height;
+  };
+  await expect.poll(foot).toBe((page.viewportSize()?.height ?? 0) - 48);
 });

@@ -212,7 +212,8 @@ test("a seller asks for a price, and the buyer finds the request", async ({ page
   await page.goto(`/conversation/${known.conversation}`);
   await button(page, "Request payment").click();
   await button(page, "Send payment request").click();
-  await expect(page.getByText("Delivery method is required")).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveText("Delivery method is required");
+  await expect(page.getByRole("radiogroup", { name: /^How will you deliver/ })).toBeFocused();
   await page.getByRole("radio", { name: "Shipping" }).click();
   await button(page, "Send payment request").click();
   await expect(page.getByText("Shipping is required")).toBeVisible();

@@ -153,6 +153,7 @@ test("an address that lacks what its page needs opens the nearest page", async (
   await rememberSession(page);
   for (const [address, opened] of [
     ["/accept_payment/7", "/order/7"],
+    ["/conversation/7", "/conversations"],
     ["/pdfview_page?url=https://elsewhere.example/a.pdf", "/"],
     ["/no_such_page", "/"],
   ] as const) {

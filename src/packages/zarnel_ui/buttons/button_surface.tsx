@@ -1,5 +1,6 @@
 import { createContext, useContext } from "react";
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
+import { useFocusKept } from "../overlays/use_focus_kept";
 import { visibleSnackbar } from "../overlays/zarnel_snackbar";
 import { Spinner } from "../spinner";
 import { Tappable } from "../tappable";
@@ -60,6 +61,8 @@ export function ButtonSurface({
   const isInRow = useContext(InButtonRow);
   const isOff = isLoading || isDisabled || !onPress;
   const { borderWidth = 0 } = StyleSheet.flatten(look);
+  // The browser takes the focus from a disabled button.
+  const { onFocus } = useFocusKept(isLoading);
   const isOneWord = !label.includes(" ");
   const press = () => {
     visibleSnackbar.hideError();
@@ -71,6 +74,7 @@ export function ButtonSurface({
       aria-busy={isLoading}
       disabled={isOff && !isAlwaysTappable}
       onPress={onPress && press}
+      onFocus={onFocus}
       rippleColor={rippleColor}
       hitSlop={4}
       style={[

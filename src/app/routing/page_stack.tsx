@@ -35,6 +35,7 @@ function PageStack(props: Props) {
       {state.routes.map(({ key }, index) => (
         <View
           key={key}
+          {...{ inert: index !== state.index }}
           aria-hidden={index !== state.index}
           style={[StyleSheet.absoluteFill, index < lowestInSight && styles.covered]}
         >

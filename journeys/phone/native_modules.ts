@@ -102,6 +102,7 @@ export function installNativeModules({ globals, marketplace, onSocket, onError }
       getChildNodes: ({ children }: { children: { handle: unknown }[] }) =>
         children.map(({ handle }) => handle),
       getBoundingClientRect: () => [0, 0, 411, 60],
+      isConnected: () => true,
     },
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: () => performance.now() },

@@ -2,6 +2,9 @@ import type { View, ViewProps } from "react-native";
 
 const elementOf = (view: View | null) => view as unknown as HTMLElement | null;
 
+/** Props for a view that hears what inside it has the focus. */
+export const hearingFocus = (onFocus: ViewProps["onFocus"]): ViewProps => ({ onFocus });
+
 /** The focus goes back to what had it before, unless something else has it by now. */
 export function returnFocus(to: unknown): void {
   if (document.activeElement === document.body && to instanceof HTMLElement) {
@@ -9,10 +12,10 @@ export function returnFocus(to: unknown): void {
   }
 }
 
-/** Keyboard and screen reader go on inside the view, unless they are there already. */
-export function moveFocusInto(view: View | null): void {
-  const element = elementOf(view);
-  if (!element?.contains(document.activeElement)) element?.focus({ preventScroll: true });
+/** Keyboard and screen reader go on inside the view, unless they are there already: at its beginning or at `start`. */
+export function moveFocusInto(view: View | null, start = view): void {
+  if (elementOf(view)?.contains(document.activeElement)) return;
+  elementOf(start)?.focus({ preventScroll: true });
 }
 
 /** The browser takes the focus from a field by itself when something beside it is tapped. */

@@ -1,16 +1,14 @@
 import { useEffect, useRef } from "react";
 import type { ViewProps } from "react-native";
-import { returnFocus } from "./focus";
+import { hearingFocus, returnFocus } from "./focus";
 
-/** Whoever comes back to a view goes on with the keyboard where they left it. Returns props for the view. */
-export function useFocusKept(isCovered: boolean): Pick<ViewProps, "onFocus"> {
+/** Whoever comes back to a view goes on where their keyboard or screen reader left it. Returns props for the view. */
+export function useFocusKept(isCovered: boolean): ViewProps {
   const last = useRef<unknown>(undefined);
   useEffect(() => {
     if (!isCovered) returnFocus(last.current);
   }, [isCovered]);
-  return {
-    onFocus: ({ target }) => {
-      last.current = target;
-    },
-  };
+  return hearingFocus(({ target }) => {
+    last.current = target;
+  });
 }

@@ -107,6 +107,8 @@ test("the keyboard opens a page, and is where it was once that is closed", async
   await categories.focus();
   await page.keyboard.press("Enter");
   await expect(page).toHaveURL("/categories");
+  await page.keyboard.press("Tab");
+  await expect(page.getByRole("button", { name: "Back" })).toBeFocused();
   await page.goBack();
   await expect(categories).toBeFocused();
 

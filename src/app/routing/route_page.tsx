@@ -1,17 +1,20 @@
 import { type RouteProp, useIsFocused } from "@react-navigation/native";
-import { type ReactNode, useCallback, useEffect, useState } from "react";
+import { type ReactNode, useCallback, useEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { RetryPage } from "@/app/common/retry_page";
 import { HomeScreen } from "@/app/discovery/home/home_screen";
 import { Provide } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
   ForbiddenFailure,
   failureOf,
   ResourceNotFoundFailure,
 } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { moveFocusInto } from "@/packages/zarnel_ui/overlays/focus";
+import { type Overlay, openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";
 import type { AddressValues } from "./address";
 import { closePage, isReplaced, openAboveHome, type PageParams, replacePage } from "./app_router";
@@ -123,13 +126,37 @@ function OtherPage({ id, name, args }: PageProps & { name: RouteName }) {
   return <LoadingPage />;
 }
 
+/** Keyboard and screen reader go on in the page that comes in front: where they left it, and in a new one at its top. */
 function WithFocusKept({ children }: { children: ReactNode }) {
+  const page = useRef<View>(null);
+  const top = useRef<View>(null);
+  const isNew = useRef(true);
+  const isBelowOverlay = useBlocState(openOverlays, isAnyInSight);
+  const isInFront = useIsFocused() && !isBelowOverlay;
+  useEffect(() => {
+    if (!isInFront || !isNew.current) return;
+    isNew.current = false;
+    if (hasVisitBegun) moveFocusInto(page.current, top.current);
+    hasVisitBegun = true;
+  }, [isInFront]);
   return (
-    <View {...useFocusKept(!useIsFocused())} style={styles.fill}>
+    <View
+      ref={page}
+      importantForAccessibility="yes"
+      {...useFocusKept(!isInFront)}
+      style={styles.fill}
+    >
+      {/* If the page itself could take the focus, a click on its text would, and keys no longer scroll it. */}
+      <View ref={top} tabIndex={-1} style={styles.top} />
       {children}
     </View>
   );
 }
+
+const isAnyInSight = (overlays: readonly Overlay[]) => overlays.some(({ isBehind }) => !isBehind);
+
+/** The first page begins where the browser or the phone does. */
+let hasVisitBegun = false;
 
 /** The phone's own buttons lie over the screen's lower edge, so most pages end where they begin. */
 function AboveSystemBar({ children }: { children: ReactNode }) {
@@ -160,6 +187,7 @@ function WithBarrier({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  top: { position: "absolute" },
   barrier: { backgroundColor: "#000000B4" },
   above: { pointerEvents: "box-none" },
 });

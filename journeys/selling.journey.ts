@@ -25,6 +25,7 @@ test("a listing that is being written outlives a restart, and is only left on pu
   await addPhotos(page, "assets/app/icon.png", "assets/app/foreground.png");
   await expect(page.getByLabel("loading")).toHaveCount(0);
   await goOn(page);
+  await expect(page.getByRole("group", { name: /^2\. / })).toBeFocused();
   await expect(page.getByText("Hobbies / Books and comics")).toBeVisible();
   await expect(page.getByLabel("loading")).toHaveCount(0);
   // The second tap isn't meant for the next step, whose fields are still empty.

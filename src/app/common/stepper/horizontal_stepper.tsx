@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, useEffect, useId, useRef } from "react";
 import { type ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
 import { MovingView } from "@/packages/zarnel_ui/motion/moving_view";
 import { fromTheLeft, fromTheRight } from "@/packages/zarnel_ui/motion/slides";
+import { moveFocusInto } from "@/packages/zarnel_ui/overlays/focus";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -42,11 +43,20 @@ export function HorizontalStepper({
   children,
 }: HorizontalStepperProps) {
   const previous = usePrevious(currentStep);
+  const id = useId();
+  const view = useRef<View>(null);
+  useEffect(() => {
+    if (currentStep !== previous) moveFocusInto(view.current);
+  }, [currentStep, previous]);
   return (
     <View style={styles.stepper}>
-      <Header steps={steps} currentStep={currentStep} onStepTapped={onStepTapped} />
+      <Header id={id} steps={steps} currentStep={currentStep} onStepTapped={onStepTapped} />
       <ScrollPage key={currentStep}>
         <MovingView
+          ref={view}
+          role="group"
+          aria-labelledby={`${id}${currentStep}`}
+          tabIndex={-1}
           motion={currentStep < previous ? fromTheLeft : fromTheRight}
           style={contentStyle}
         >
@@ -66,10 +76,11 @@ function usePrevious(step: number): number {
 }
 
 function Header({
+  id,
   steps,
   currentStep,
   onStepTapped,
-}: Pick<HorizontalStepperProps, "steps" | "currentStep" | "onStepTapped">) {
+}: Pick<HorizontalStepperProps, "steps" | "currentStep" | "onStepTapped"> & { id: string }) {
   const strip = useRef<Pick<ScrollView, "scrollTo">>(null);
   const places = useRef<number[]>([]);
   const width = useRef(0);
@@ -91,6 +102,7 @@ function Header({
           <Tappable
             // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place
             key={index}
+            id={`${id}${index}`}
             label={`${index + 1}. ${label}`}
             aria-current={index === currentStep ? "step" : undefined}
             disabled={state === "disabled"}

@@ -1,4 +1,5 @@
-import { StyleSheet, type ViewProps, type ViewStyle } from "react-native";
+import type { Ref } from "react";
+import { StyleSheet, type View, type ViewProps, type ViewStyle } from "react-native";
 import { useIsPageInFront } from "../use_is_page_in_front";
 import type { Frames } from "./frames";
 import { AnimatedView, keyframes } from "./keyframes";
@@ -37,6 +38,7 @@ const isEndless = (motion?: { animationIterationCount?: unknown }) =>
   motion?.animationIterationCount === "infinite";
 
 interface MovingViewProps extends ViewProps {
+  ref?: Ref<View>;
   /** Another motion begins at once. */
   motion: ViewStyle | undefined;
 }

@@ -29,6 +29,7 @@ test("a visitor writes to customer support: what was typed stays until the messa
   await passCaptcha();
   await expect(page.getByText("Please try again later")).toBeVisible();
   await expect(message).toHaveValue("Where is my parcel?");
+  await expect(send).toBeFocused();
 
   await send.click();
   await passCaptcha();

@@ -107,8 +107,10 @@ test("the keyboard opens a page, and is where it was once that is closed", async
   await categories.focus();
   await page.keyboard.press("Enter");
   await expect(page).toHaveURL("/categories");
+  const back = page.getByRole("button", { name: "Back" });
+  await expect(back).toBeVisible();
   await page.keyboard.press("Tab");
-  await expect(page.getByRole("button", { name: "Back" })).toBeFocused();
+  await expect(back).toBeFocused();
   await page.goBack();
   await expect(categories).toBeFocused();
 

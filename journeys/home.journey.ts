@@ -252,17 +252,17 @@ test("categories lead down to listings, survive a reload and are remembered", as
 
 test("a purchase that needed another country goes on there, once", async ({ page }) => {
   await rememberSession(page);
-  await page.addInitScript(() => {
+  await page.addInitScript((adId) => {
     if (sessionStorage.getItem("hasRedirection")) return;
     sessionStorage.setItem("hasRedirection", "true");
     const key = "hydrated_box/AppEnvironmentCubit";
     const state = JSON.parse(localStorage.getItem(key) ?? "{}");
     state.redirectionRouteData = {
       redirectionRoute: "/buy_it_now",
-      arguments: { adId: known.kite },
+      arguments: { adId },
     };
     localStorage.setItem(key, JSON.stringify(state));
-  });
+  }, known.kite);
   await page.goto("/");
   await expect(page).toHaveURL(`/buy_it_now/${known.kite}`);
   await page.goto("/");

@@ -45,7 +45,7 @@ test("a new card goes to the card provider alone and leaves no trace", async ({ 
   await button(page, "Get something to pay with").click();
   await expect(page.getByText("card with an id")).toBeVisible();
 
-  const digits = /4000\s*0000\s*0000|737\b/;
+  const digits = /4000\s*0000\s*0000|\b737\b/;
   const told = sent.filter((request) => digits.test(request));
   expect(told).toHaveLength(2);
   for (const request of told) expect(request).toMatch(/^\S+\/outside\/cards\/data /);

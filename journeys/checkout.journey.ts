@@ -25,6 +25,10 @@ async function payWithNewCard(page: Page, number: string, pay: string | RegExp) 
   await button(page, pay).click();
 }
 
+/** The saved cards come after the page, and the first of them is chosen. */
+const hasCard = (page: Page) =>
+  expect(page.getByRole("radio", { name: /X{6}/, checked: true })).toBeVisible();
+
 async function chooseLocker(page: Page) {
   await page.getByRole("dialog").getByRole("radio").nth(1).click();
   await button(page, "Select").click();
@@ -74,6 +78,7 @@ test("the wallet and a saved card share a purchase that goes to the door", async
   await page.goto(`/buy_it_now/${kite}`);
   await page.getByRole("radio", { name: "ELTA" }).click();
   await expect(page.getByText("- € 5,40")).toBeVisible();
+  await hasCard(page);
   await button(page, "Pay € 10,00").click();
   await isPaid(page);
 });
@@ -87,6 +92,7 @@ test("a payment that outlasts the app's patience leads to its one order", async 
   await rememberSession(page);
   await page.goto(`/buy_it_now/${kite}`);
   await page.getByRole("radio", { name: "ELTA" }).click();
+  await hasCard(page);
   await button(page, "Pay € 15,40").dblclick();
   await button(page, "Back").click(); // nobody leaves before he knows
   await isPaid(page, 60_000);
@@ -102,6 +108,7 @@ test("a page that was opened above a running payment stays, with the order below
   await page.goto(`/buy_it_now/${kite}`);
   await page.getByRole("radio", { name: "ELTA" }).click();
   const letThrough = await holdBack(page, `**/items/${kite}/buy`);
+  await hasCard(page);
   await button(page, "Pay € 15,40").click();
   await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
   await expect(page).toHaveURL(`/conversation/${known.conversation}`);
@@ -122,6 +129,7 @@ test("each refusal leads where the buyer can go on", async ({ page, world }) => 
   const buy = async () => {
     await button(page, "Buy now for € 13,70").click();
     await page.getByRole("radio", { name: "ELTA" }).click();
+    await hasCard(page);
   };
   await page.goto(`/product/${kite}`);
   await buy();

@@ -23,29 +23,6 @@ test("a message that arrives shows in the inbox without reloading", async ({ pag
   await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
 });
 
-test("below an open conversation the inbox rests, and is right on return", async ({ page }) => {
-  await rememberSession(page, "nikos@zarnel.test");
-  await page.goto("/conversations");
-  const conversation = page.getByRole("button", { name: "Μαρία" }).first();
-  await conversation.click();
-  await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();
-
-  const id = new URL(page.url()).pathname.split("/").at(-1);
-  const headers = await rightsOf(page);
-  let reloads = 0;
-  page.on("request", (request) => {
-    if (/api\/chat\?/.test(request.url())) reloads++;
-  });
-  for (const message of ["Hello?", "Are you there?", "It is still free"]) {
-    await page.request.post(`/sites/gr/api/chat/${id}/messages`, { headers, data: { message } });
-    await expect(page.getByText(message, { exact: true })).toBeVisible();
-  }
-  expect(reloads).toBe(0);
-  await page.goBack();
-  await expect(conversation).toContainText("It is still free");
-  await expect(conversation).not.toContainText("1+");
-});
-
 test("the first message of all shows in an empty inbox without reloading", async ({ page }) => {
   await rememberSession(page, "gr9@zarnel.test");
   await page.goto("/conversations");

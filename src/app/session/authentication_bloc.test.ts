@@ -272,7 +272,7 @@ describe("signing out", () => {
     expect(preferences.read("adyen_verification_time")).toBeUndefined();
   });
 
-  it.each(["starts again", "belongs to somebody else"])(
+  it.each(["starts again", "is online again", "belongs to somebody else"])(
     "without a connection ends the push token once the phone %s",
     async (next) => {
       const app = openApp();
@@ -288,9 +288,9 @@ describe("signing out", () => {
       await settle();
       expect(await pushToken()).toBe(former);
       offline.mockRestore();
-      if (next === "starts again") {
-        app.close();
-        openApp();
+      if (next !== "belongs to somebody else") {
+        if (next === "is online again") app.online.next(true);
+        else openApp();
         await eventually(() => expect(webStorage.getItem("push/token")).toBeNull());
       } else {
         await signIn(app, "nikos@zarnel.test");

@@ -193,12 +193,14 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     await this.signOut(emit, message);
   }
 
-  /** A session that was restored without the server is restored again once it can be reached. */
+  /** Once the server can be reached, a session that was restored without it is restored again, and one that ended without it is ended. */
   private followConnectivity(): void {
     if (this.followsConnectivity || this.isClosed) return;
     this.followsConnectivity = true;
     this.follow(this.online, (isOnline) => {
-      if (isOnline && this.user?.isFromLocalStorage) this.add(new AppStarted());
+      if (!isOnline) return;
+      if (!this.user) void this.attempt(forgetFormerPushToken);
+      else if (this.user.isFromLocalStorage) this.add(new AppStarted());
     });
   }
 

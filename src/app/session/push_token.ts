@@ -7,7 +7,17 @@ const isDeleted = "push_token_is_deleted";
  * Whoever has signed out gets no more messages here. That takes a connection: a token that couldn't be
  * deleted counts as deleted, until it is.
  */
-export async function forgetPushToken(): Promise<void> {
+export function forgetPushToken(): Promise<void> {
+  deletion ??= deleteToken().finally(() => {
+    deletion = undefined;
+  });
+  return deletion;
+}
+
+/** Whoever asks meanwhile waits for the same one: a second could take the next person's token. */
+let deletion: Promise<void> | undefined;
+
+async function deleteToken(): Promise<void> {
   await preferences.write(isDeleted, "true");
   await deletePushToken();
   preferences.delete(isDeleted);

@@ -1,6 +1,14 @@
-import { createContext, type ReactNode, type Ref, useContext, useEffect } from "react";
+import {
+  createContext,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useEffectEvent,
+} from "react";
 import { AccessibilityInfo, Text, type TextProps } from "react-native";
 import { type TextStyleName, textTheme } from "./tokens/text_theme";
+import { useIsPageInFront } from "./use_is_page_in_front";
 
 const InsideText = createContext(false);
 
@@ -27,10 +35,15 @@ export function ZText({ type, style, ...props }: ZTextProps) {
   );
 }
 
-/** Speaks on the phone, where the roles "alert" and "status" alone say nothing. The browser does so by itself. */
+/**
+ * Speaks on the phone, where the roles "alert" and "status" alone say nothing; not from below another page.
+ * The browser does so by itself.
+ */
 export function Spoken({ text }: { text: ReactNode }) {
-  useEffect(() => {
-    if (typeof text === "string") AccessibilityInfo.announceForAccessibility(text);
-  }, [text]);
+  const isInFront = useIsPageInFront();
+  const speak = useEffectEvent((news: ReactNode) => {
+    if (isInFront && typeof news === "string") AccessibilityInfo.announceForAccessibility(news);
+  });
+  useEffect(() => speak(text), [text]);
   return null;
 }

@@ -19,7 +19,7 @@ export type { PushData } from "./push_data";
 /** The message whose tap started the app. It is handed out once. */
 export async function takeLaunchMessage(): Promise<PushData | undefined> {
   if (!hasFirebase()) return undefined;
-  // A message that nobody has tapped yet may have started the process: this waits until the app is seen.
+  // Without a window there is no such message yet: this waits for it.
   await Linking.getInitialURL();
   const message = await getInitialNotification(getMessaging());
   return message && isNew(message) ? message.data : undefined;

@@ -1,5 +1,5 @@
 import { Subject } from "rxjs";
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, it, onTestFinished, vi } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn, LoggedOut } from "@/app/session/authentication_event";
@@ -215,10 +215,10 @@ it("keeps what didn't arrive while the country changes, and sends it by the new 
   const post = vi.fn(next.repository.postMessageToConversation);
   Object.assign(next.repository, { postMessageToConversation: post });
   replaceServices(next);
+  onTestFinished(() => replaceServices(services));
   find().sendAgain(find().state[0] as Message);
   await eventually(() => expect(arrived()).toEqual(["Hello"]));
   expect(post).toHaveBeenCalledOnce();
-  replaceServices(services);
 });
 
 it("sends only while its writer is signed in, and goes on when he is again", async () => {

@@ -16,7 +16,9 @@ export function IncomingMessage() {
     if (!message || !isNew || message.isUser(next.user.id)) return;
     const conversation = next.conversation.copyWith({ lastMessage: message });
     const { label, text } = previewOf(conversation, message, language()) ?? {};
-    setHeard([`${next.otherSubscriber?.name}:`, label, text].filter(Boolean).join(" "));
+    const news = [`${next.otherSubscriber?.name}:`, label, text].filter(Boolean).join(" ");
+    // The same words twice are told twice.
+    setHeard((before) => (before === news ? `${news}\u00A0` : news));
   });
   return <UnseenNews text={heard} />;
 }

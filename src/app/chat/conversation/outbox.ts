@@ -93,6 +93,7 @@ export class Outbox extends Cubit<readonly Message[]> {
 
   discard({ localId }: Pick<Message, "localId">): void {
     this.letters.delete(localId);
+    void this.state.find((message) => message.localId === localId)?.fakeImage?.delete();
     this.emit(this.state.filter((message) => message.localId !== localId));
   }
 
@@ -139,7 +140,7 @@ export class Outbox extends Cubit<readonly Message[]> {
       if (this.news.observed) this.fetch().catch((error) => this.reportError(error));
     } catch (error) {
       this.reportError(error);
-      if (!this.letters.has(localId)) return;
+      if (this.isClosed || !this.letters.has(localId)) return;
       if (error instanceof UnusablePicture) this.discard({ localId });
       else this.mark(localId, true);
       this.writer.tell(reasonOf(error));

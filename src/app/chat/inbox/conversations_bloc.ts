@@ -11,7 +11,7 @@ export abstract class ConversationsEvent extends Value {}
 export class FetchConversations extends ConversationsEvent {}
 /** Begins again with the first page; what is shown stays until it is there. */
 export class ReFetchConversations extends ConversationsEvent {}
-/** Somebody comes back from a conversation: it was read, and something may have been said. */
+/** Something was said or read in a conversation. */
 export class ReFreshConversation extends ConversationsEvent {
   constructor(readonly id: string) {
     super();
@@ -72,7 +72,6 @@ export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsSta
 
   /** Without an answer the inbox goes on showing what it knew. */
   private async renew(id: string): Promise<void> {
-    this.pages.update(id, (conversation) => conversation.copyWith({ isRead: true }));
     const newest = await this.repository.getConversation(id).catch(() => undefined);
     if (!newest) return;
     this.pages.update(id, ({ lastMessage }) =>

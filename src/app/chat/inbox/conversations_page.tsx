@@ -1,4 +1,3 @@
-import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { exploreAction } from "@/app/common/explore_action";
 import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
@@ -15,7 +14,6 @@ import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
-import { useIsPageInFront } from "@/packages/zarnel_ui/use_is_page_in_front";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ConversationTile } from "./conversation_tile";
 import {
@@ -56,20 +54,13 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
   const bloc = useBloc(ConversationsBloc);
   const { conversations, hasReachedMax, isRefreshing, error } = state;
 
-  const isInFront = useIsPageInFront();
-  const [hasNews, setHasNews] = useState(false);
-  useEffect(() => {
-    if (!hasNews || !isInFront) return;
-    setHasNews(false);
-    bloc.add(new ReFetchConversations());
-  }, [hasNews, isInFront, bloc]);
   useBlocListener(PusherBloc, (previous, next) => {
     const isNews =
       next.notices !== previous.notices ||
       next.unreadConversations !== previous.unreadConversations;
     // What arrived while there was no connection wasn't told.
     const isBack = next.connectionState === "connected" && previous.connectionState !== "connected";
-    if (isNews || isBack) setHasNews(true);
+    if (isNews || isBack) bloc.add(new ReFetchConversations());
   });
   useBlocListener(ConversationsBloc, (previous, next) => {
     if (!(next instanceof ConversationsLoaded) || !next.error) return;

@@ -4,8 +4,8 @@ import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 
 /**
- * The lower corner of a page. It stands before the page's content: who
- * goes through the page with keys or a screen reader doesn't have to pass an endless list.
+ * The lower corner of a page. It stands before the page's content: who goes through the page with keys or a
+ * screen reader doesn't have to pass an endless list.
  */
 export function Corner({ children }: { children: ReactNode }) {
   return <AboveSnackbar style={styles.corner}>{children}</AboveSnackbar>;

@@ -1,7 +1,7 @@
 import { useNavigation } from "@react-navigation/native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { announceEscrowLottery } from "@/app/common/campaigns/show_escrow_lottery";
-import { blocObserver } from "@/packages/bloc/observer";
+import { reportError } from "@/packages/bloc/observer";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import {
@@ -29,9 +29,7 @@ function Listeners() {
   });
   useBlocListener(bloc, (_, state) => {
     if (!(state instanceof EscrowLotteryCampaign)) return;
-    announceEscrowLottery(() => page.isFocused()).catch((error) =>
-      blocObserver().onError?.(bloc, error),
-    );
+    announceEscrowLottery(() => page.isFocused()).catch(reportError);
   });
   return null;
 }

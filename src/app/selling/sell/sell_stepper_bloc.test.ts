@@ -72,7 +72,9 @@ beforeEach(() => {
 async function killAndRestart(adId?: string): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 250));
   const left = new Map(box);
+  const files = vi.spyOn(Asset.prototype, "delete").mockResolvedValue();
   bloc.close();
+  files.mockRestore();
   for (const [key, value] of left) box.set(key, value);
   bloc = new SellStepperBloc(user, adId);
 }

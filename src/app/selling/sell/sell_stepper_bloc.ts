@@ -125,7 +125,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   override close(): void {
     for (const photo of this.product.images) {
       photo.cancelUpload();
-      // Any other may be part of the same draft on another page.
+      // One that isn't sent yet may still be needed by the same draft on another page.
       if (photo.token) void photo.image.delete();
     }
     this.forgetDraft();

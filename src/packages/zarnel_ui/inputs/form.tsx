@@ -8,6 +8,7 @@ import {
 } from "react";
 import { Keyboard, type TextInput, type View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
+import { moveFocusInto } from "../overlays/focus";
 import { visibleSnackbar } from "../overlays/zarnel_snackbar";
 import { useScroll } from "../scrolling/scroll";
 
@@ -150,7 +151,7 @@ export function useFormField<Value>({
   const save = useEffectEvent(() => onSaved?.(value));
   const currentView = useEffectEvent(view);
   const lead = useEffectEvent(() => {
-    view()?.focus();
+    moveFocusInto(view());
     scroll.bringIntoView(view(), "middle");
   });
 

@@ -17,7 +17,8 @@ export function returnFocus(to: unknown): void {
   if (view?.isConnected) AccessibilityInfo.sendAccessibilityEvent(view, "focus");
 }
 
-export function moveFocusInto(view: View | null, _start?: View | null): void {
+export function moveFocusInto(view: View | TextInput | null, _start?: View | null): void {
+  view?.focus(); // does something to text fields alone
   // A field that takes the focus as it appears has it by then, and keeps it.
   setTimeout(() => {
     const field = TextInput.State.currentlyFocusedInput();

@@ -1,6 +1,6 @@
-import type { View, ViewProps } from "react-native";
+import type { TextInput, View, ViewProps } from "react-native";
 
-const elementOf = (view: View | null) => view as unknown as HTMLElement | null;
+const elementOf = (view: View | TextInput | null) => view as unknown as HTMLElement | null;
 
 /** Props for a view that hears what inside it has the focus. */
 export const hearingFocus = (onFocus: ViewProps["onFocus"]): ViewProps => ({ onFocus });
@@ -13,7 +13,7 @@ export function returnFocus(to: unknown): void {
 }
 
 /** Keyboard and screen reader go on inside the view, unless they are there already: at its beginning or at `start`. */
-export function moveFocusInto(view: View | null, start = view): void {
+export function moveFocusInto(view: View | TextInput | null, start = view): void {
   if (elementOf(view)?.contains(document.activeElement)) return;
   elementOf(start)?.focus({ preventScroll: true });
 }

@@ -43,7 +43,12 @@ export function MenuView({ overlay, anchor }: { overlay: Overlay; anchor: Area }
         {room && (
           <View style={[styles.menu, placeOf(anchor, room)]}>
             <SurroundingOverlay value={{ close }}>
-              <View ref={content} tabIndex={-1} style={styles.content}>
+              <View
+                ref={content}
+                tabIndex={-1}
+                importantForAccessibility="yes"
+                style={styles.content}
+              >
                 {build()}
               </View>
             </SurroundingOverlay>

@@ -72,6 +72,7 @@ export function Inside({ overlay: { id, build, isKept } }: { overlay: Overlay })
         aria-modal
         aria-labelledby={titleId}
         tabIndex={-1}
+        importantForAccessibility="yes"
         style={styles.inside}
       >
         {build()}

@@ -7,7 +7,8 @@ import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 interface CarouselProps {
   count: number;
   isSeen: boolean;
-  children: (place: number) => ReactNode;
+  /** A repeated slide can be tapped, but keys pass it. */
+  children: (place: number, isRepeated: boolean) => ReactNode;
 }
 
 const slideShare = 0.9;
@@ -27,6 +28,7 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
   const offset = useRef(0);
   const frame = useRef(0);
   const isHeld = useRef(false);
+  const hasKeyboard = useRef(false);
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const offsetOf = (place: number) => (place + repeated) * step - ((1 - slideShare) / 2) * width;
@@ -64,7 +66,7 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
 
   const isStill = useReducedMotion();
   const goOn = useEffectEvent(() => {
-    if (!isHeld.current) glideTo(placeNow() + 1, glideMs);
+    if (!isHeld.current && !hasKeyboard.current) glideTo(placeNow() + 1, glideMs);
   });
   useEffect(() => {
     if (!isSeen || isStill) return undefined;
@@ -104,19 +106,20 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
       onTouchEnd={release}
       onTouchCancel={release}
       onFocus={({ target }) => {
-        if (isByKeyboard(target)) hold();
+        hasKeyboard.current = isByKeyboard(target);
       }}
-      onBlur={release}
+      onBlur={() => {
+        hasKeyboard.current = false;
+      }}
     >
       <Strip ref={view as never} onScroll={onScroll} scrollEventThrottle={16}>
         {places.map((place) => (
           <View
             key={place}
-            {...{ inert: place < 0 || place >= count }}
             aria-hidden={place < 0 || place >= count}
             style={[styles.slide, { width: step }]}
           >
-            {children((place + count) % count)}
+            {children((place + count) % count, place < 0 || place >= count)}
           </View>
         ))}
       </Strip>
@@ -125,6 +128,7 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
 }
 
 /** A tap gives the focus, too, and keeps it when one comes back to the page. */
-const isByKeyboard = (target: unknown) => (target as Partial<Element>).matches?.(":focus-visible");
+const isByKeyboard = (target: unknown) =>
+  (target as Partial<Element>).matches?.(":focus-visible") ?? false;
 
 const styles = StyleSheet.create({ slide: { paddingHorizontal: 4 } });

@@ -13,9 +13,9 @@ export function HomeCarousel() {
   const isSeen = useIsFocused() && !isScrolledAway;
   return (
     <Carousel key={slides.length} count={slides.length} isSeen={isSeen}>
-      {(place) => {
+      {(place, isRepeated) => {
         const slide = slides[place];
-        return slide && <SliderCard slide={slide} isSeen={isSeen} />;
+        return slide && <SliderCard slide={slide} isSeen={isSeen} isRepeated={isRepeated} />;
       }}
     </Carousel>
   );

@@ -12,14 +12,25 @@ import { openSlide } from "./open_slide";
 import { slidesHeight } from "./slides_height";
 import { TypedNames } from "./typed_names";
 
+interface SliderCardProps {
+  slide: Slide;
+  isSeen: boolean;
+  isRepeated: boolean;
+}
+
 /** A promotion; all of it leads to the same place. */
-export function SliderCard({ slide, isSeen }: { slide: Slide; isSeen: boolean }) {
+export function SliderCard({ slide, isSeen, isRepeated }: SliderCardProps) {
   const read = useRead();
   const { title, picture, linkText, background } = slide;
   const open = () => openSlide(slide.opens, read);
   const height = slidesHeight * Math.max(1, textScaleFactor());
   return (
-    <Tappable role="link" onPress={open} style={[styles.card, background, { height }]}>
+    <Tappable
+      role="link"
+      tabIndex={isRepeated ? -1 : 0}
+      onPress={open}
+      style={[styles.card, background, { height }]}
+    >
       {picture !== undefined ? (
         <>
           <View style={styles.texts}>
@@ -44,7 +55,7 @@ export function SliderCard({ slide, isSeen }: { slide: Slide; isSeen: boolean })
             {title}
           </ZText>
           <TypedNames isSeen={isSeen} />
-          <View>
+          <View {...{ inert: isRepeated }}>
             <ZarnelActionButton
               label={linkText}
               icon={icons.sellSomething}

@@ -1,4 +1,4 @@
-import { NEVER, type Observable } from "rxjs";
+import { type Observable, Subject } from "rxjs";
 import { developerChoices, happenings } from "../developer_choices";
 import { createUuid } from "../ids";
 import { openTextStore } from "../preferences";
@@ -37,7 +37,8 @@ export async function pushToken(): Promise<string | undefined> {
   return token;
 }
 
-export const pushTokenChanges: Observable<string> = NEVER;
+// With a bare `= NEVER`, the bundler would take up a second build of RxJS.
+export const pushTokenChanges: Observable<string> = new Subject();
 
 /** The next question for the token brings a new one. */
 export async function deletePushToken(): Promise<void> {

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { promisify } from "node:util";
@@ -16,20 +16,26 @@ export async function makeQuickToOpen(folder) {
   const scripts = files.filter((file) => file.endsWith(".js"));
   const find = (name) => scripts.find((file) => file.includes(`/${name}-`));
   const [runtime, main, shared] = ["__expo-metro-runtime", "main", "__common"].map(find);
-  write(main, compiledAtOnce(read(main)));
+  const parts = inParts(startedAlone(read(main))).map((part, index) => {
+    const name = main.replace("/main-", `/main${index}-`);
+    write(name, compiledAtOnce(part));
+    return name;
+  });
+  rmSync(join(folder, main));
 
+  const others = scripts.filter((file) => file !== main);
   const inShared = modulesOf(read(shared)).defined;
   const isAlone = (script) => !modulesOf(read(script)).used.some((id) => inShared.includes(id));
   const addresses = {
-    main: `/${main}`,
+    main: parts.map((part) => `/${part}`),
     texts: { el: `/${find("el")}`, bg: `/${find("bg")}` },
-    shared: { address: `/${shared}`, notFor: scripts.filter(isAlone).map((file) => `/${file}`) },
+    shared: { address: `/${shared}`, notFor: others.filter(isAlone).map((file) => `/${file}`) },
   };
   const start = `<script>${read(runtime)}(${loadScripts})(${JSON.stringify(addresses)})</script>`;
 
   const fonts = files.filter((file) => file.endsWith(".ttf"));
   const links = [
-    `<link rel="preload" as="script" href="/${main}" />`,
+    ...parts.map((part) => `<link rel="preload" as="script" href="/${part}" />`),
     ...fonts.map((font) => `<link rel="preload" as="font" crossorigin href="/${font}" />`),
   ];
   const page = read("index.html")
@@ -37,11 +43,28 @@ export async function makeQuickToOpen(folder) {
     .replace("</head>", `${links.join("")}</head>`);
   write("index.html", page);
 
-  await compress(folder, files);
+  await compress(folder, [...files.filter((file) => file !== main), ...parts]);
 }
 
 /** Most of the app's own script runs at the start, so the browser shall compile it while it comes. */
 const compiledAtOnce = (script) => `//# allFunctionsCalledOnLoad\n${script}`;
+
+/**
+ * At the start an error is thrown and caught. Where the whole script were among its callers, the browser
+ * would read all of it once more to tell the line.
+ */
+const startedAlone = (script) =>
+  script.replace(/(?:__r\(\d+\);\s*)+$/, (start) => `queueMicrotask(() => { ${start.trim()} });\n`);
+
+/** The browser compiles several scripts side by side. They are cut between modules, and run in order. */
+function inParts(script, count = 3) {
+  const parts = [""];
+  for (const module of script.split(/^(?=__d\()/m)) {
+    if (parts.at(-1).length > script.length / count) parts.push("");
+    parts[parts.length - 1] += module;
+  }
+  return parts;
+}
 
 /** The numbers of a script's modules, and of those that they use. They stand at the end of each module. */
 function modulesOf(script) {
@@ -66,7 +89,7 @@ function loadScripts({ main, texts, shared }) {
   }
   const isHome = location.pathname === "/";
   if (isHome) globalThis.sharedScript = shared;
-  for (const address of [texts[language], !isHome && shared.address, main]) {
+  for (const address of [texts[language], !isHome && shared.address, ...main]) {
     if (!address) continue;
     const script = document.createElement("script");
     script.src = address;

@@ -2,16 +2,26 @@ import { useSyncExternalStore } from "react";
 import { AccessibilityInfo } from "react-native";
 
 let isReduced = false;
+const followers = new Set<() => void>();
+let isFollowing = false;
 
 /** Whether the user asked the phone or the browser for little motion. */
 export const useReducedMotion = (): boolean => useSyncExternalStore(follow, () => isReduced);
 
 function follow(onChange: () => void): () => void {
+  followDevice();
+  followers.add(onChange);
+  return () => void followers.delete(onChange);
+}
+
+/** Once for all: in the browser, React Native takes back only the last of several listeners. */
+function followDevice(): void {
+  if (isFollowing) return;
+  isFollowing = true;
   const change = (now: boolean) => {
     isReduced = now;
-    onChange();
+    for (const tell of followers) tell();
   };
   void AccessibilityInfo.isReduceMotionEnabled().then(change);
-  const subscription = AccessibilityInfo.addEventListener("reduceMotionChanged", change);
-  return () => subscription.remove();
+  AccessibilityInfo.addEventListener("reduceMotionChanged", change);
 }

@@ -1,10 +1,12 @@
 import { Asset } from "expo-asset";
 
+/** The weights of Roboto in one file, made of the outer two of those that the phone's build carries. */
 const faces = [
-  { family: "Roboto", weight: "400", file: require("../../../assets/fonts/Roboto-Regular.ttf") },
-  { family: "Roboto", weight: "500", file: require("../../../assets/fonts/Roboto-Medium.ttf") },
-  { family: "Roboto", weight: "600", file: require("../../../assets/fonts/Roboto-SemiBold.ttf") },
-  { family: "Roboto", weight: "700", file: require("../../../assets/fonts/Roboto-Bold.ttf") },
+  {
+    family: "Roboto",
+    weight: "400 700",
+    file: require("../../../assets/fonts/browser/Roboto.ttf"),
+  },
   { family: "Zarnel", weight: "400", file: require("../../../assets/fonts/Zarnel.ttf") },
 ];
 

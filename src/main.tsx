@@ -1,3 +1,4 @@
+import "./home_ahead";
 import { registerRootComponent } from "expo";
 import { useEffect, useState } from "react";
 import { Dimensions, StyleSheet } from "react-native";

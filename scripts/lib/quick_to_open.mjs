@@ -58,12 +58,28 @@ const startedAlone = (script) =>
 
 /** The browser compiles several scripts side by side. They are cut between modules, and run in order. */
 function inParts(script, count = 3) {
-  const parts = [""];
-  for (const module of script.split(/^(?=__d\()/m)) {
+  const modules = script.split(/^(?=__d\()/m);
+  const [ahead, id] = withAllItNeeds(modules, "askAhead");
+  const parts = [`${ahead.join("")}__r(${id});\n`, ""];
+  for (const module of modules.filter((each) => !ahead.includes(each))) {
     if (parts.at(-1).length > script.length / count) parts.push("");
     parts[parts.length - 1] += module;
   }
   return parts;
+}
+
+/** The module that exports this name, with all that it uses, and its number. */
+function withAllItNeeds(modules, name) {
+  const known = new Map(
+    modules.flatMap((text) => {
+      const { defined, used } = modulesOf(text);
+      return defined.map((id) => [id, { text, used }]);
+    }),
+  );
+  const [start] = [...known].find(([, { text }]) => text.includes(name));
+  const needed = new Set([start]);
+  for (const id of needed) for (const other of known.get(id)?.used ?? []) needed.add(other);
+  return [[...needed].flatMap((id) => known.get(id)?.text ?? []), start];
 }
 
 /** The numbers of a script's modules, and of those that they use. They stand at the end of each module. */

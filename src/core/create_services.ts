@@ -5,6 +5,7 @@ import { MediaUploadClient } from "@/core/data/media/media_upload_client";
 import { createRepository } from "@/core/data/repository/repository";
 import type { UserRepository } from "@/core/data/user_repository";
 import type { AppEnvironment } from "@/core/environment/app_environment";
+import { defaultHeaders } from "@/core/environment/default_headers";
 import type { Services } from "@/core/locator";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { Pusher } from "@/core/realtime/pusher";
@@ -13,14 +14,6 @@ import { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
 import { RemoteApiClient, RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { hasInternetConnection } from "@/platform/connectivity";
-import {
-  androidApiLevel,
-  appVersion,
-  buildNumber,
-  deviceId,
-  deviceModel,
-  runtime,
-} from "@/platform/device";
 import { fetchJson } from "@/platform/fetch_json";
 import { fetch } from "@/platform/http";
 
@@ -64,21 +57,5 @@ export function createServices(
     mediaHandler,
     pusher: new Pusher(environment),
     googlePlacesRepo,
-  };
-}
-
-function defaultHeaders({ env, locale }: AppEnvironment): Readonly<Record<string, string>> {
-  const system = `android; ${androidApiLevel}; ${deviceModel}`;
-  return {
-    Accept: "application/json",
-    "Accept-Language": locale,
-    "x-device-identifier": deviceId(),
-    "x-app-code": buildNumber,
-    "x-app-version": appVersion,
-    "x-app-env": env,
-    "user-agent": `Zarnel/${appVersion}/${buildNumber} (${system}) ${runtime}`,
-    "x-os": "android",
-    "x-os-version": String(androidApiLevel),
-    "x-adv-tracking-enabled": "1",
   };
 }

@@ -1,5 +1,4 @@
 import { AppEnvironment } from "@/core/environment/app_environment";
-import { settings } from "@/core/settings";
 import { Value } from "@/packages/equality/value";
 import { type Language, languages } from "@/packages/localization/localization";
 import { bool, oneOf, raw, text } from "@/packages/record/kinds";
@@ -34,11 +33,8 @@ export class AppEnvironmentState extends Value {
     super();
   }
 
-  /** The first start: a Bulgarian phone begins on the Bulgarian site, every other one on the Greek site. */
   static initial(deviceLocale: Language, showCountryPicker: boolean): AppEnvironmentState {
-    const country = deviceLocale === "bg" ? "bulgaria" : "greece";
-    const server = settings.isStagingBuild ? "staging1" : "production";
-    const environment = new AppEnvironment(country, server, deviceLocale);
+    const environment = AppEnvironment.initial(deviceLocale);
     return new AppEnvironmentState(environment, showCountryPicker, false, deviceLocale === "en");
   }
 

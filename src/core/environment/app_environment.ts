@@ -1,6 +1,6 @@
 import { settings } from "@/core/settings";
 import { Value } from "@/packages/equality/value";
-import type { Language } from "@/packages/localization/localization";
+import type { Language } from "@/packages/localization/languages";
 import { type CountryOption, countryOptions } from "./country_option";
 
 /** The servers of each country: the public site, staging, and one for each developer. */
@@ -31,6 +31,16 @@ export class AppEnvironment extends Value {
     readonly locale: Language,
   ) {
     super();
+  }
+
+  /** The first start: a Bulgarian phone begins on the Bulgarian site, every other one on the Greek site. */
+  static initial(deviceLocale: Language): AppEnvironment {
+    const country = deviceLocale === "bg" ? "bulgaria" : "greece";
+    return new AppEnvironment(
+      country,
+      settings.isStagingBuild ? "staging1" : "production",
+      deviceLocale,
+    );
   }
 
   static fromIdentifier(identifier: string, locale: Language): AppEnvironment {

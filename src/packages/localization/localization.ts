@@ -1,8 +1,8 @@
 import en from "../../../assets/translations/en.json";
 import { groupThousands } from "./group_thousands";
+import type { Language } from "./languages";
 
-export const languages = ["en", "el", "bg"] as const;
-export type Language = (typeof languages)[number];
+export { type Language, languages } from "./languages";
 
 export type TextKey = keyof typeof en;
 /** Keys of texts that depend on a count: the file holds KEY_one and KEY_other. */

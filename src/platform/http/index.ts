@@ -1,4 +1,5 @@
 import { readFile } from "../files";
+import { takeSent } from "./sent_ahead";
 
 /**
  * A browser never hands over an answer that redirects: there, the answer of the followed address is
@@ -6,9 +7,12 @@ import { readFile } from "../files";
  */
 export function fetch(url: string, init: RequestInit = {}): Promise<Response> {
   const isBrowser = typeof document !== "undefined";
-  return globalThis.fetch(
-    url,
-    isBrowser && init.redirect === "manual" ? { ...init, redirect: "follow" } : init,
+  return (
+    takeSent(url, init) ??
+    globalThis.fetch(
+      url,
+      isBrowser && init.redirect === "manual" ? { ...init, redirect: "follow" } : init,
+    )
   );
 }
 

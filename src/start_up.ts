@@ -1,8 +1,8 @@
 import { Outboxes } from "@/app/chat/conversation/outboxes";
-import { AppRateManager } from "@/app/common/rate_app/app_rate_manager";
-import { askForHome } from "@/app/discovery/home/home_containers";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { type Foundation, Site } from "@/app/frame/site";
+import { askForHome } from "@/app/home/home_containers";
+import { AppRateManager } from "@/app/rate_app/app_rate_manager";
 import { impressions } from "@/core/analytics/impressions_repository";
 import { UserRepository } from "@/core/data/user_repository";
 import { ExceptionHandler } from "@/core/logging/exception_handler";

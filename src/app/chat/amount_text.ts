@@ -1,4 +1,4 @@
-import { priceFormatter } from "@/app/common/listings/price_text";
+import { priceFormatter } from "@/app/listings/price_text";
 
 /** Euros as the marketplace writes them in a message; nothing where it names none. */
 export const amountText = (euros = "") =>

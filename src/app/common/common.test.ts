@@ -3,8 +3,8 @@ import {
   transformDoubleToFormattedString,
   transformFormattedDoubleToDouble,
 } from "@/core/data/models/number_formats";
+import { blacklistEmojis } from "@/packages/zarnel_ui/inputs/emoji_filter";
 import { DateTimeHelper, formatResponseRate } from "./date_time_helper";
-import { blacklistEmojis } from "./emoji_filter";
 import { Validator } from "./validator";
 
 describe("ages", () => {

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { PageBoundary } from "@/app/common/page_boundary";
-import { AppPages } from "@/app/routing/app_pages";
 import { navigation, pagesInFront } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { unnamedPage } from "@/app/routing/unnamed_page";
@@ -13,6 +12,7 @@ import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { SnackbarHost } from "@/packages/zarnel_ui/overlays/snackbar_host";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { hideSplash } from "@/platform/splash";
+import { AppPages } from "./app_pages";
 import { BlockedApplication } from "./blocked_application";
 import { BlockedUserCubit } from "./blocked_user_cubit";
 import { GlobalMessages } from "./global_messages";

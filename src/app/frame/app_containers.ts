@@ -1,10 +1,11 @@
+import { BundleManagerCubit } from "@/app/bundles/bundle_manager_cubit";
+import { CategoriesBloc } from "@/app/categories/categories_bloc";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
-import { CategoriesBloc } from "@/app/common/categories/categories_bloc";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
-import { RateAppBloc } from "@/app/common/rate_app/rate_app_bloc";
-import { BundleManagerCubit } from "@/app/discovery/bundles/bundle_manager_cubit";
-import { RecentCategoriesCubit } from "@/app/discovery/home/recent_categories_cubit";
+import { RecentCategoriesCubit } from "@/app/home/recent_categories_cubit";
 import { DeepLinkBloc } from "@/app/links/deep_link_bloc";
+import { RateAppBloc } from "@/app/rate_app/rate_app_bloc";
+import { SavedSearchesBloc } from "@/app/search/saved_searches/saved_searches_bloc";
 import { ActiveAdsBloc } from "@/app/selling/own_listings/active_ads_bloc";
 import { DisabledAdsManagerBloc } from "@/app/selling/own_listings/disabled_ads_manager_bloc";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
@@ -13,7 +14,6 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import { NotificationsBloc } from "@/app/session/notifications_bloc";
 import { PusherBloc } from "@/app/session/pusher_bloc";
-import { SavedSearchesBloc } from "@/app/user/saved_searches/saved_searches_bloc";
 import { provide, provideExisting } from "@/packages/bloc/provide";
 import type { Provided } from "@/packages/bloc/scope";
 

@@ -11,7 +11,7 @@ import type { UserBlockedException } from "@/packages/zarnel_api/api_exception";
 import { BlockedUserCubit } from "./blocked_user_cubit";
 
 const UserIsBlockedPage = pageOnDemand(
-  () => import("@/app/user/blocked/user_is_blocked_page"),
+  () => import("@/app/account/blocked/user_is_blocked_page"),
   "UserIsBlockedPage",
 );
 

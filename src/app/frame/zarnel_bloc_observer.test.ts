@@ -5,10 +5,7 @@ import {
   UnsupportedVersionFeatureDialog,
   ZarnelBlocObserverGlobalFailureMessage,
 } from "@/app/common/global_messages_bloc";
-import {
-  CardListingFavoriteBloc,
-  Favorite,
-} from "@/app/common/listings/card_listing_favorite_bloc";
+import { CardListingFavoriteBloc, Favorite } from "@/app/listings/card_listing_favorite_bloc";
 import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
 import { replaceServices, type Services } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";

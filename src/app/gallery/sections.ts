@@ -1,26 +1,14 @@
 import type { ComponentType } from "react";
 import { CaptchaGallery } from "@/app/common/captcha/captcha_gallery";
-import { ConfettiGallery } from "@/app/common/confetti/confetti_gallery";
 import { SpecialInputsGallery } from "@/app/common/inputs/special_inputs_gallery";
-import {
-  FeedsGallery,
-  ListingCardsGallery,
-  ListingGridGallery,
-} from "@/app/common/listings/listings_gallery";
-import { NavigationMenuGallery } from "@/app/common/navigation_menu/navigation_menu_gallery";
-import { PlacesGallery } from "@/app/common/places/places_gallery";
-import { StrongAccessGallery } from "@/app/common/strong_access/strong_access_gallery";
-import {
-  CategoriesGallery,
-  ImageSelectionGallery,
-  ViewsGallery,
-} from "@/app/common/views/views_gallery";
 import { CountdownGallery } from "@/app/orders/meeting/countdown_gallery";
 import { OrdersGallery } from "@/app/orders/orders_gallery";
 import { PaymentGallery } from "@/app/payment/payment_gallery";
+import { StrongAccessGallery } from "@/app/second_factor/strong_access_gallery";
 import { PdfGallery } from "@/app/support/pdf/pdf_gallery";
 import { ButtonsGallery } from "@/packages/zarnel_ui/buttons/buttons_gallery";
 import { CardsGallery } from "@/packages/zarnel_ui/cards/cards_gallery";
+import { ConfettiGallery } from "@/packages/zarnel_ui/confetti/confetti_gallery";
 import { ControlsGallery } from "@/packages/zarnel_ui/controls/controls_gallery";
 import { FeedbackGallery } from "@/packages/zarnel_ui/feedback/feedback_gallery";
 import { InputsGallery } from "@/packages/zarnel_ui/inputs/inputs_gallery";
@@ -28,6 +16,10 @@ import { ListsGallery } from "@/packages/zarnel_ui/lists/lists_gallery";
 import { OverlaysGallery } from "@/packages/zarnel_ui/overlays/overlays_gallery";
 import { PlaceholdersGallery } from "@/packages/zarnel_ui/placeholders/placeholders_gallery";
 import { ScrollingGallery } from "@/packages/zarnel_ui/scrolling/scrolling_gallery";
+import { FeedsGallery, ListingCardsGallery, ListingGridGallery } from "./listings_gallery";
+import { NavigationMenuGallery } from "./navigation_menu_gallery";
+import { PlacesGallery } from "./places_gallery";
+import { CategoriesGallery, ImageSelectionGallery, ViewsGallery } from "./views_gallery";
 
 /** What the gallery shows, by name: a line for each group of components. */
 export const sections: Record<string, ComponentType> = {

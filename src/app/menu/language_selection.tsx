@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { AllCategoriesRequested, CategoriesBloc } from "@/app/common/categories/categories_bloc";
+import { AllCategoriesRequested, CategoriesBloc } from "@/app/categories/categories_bloc";
 import { t } from "@/app/common/t";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { useBloc } from "@/packages/bloc/provide";

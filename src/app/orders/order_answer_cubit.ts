@@ -1,9 +1,9 @@
-import { sendsOnce } from "@/app/common/escrow/sends_once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
 import type { OrderBloc } from "./order_bloc";
 import { RefreshOrder } from "./order_event";
+import { sendsOnce } from "./sends_once";
 
 /** What one of the two answers to an order. However that ends, the order is asked for anew. */
 export abstract class OrderAnswerCubit<

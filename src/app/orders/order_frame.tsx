@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { openItemBundle } from "@/app/bundles/bundle_overview_view";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
 import { UserCard } from "@/app/common/views/user_card";
-import { openItemBundle } from "@/app/discovery/bundles/bundle_overview_view";
 import { useClosePage } from "@/app/routing/use_page";
 import type { ItemBundle } from "@/core/data/models/item_bundle";
 import type { User } from "@/core/data/models/user";

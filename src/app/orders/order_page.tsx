@@ -7,7 +7,6 @@ import { AppRouter } from "@/app/routing/app_router";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
-import { ShipmentRequestPendingCubit } from "@/app/shipping/by_hand/shipment_request_pending_cubit";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
@@ -22,6 +21,7 @@ import { OrderBloc } from "./order_bloc";
 import { NavigateToConversationRequested, RefreshOrder } from "./order_event";
 import { OrderFrame } from "./order_frame";
 import { OrderFailure, type OrderPreview, OrderSuccess } from "./order_state";
+import { ShipmentRequestPendingCubit } from "./shipping/by_hand/shipment_request_pending_cubit";
 import { currentTitle, TimelineList } from "./timeline/timeline_list";
 
 interface OrderPageProps {

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
-import { ShipmentRequestPendingCubit } from "@/app/shipping/by_hand/shipment_request_pending_cubit";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
@@ -9,6 +8,7 @@ import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
 import { Sample } from "@/packages/zarnel_ui/gallery/sample";
 import { MeetInPersonCubit } from "./meeting/meet_in_person_cubit";
 import { OrderBloc } from "./order_bloc";
+import { ShipmentRequestPendingCubit } from "./shipping/by_hand/shipment_request_pending_cubit";
 import { sampleOrder } from "./timeline/sample_order";
 import type { Role } from "./timeline/timeline";
 import { TimelineList } from "./timeline/timeline_list";

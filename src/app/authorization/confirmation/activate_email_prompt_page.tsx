@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { CredentialsForm } from "@/app/common/credentials/credentials_form";
-import { FloatingNavigationMenuUnconfirmed } from "@/app/common/navigation_menu/floating_navigation_menu_unconfirmed";
 import { t } from "@/app/common/t";
 import { popUntil } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -22,6 +21,7 @@ import {
   EmailActivationFailed,
   SubmitEmail,
 } from "./activate_email_bloc";
+import { FloatingNavigationMenuUnconfirmed } from "./floating_navigation_menu_unconfirmed";
 
 /** Stands in for protected pages until the account has an e-mail address. */
 export function ActivateEmailPrompt() {

@@ -1,5 +1,4 @@
 import { StyleSheet } from "react-native";
-import { FloatingNavigationMenuUnconfirmed } from "@/app/common/navigation_menu/floating_navigation_menu_unconfirmed";
 import { t, tHtml } from "@/app/common/t";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -10,6 +9,7 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AuthorizationPage } from "../views/authorization_page";
+import { FloatingNavigationMenuUnconfirmed } from "./floating_navigation_menu_unconfirmed";
 import {
   ConfirmationEmailError,
   ConfirmationEmailSent,

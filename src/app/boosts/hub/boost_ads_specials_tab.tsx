@@ -1,7 +1,7 @@
 import { useCallback } from "react";
 import { StyleSheet, View } from "react-native";
-import { BoostableListing } from "@/app/common/listings/boostable_listing";
 import { t } from "@/app/common/t";
+import { BoostableListing } from "@/app/listings/boostable_listing";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
 import type { Listing } from "@/core/data/models/listing";

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { BoostableListing } from "@/app/common/listings/boostable_listing";
-import { PaginatedListings } from "@/app/common/listings/paginated_listings";
 import { t } from "@/app/common/t";
+import { BoostableListing } from "@/app/listings/boostable_listing";
+import { PaginatedListings } from "@/app/listings/paginated_listings";
 import type { Listing } from "@/core/data/models/listing";
 import { locate } from "@/core/locator";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";

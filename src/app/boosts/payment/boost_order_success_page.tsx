@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/links";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
+import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { pushAboveHome } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";

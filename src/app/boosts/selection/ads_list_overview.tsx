@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { SelectedAdImage } from "@/app/common/listings/selected_ad_image";
+import { SelectedAdImage } from "@/app/listings/selected_ad_image";
 import type { Listing } from "@/core/data/models/listing";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";

@@ -1,8 +1,8 @@
 import type { ComponentProps } from "react";
 import { StyleSheet, View } from "react-native";
-import { PaginatedListingsBuilder } from "@/app/common/listings/paginated_listings";
-import { PaginatedListingsBloc, ReFetch } from "@/app/common/listings/paginated_listings_bloc";
 import { t } from "@/app/common/t";
+import { PaginatedListingsBuilder } from "@/app/listings/paginated_listings";
+import { PaginatedListingsBloc, ReFetch } from "@/app/listings/paginated_listings_bloc";
 import { push } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

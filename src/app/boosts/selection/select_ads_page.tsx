@@ -1,7 +1,7 @@
 import { useCallback } from "react";
 import { StyleSheet, View } from "react-native";
-import { BoostSelectableListing } from "@/app/common/listings/boostable_listing";
 import { t } from "@/app/common/t";
+import { BoostSelectableListing } from "@/app/listings/boostable_listing";
 import { useClosePage } from "@/app/routing/use_page";
 import type { Listing } from "@/core/data/models/listing";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

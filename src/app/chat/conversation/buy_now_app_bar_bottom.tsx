@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import type { Target } from "@/app/common/showcases/show_once";
+import { openItemBundle } from "@/app/bundles/bundle_overview_view";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
-import { openItemBundle } from "@/app/discovery/bundles/bundle_overview_view";
 import { EscrowAction } from "@/core/data/models/escrow_action";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
+import type { Target } from "@/packages/zarnel_ui/showcases/show_once";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";

@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { confirm } from "@/app/common/dialogs";
-import type { Target } from "@/app/common/showcases/show_once";
 import { t } from "@/app/common/t";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
+import type { Target } from "@/packages/zarnel_ui/showcases/show_once";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";

@@ -1,7 +1,6 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
-import { ConfettiWrapper } from "@/app/common/confetti/confetti_wrapper";
 import { t } from "@/app/common/t";
 import { closePages } from "@/app/routing/app_router";
 import { useRouteObserver } from "@/app/routing/use_page";
@@ -9,6 +8,7 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Message } from "@/core/data/models/message";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ConfettiWrapper } from "@/packages/zarnel_ui/confetti/confetti_wrapper";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { PaginatedListview } from "@/packages/zarnel_ui/lists/paginated_listview";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";

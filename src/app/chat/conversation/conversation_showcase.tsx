@@ -1,14 +1,14 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { AroundTarget } from "@/app/common/showcases/around_target";
-import { FeatureHint } from "@/app/common/showcases/feature_hint";
-import { showOnce, type Target } from "@/app/common/showcases/show_once";
-import { useShowcase } from "@/app/common/showcases/use_showcase";
 import { lookup } from "@/packages/localization/localization";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
 import type { Area } from "@/packages/zarnel_ui/overlays/open_overlays";
+import { AroundTarget } from "@/packages/zarnel_ui/showcases/around_target";
+import { FeatureHint } from "@/packages/zarnel_ui/showcases/feature_hint";
+import { showOnce, type Target } from "@/packages/zarnel_ui/showcases/show_once";
+import { useShowcase } from "@/packages/zarnel_ui/showcases/use_showcase";
 import {
   zarnelColorsPalette as colors,
   grey,

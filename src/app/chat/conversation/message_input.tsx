@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet, View } from "react-native";
-import { openImageModal } from "@/app/common/pictures/image_modal_body";
-import { useImageSelection } from "@/app/common/pictures/use_image_selection";
 import { t } from "@/app/common/t";
+import { openImageModal } from "@/app/pictures/image_modal_body";
+import { useImageSelection } from "@/app/pictures/use_image_selection";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { exploreAction } from "@/app/common/explore_action";
-import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { t } from "@/app/common/t";
+import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { AppRouter } from "@/app/routing/app_router";
 import { PusherBloc } from "@/app/session/pusher_bloc";
 import type { Conversation } from "@/core/data/models/conversation";

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { SelectedAdImage } from "@/app/common/listings/selected_ad_image";
+import { SelectedAdImage } from "@/app/listings/selected_ad_image";
 
 const size = 32;
 const mostShown = 4;

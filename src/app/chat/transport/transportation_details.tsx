@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { StepperTextField } from "@/app/common/stepper/stepper_text_field";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -8,6 +7,7 @@ import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { ZarnelCheckboxTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { digitsOnly } from "@/packages/zarnel_ui/inputs/edit_value";
+import { StepperTextField } from "@/packages/zarnel_ui/stepper/stepper_text_field";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { TransportationRequestBloc } from "./transportation_request_bloc";
 import {

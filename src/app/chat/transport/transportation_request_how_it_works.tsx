@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { Links } from "@/app/common/links";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
+import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { AppRouter, push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { locate } from "@/core/locator";

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { EscrowInfoModal } from "@/app/common/escrow/escrow_info_modal";
-import { Maps } from "@/app/common/places/maps";
 import { t } from "@/app/common/t";
 import { UserCard } from "@/app/common/views/user_card";
+import { EscrowInfoModal } from "@/app/payment/escrow_info_modal";
+import { Maps } from "@/app/places/maps";
 import type { CheckoutProduct } from "@/core/data/models/checkout";
 import type { User } from "@/core/data/models/user";
 import type { TextKey } from "@/packages/localization/localization";

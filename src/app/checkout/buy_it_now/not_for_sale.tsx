@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
-import { ContactPage } from "@/app/discovery/contact_seller/contact_page";
+import { ContactPage } from "@/app/listing_page/contact_seller/contact_page";
 import { push, replace } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { CheckoutCreateResult } from "@/core/data/models/checkout";

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { siteCountry } from "@/app/common/site_country";
-import { HorizontalStepper } from "@/app/common/stepper/horizontal_stepper";
 import { t } from "@/app/common/t";
 import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
 import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
@@ -15,6 +14,7 @@ import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_b
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { DoubleTapShield } from "@/packages/zarnel_ui/overlays/double_tap_shield";
+import { HorizontalStepper } from "@/packages/zarnel_ui/stepper/horizontal_stepper";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { AcceptPaymentCubit } from "./accept_payment_cubit";

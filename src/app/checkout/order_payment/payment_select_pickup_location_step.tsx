@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { BoxNowSelectBox } from "@/app/shipping/pickup_points/box_now_select_box_view";
-import { SpeedyOfficeSelection } from "@/app/shipping/pickup_points/speedy_office_selection_view";
+import { BoxNowSelectBox } from "@/app/pickup_points/box_now_select_box_view";
+import { SpeedyOfficeSelection } from "@/app/pickup_points/speedy_office_selection_view";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZText } from "@/packages/zarnel_ui/z_text";

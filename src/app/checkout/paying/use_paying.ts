@@ -1,5 +1,5 @@
-import { getStrongAccess } from "@/app/common/strong_access/get_strong_access";
 import { t } from "@/app/common/t";
+import { getStrongAccess } from "@/app/second_factor/get_strong_access";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";

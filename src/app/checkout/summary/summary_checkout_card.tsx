@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet, View } from "react-native";
-import { EscrowInfoModal } from "@/app/common/escrow/escrow_info_modal";
 import { t } from "@/app/common/t";
 import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
+import { EscrowInfoModal } from "@/app/payment/escrow_info_modal";
 import type { PriceDetails } from "@/core/data/models/price_details";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";

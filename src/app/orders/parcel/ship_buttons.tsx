@@ -1,8 +1,6 @@
 import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
-import { ShipmentRequestPendingCubit } from "@/app/shipping/by_hand/shipment_request_pending_cubit";
-import { IntegratedShippingInstructionsPage } from "@/app/shipping/instructions/integrated_shipping_instructions_page";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
@@ -10,6 +8,8 @@ import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { OrderBloc } from "../order_bloc";
 import { RefreshOrder, ShipmentVoucherCanceled } from "../order_event";
+import { ShipmentRequestPendingCubit } from "../shipping/by_hand/shipment_request_pending_cubit";
+import { IntegratedShippingInstructionsPage } from "../shipping/instructions/integrated_shipping_instructions_page";
 import type { StepPartProps } from "../timeline/step_look";
 
 /** For the seller, who has to send the parcel. */

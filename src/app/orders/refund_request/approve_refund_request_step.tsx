@@ -1,11 +1,11 @@
 import { AddressFields } from "@/app/common/inputs/address_fields";
 import { PersonFields } from "@/app/common/inputs/person_fields";
-import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { AnswerButtons } from "./answer_buttons";
 import { ReviewRefundRequestCubit } from "./review_refund_request_cubit";
 

@@ -1,4 +1,3 @@
-import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -7,6 +6,7 @@ import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_
 import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import {
   RefundRequestCubit,
   RefundRequestFailure,

@@ -1,8 +1,8 @@
-import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { AnswerButtons } from "./answer_buttons";
 import { ReviewRefundRequestCubit } from "./review_refund_request_cubit";
 

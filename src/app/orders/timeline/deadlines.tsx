@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { deadlineText, timeText } from "@/app/common/deadline_text";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { deadlineText, timeText } from "../deadline_text";
 
 /** Says until when something can be done. */
 export function ExpiresInWidget({ text, expiresAt }: { text: string; expiresAt: Date }) {

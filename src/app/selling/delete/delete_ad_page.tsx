@@ -1,6 +1,5 @@
 import { useEffect, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { closePages, type StackedPage } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
@@ -17,6 +16,7 @@ import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { ZRatingBar } from "@/packages/zarnel_ui/inputs/z_rating_bar";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";

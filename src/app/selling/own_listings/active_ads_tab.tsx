@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { BoostableListing } from "@/app/common/listings/boostable_listing";
-import { PaginatedGridview } from "@/app/common/listings/paginated_gridview";
 import { t } from "@/app/common/t";
+import { BoostableListing } from "@/app/listings/boostable_listing";
+import { PaginatedGridview } from "@/app/listings/paginated_gridview";
 import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { PaginatedGridview } from "@/app/common/listings/paginated_gridview";
-import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
 import { t } from "@/app/common/t";
+import { PaginatedGridview } from "@/app/listings/paginated_gridview";
+import { SimpleCardListing } from "@/app/listings/simple_card_listing";
 import { useRouteObserver } from "@/app/routing/use_page";
 import type { Listing } from "@/core/data/models/listing";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

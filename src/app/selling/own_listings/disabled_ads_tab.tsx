@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { SimpleCardListing } from "@/app/common/listings/simple_card_listing";
 import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { SimpleCardListing } from "@/app/listings/simple_card_listing";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Listing } from "@/core/data/models/listing";

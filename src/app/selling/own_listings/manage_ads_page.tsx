@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { FloatingNavigationMenu } from "@/app/common/navigation_menu/floating_navigation_menu";
 import { t } from "@/app/common/t";
+import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import type { ManageAdsTab } from "@/core/data/models/own_listings";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";

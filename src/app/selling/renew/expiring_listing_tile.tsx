@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
-import { priceText } from "@/app/common/listings/price_text";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import { t } from "@/app/common/t";
+import { priceText } from "@/app/listings/price_text";
 import type { ExpiringListing } from "@/core/data/models/own_listings";
 import { language } from "@/packages/localization/localization";
 import { ZCheckboxListTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from "react-native";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
 import { t } from "@/app/common/t";
+import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";

@@ -1,12 +1,12 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { HorizontalStepper } from "@/app/common/stepper/horizontal_stepper";
 import { t } from "@/app/common/t";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
+import { HorizontalStepper } from "@/packages/zarnel_ui/stepper/horizontal_stepper";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ContinueButton } from "./continue_button";

@@ -1,4 +1,4 @@
-import { ProductNavigationData } from "@/app/common/product_navigation_data";
+import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { useReplacePage } from "@/app/routing/use_page";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import type { SellProduct } from "@/core/data/models/sell_product";

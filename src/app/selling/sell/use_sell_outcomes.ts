@@ -1,6 +1,6 @@
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
-import { newCreatedProduct } from "@/app/common/new_created_product";
 import { t } from "@/app/common/t";
+import { newCreatedProduct } from "@/app/listings/new_created_product";
 import { push, pushAboveHome } from "@/app/routing/app_router";
 import { ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";

@@ -1,9 +1,9 @@
 import { showCaptcha } from "@/app/common/captcha/show_captcha";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
-import { useImageSelection } from "@/app/common/pictures/use_image_selection";
 import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
+import { useImageSelection } from "@/app/pictures/use_image_selection";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";

@@ -1,10 +1,10 @@
 import { useEffect } from "react";
 import { Keyboard } from "react-native";
-import { getStrongAccess } from "@/app/common/strong_access/get_strong_access";
 import { t } from "@/app/common/t";
 import { CountryField } from "@/app/payment/profile/country_field";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { useClosePage } from "@/app/routing/use_page";
+import { getStrongAccess } from "@/app/second_factor/get_strong_access";
 import type { Country } from "@/core/data/models/country";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

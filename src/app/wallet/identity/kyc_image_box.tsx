@@ -1,8 +1,8 @@
 import { Image } from "expo-image";
 import { StyleSheet, View } from "react-native";
-import { openImageModal } from "@/app/common/pictures/image_modal_body";
-import { useImageSelection } from "@/app/common/pictures/use_image_selection";
 import { t } from "@/app/common/t";
+import { openImageModal } from "@/app/pictures/image_modal_body";
+import { useImageSelection } from "@/app/pictures/use_image_selection";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { icons } from "@/packages/zarnel_ui/icons";

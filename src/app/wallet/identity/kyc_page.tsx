@@ -1,6 +1,5 @@
 import { useEffect } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { HorizontalStepper } from "@/app/common/stepper/horizontal_stepper";
 import { t } from "@/app/common/t";
 import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
@@ -11,6 +10,7 @@ import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_b
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { HorizontalStepper } from "@/packages/zarnel_ui/stepper/horizontal_stepper";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { forbidScreenshots } from "@/platform/error_reporting";

@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
-import { FullscreenSlideShow } from "@/app/common/slide_show/fullscreen_slide_show";
 import { t } from "@/app/common/t";
+import { FullscreenSlideShow } from "@/app/pictures/fullscreen_slide_show";
 import { pushPage } from "@/app/routing/app_router";
 import type { Message } from "@/core/data/models/message";
 import { Tappable } from "@/packages/zarnel_ui/tappable";

@@ -1,6 +1,6 @@
 import type { FunctionComponent } from "react";
 import { StyleSheet, View } from "react-native";
-import { EscrowLotteryMessageTile } from "@/app/common/campaigns/escrow_lottery_boxes";
+import { EscrowLotteryMessageTile } from "@/app/campaigns/escrow_lottery_boxes";
 import { FreeEscrowBanner } from "@/app/common/views/banners";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";

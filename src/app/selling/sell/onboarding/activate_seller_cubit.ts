@@ -1,4 +1,4 @@
-import { nextSmsCode } from "@/app/common/strong_access/next_sms_code";
+import { nextSmsCode } from "@/app/second_factor/next_sms_code";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";

@@ -1,5 +1,4 @@
 import { Links, openArticle } from "@/app/common/links";
-import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
 import { useBloc } from "@/packages/bloc/provide";
@@ -9,6 +8,7 @@ import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { DropdownField } from "@/packages/zarnel_ui/inputs/dropdown_field";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
 import { priceInputFormatter } from "@/packages/zarnel_ui/inputs/price_input_formatter";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SellStepperBloc } from "../sell_stepper_bloc";
 import { SavePrice, SaveTransactionType } from "../sell_stepper_event";

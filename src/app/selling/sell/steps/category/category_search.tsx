@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { CategoryTile } from "@/app/common/categories/category_tile";
+import { CategoryTile } from "@/app/categories/category_tile";
 import { t } from "@/app/common/t";
 import { QueryAppBar } from "@/app/common/views/query_app_bar";
 import { pushPage } from "@/app/routing/app_router";

@@ -5,9 +5,9 @@ import {
   CategoriesBloc,
   CategoriesLoaded,
   CategoriesLoadFailed,
-} from "@/app/common/categories/categories_bloc";
-import { CategoryTile } from "@/app/common/categories/category_tile";
-import { ExpandableCategoryTile } from "@/app/common/categories/expandable_category_tile";
+} from "@/app/categories/categories_bloc";
+import { CategoryTile } from "@/app/categories/category_tile";
+import { ExpandableCategoryTile } from "@/app/categories/expandable_category_tile";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
 import type { Category } from "@/core/data/models/category";

@@ -1,6 +1,5 @@
 import { useEffect } from "react";
 import { StyleSheet } from "react-native";
-import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { AppRouter, pushPage } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
@@ -8,6 +7,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { SaveProductCategoryFeaturedImages } from "../../sell_stepper_event";

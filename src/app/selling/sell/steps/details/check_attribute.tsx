@@ -1,11 +1,11 @@
 import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { SelectableChip } from "@/packages/zarnel_ui/controls/selectable_chip";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { Refusal } from "../step_column";
 import type { AttributeProps } from "./attribute_props";
 import { CheckAttributeUpdated, DynamicAttributesBloc } from "./dynamic_attributes_bloc";

@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { StepHeading } from "@/app/common/stepper/step_heading";
-import { StepperTextField } from "@/app/common/stepper/stepper_text_field";
 import { t } from "@/app/common/t";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
+import { StepperTextField } from "@/packages/zarnel_ui/stepper/stepper_text_field";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { SaveDescription, SaveDynamicAttributes } from "../../sell_stepper_event";
 import { StepColumn } from "../step_column";

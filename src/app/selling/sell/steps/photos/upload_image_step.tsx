@@ -1,8 +1,8 @@
-import { StepHeading } from "@/app/common/stepper/step_heading";
-import { StepperTextField } from "@/app/common/stepper/stepper_text_field";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
+import { StepperTextField } from "@/packages/zarnel_ui/stepper/stepper_text_field";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { SaveTitle } from "../../sell_stepper_event";
 import { Refusal, StepColumn } from "../step_column";

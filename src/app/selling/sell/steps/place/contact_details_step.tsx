@@ -1,11 +1,11 @@
 import { StyleSheet } from "react-native";
-import { LocationPicker } from "@/app/common/places/location_picker";
-import { StepHeading } from "@/app/common/stepper/step_heading";
-import { StepperTextField } from "@/app/common/stepper/stepper_text_field";
 import { t } from "@/app/common/t";
+import { LocationPicker } from "@/app/places/location_picker";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
+import { StepperTextField } from "@/packages/zarnel_ui/stepper/stepper_text_field";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { offersDelivery } from "../../delivery";

@@ -1,7 +1,6 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/links";
-import { StepHeading } from "@/app/common/stepper/step_heading";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -10,6 +9,7 @@ import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { ZText } from "@/packages/zarnel_ui/z_text";

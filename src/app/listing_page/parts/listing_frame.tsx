@@ -1,0 +1,72 @@
+import { type ReactNode, useState } from "react";
+import { ProductPageShimmer } from "@/packages/zarnel_ui/placeholders/product_page_shimmer";
+import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
+import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
+import { PageButtons } from "./page_buttons";
+import { type ListingPreview, ProductAppbar } from "./product_appbar";
+import { ProductPhotoStrip } from "./product_photo_strip";
+
+interface Props extends Omit<ContentProps, "preview"> {
+  /** None while nothing is known but which listing it is. */
+  preview?: ListingPreview;
+}
+
+interface ContentProps {
+  preview: ListingPreview;
+  /** Follows the photos, and stays in sight with what remains of them. */
+  pinned: ReactNode;
+  /** Shows a photo in full size. None until the listing is loaded. */
+  openPhoto?: (index: number) => void;
+  /** What can be done with the listing, on its photos. */
+  actions?: ReactNode;
+  onRefresh?: () => Promise<void>;
+  children: ReactNode;
+}
+
+/**
+ * A page about one listing: its photos, its price and the ways back, above all that it tells. Before
+ * and after loading these are the same views, so what is on screen already stays as it is.
+ */
+export function ListingFrame({ preview, ...content }: Props) {
+  if (preview) return <Content preview={preview} {...content} />;
+  return (
+    <>
+      <ProductPageShimmer />
+      <PageButtons />
+    </>
+  );
+}
+
+function Content({ preview, pinned, openPhoto, actions, onRefresh, children }: ContentProps) {
+  const [scroll, setScroll] = useState<Scroll | null>(null);
+  const [photo, setPhoto] = useState(0);
+  const { title, images = [], placeholderImageUrl } = preview;
+  usePageTitle(title);
+  return (
+    <>
+      {scroll && (
+        <ProductAppbar
+          scroll={scroll}
+          preview={preview}
+          photo={images[photo] ?? images[0]}
+          onPhotoTap={openPhoto && (() => openPhoto(photo))}
+          pinned={pinned}
+          actions={actions}
+        />
+      )}
+      <ScrollPage ref={setScroll} onRefresh={onRefresh}>
+        <ProductPhotoStrip
+          title={title}
+          images={images}
+          placeholderImageUrl={placeholderImageUrl}
+          actions={actions}
+          onPhoto={setPhoto}
+          openPhoto={openPhoto}
+        />
+        {pinned}
+        {children}
+      </ScrollPage>
+    </>
+  );
+}

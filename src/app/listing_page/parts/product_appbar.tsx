@@ -1,0 +1,76 @@
+import type { ReactNode } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { priceText } from "@/app/listings/price_text";
+import type { ProductNavigationData } from "@/app/listings/product_navigation_data";
+import type { Image } from "@/core/data/models/image";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { shadow } from "@/packages/zarnel_ui/tokens/material";
+import { IndexedImage } from "./indexed_image";
+import { PageButtons } from "./page_buttons";
+import { PriceTag } from "./price_tag";
+import { useCollapsedHeight, useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
+
+/** What is known of a listing at once. */
+export type ListingPreview = Pick<
+  ProductNavigationData,
+  "title" | "images" | "priceDetails" | "placeholderImageUrl"
+>;
+
+interface Props {
+  scroll: Scroll;
+  preview: ListingPreview;
+  /** The one that was in sight last. */
+  photo?: Image;
+  onPhotoTap?: () => void;
+  pinned: ReactNode;
+  actions?: ReactNode;
+}
+
+/** What stays at the top: over the photos only the ways back and the price, below them what is pinned too. */
+export function ProductAppbar({ scroll, preview, photo, onPhotoTap, pinned, actions }: Props) {
+  const { width } = useScreenSize();
+  const { top } = useSafeAreaInsets();
+  const height = useCollapsedHeight();
+  const isPastHalf = useIsPastHalf(scroll);
+  const isCollapsed = useIsCollapsed(scroll);
+
+  const { priceDetails } = preview;
+  return (
+    <View style={styles.bar}>
+      {isCollapsed && (
+        <View aria-hidden style={styles.collapsed}>
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            onPress={onPhotoTap}
+            style={[styles.strip, { height }]}
+          >
+            <View style={[styles.photo, { height: width }]}>
+              {photo && <IndexedImage image={photo} placeholderUrl={preview.placeholderImageUrl} />}
+            </View>
+          </Pressable>
+          {pinned}
+        </View>
+      )}
+      <PageButtons>{isCollapsed && <View style={styles.atEnd}>{actions}</View>}</PageButtons>
+      {!isPastHalf && priceDetails && priceText(priceDetails) !== "" && (
+        <View style={[styles.price, { top: top + 10 }]}>
+          <PriceTag priceDetails={priceDetails} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Read out before the page that it lies on.
+  bar: { position: "absolute", zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: "box-none" },
+  collapsed: shadow(2),
+  strip: { overflow: "hidden", backgroundColor: grey[100] },
+  photo: { position: "absolute", left: 0, right: 0, bottom: 0 },
+  atEnd: { marginLeft: "auto" },
+  price: { position: "absolute", right: 10, pointerEvents: "none" },
+});

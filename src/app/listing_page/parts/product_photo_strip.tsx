@@ -1,0 +1,54 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { PictureFallback } from "@/app/common/pictures/picture_fallback";
+import type { Image } from "@/core/data/models/image";
+import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { ThumbnailSlideShow } from "./thumbnail_slide_show";
+import { useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
+
+interface Props {
+  title?: string;
+  images: readonly Image[];
+  placeholderImageUrl?: string;
+  actions?: ReactNode;
+  /** Hears which photo is in sight. */
+  onPhoto: (index: number) => void;
+  openPhoto?: (index: number) => void;
+}
+
+/** The photos at the top of the page. */
+export function ProductPhotoStrip({
+  title,
+  images,
+  placeholderImageUrl,
+  actions,
+  onPhoto,
+  openPhoto,
+}: Props) {
+  const { width } = useScreenSize();
+  const isPastHalf = useIsPastHalf();
+  const isCollapsed = useIsCollapsed();
+  return (
+    <View style={[styles.gallery, { height: width }]}>
+      {images.length > 0 ? (
+        <ThumbnailSlideShow
+          title={title}
+          images={images}
+          hasCounter={openPhoto !== undefined && !isPastHalf}
+          placeholderImageUrl={placeholderImageUrl}
+          onPhoto={onPhoto}
+          onTap={openPhoto}
+        />
+      ) : (
+        <PictureFallback size={64} />
+      )}
+      {!isCollapsed && <View style={styles.actions}>{actions}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  gallery: { backgroundColor: grey[100] },
+  actions: { position: "absolute", right: 10, bottom: 6 },
+});

@@ -1,0 +1,66 @@
+import { StatusBar, StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
+import type { ProductNavigationData } from "@/app/listings/product_navigation_data";
+import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
+import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { useVisitorChange } from "@/app/session/visitor";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { createFavoriteBloc } from "./create_favorite_bloc";
+import { FavoriteBloc } from "./favorite_bloc";
+import { BottomStatusAnnouncements } from "./owner/bottom_status_announcements";
+import { ProductBloc } from "./product_bloc";
+import { LoadProduct, ReLoadProduct } from "./product_event";
+import { UnavailableProduct } from "./product_state";
+import { ProductView } from "./product_view";
+
+interface Props {
+  opened: ProductNavigationData;
+  /** The page is swiped through with others: the menu belongs to all of them, and so does closing. */
+  isOneOfMany?: boolean;
+}
+
+/** One listing, for whoever looks at it and for its owner. */
+export function ProductPage({ opened, isOneOfMany = false }: Props) {
+  return (
+    <Provide
+      all={[
+        provide(ProductBloc, (read) => new ProductBloc(read(AuthenticationBloc), opened)),
+        provide(FavoriteBloc, createFavoriteBloc),
+      ]}
+    >
+      <StatusBar barStyle="dark-content" />
+      <View style={styles.page}>
+        {!isOneOfMany && <FloatingNavigationMenu />}
+        <Content isOneOfMany={isOneOfMany} />
+      </View>
+      <BottomStatusAnnouncements />
+    </Provide>
+  );
+}
+
+function Content({ isOneOfMany }: { isOneOfMany: boolean }) {
+  const bloc = useBloc(ProductBloc);
+  const state = useBlocState(ProductBloc);
+  const close = useClosePage();
+  useVisitorChange(() => bloc.add(new ReLoadProduct(() => {})));
+  useBlocListener(ProductBloc, (previous, next) => {
+    const { exception } = next;
+    if (!exception || exception === previous.exception) return;
+    ZarnelSnackbar.error(t(exception.failure.getError));
+    if (next instanceof UnavailableProduct && !isOneOfMany) close();
+  });
+  if (state instanceof UnavailableProduct && isOneOfMany) {
+    const retry = () => bloc.add(new LoadProduct(bloc.opened.id));
+    return <RetryBlock message={state.exception.message} onRetry={retry} />;
+  }
+  return <ProductView state={state} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+});

@@ -1,0 +1,98 @@
+import { RequestCubit } from "@/core/containers/request_cubit";
+import type { Order } from "@/core/data/models/order";
+import type { ParcelSize } from "@/core/data/models/parcel";
+import type { GenikiTaxydromikiOffice } from "@/core/data/models/pickup_points";
+import { ShipmentDetails } from "@/core/data/models/shipment_details";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { sendsOnce } from "../../sends_once";
+import { IntegratedShipmentState } from "./integrated_shipment_state";
+import { findErrors, type VoucherErrors, type VoucherField } from "./voucher_errors";
+
+type Vouchers = Pick<Repository, "issueVoucherCreate" | "issueVoucher" | "fetchOrder">;
+
+const fieldOf: Partial<Record<keyof ShipmentDetails, VoucherField>> = {
+  firstName: "name",
+  lastName: "surname",
+  addressLine1: "address_line_1",
+  city: "city",
+  postalCode: "postal_code",
+  phone: "phone",
+};
+
+const isIssued = ({ statusHistory }: Order) =>
+  "shipment_created" in statusHistory || "shipment_creation_requested" in statusHistory;
+
+/** The seller orders the label of a courier that the marketplace works with. */
+export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentState> {
+  private readonly issueVoucherCreate = this.loads(
+    () => this.repository.issueVoucherCreate(this.state.order.id),
+    {
+      done: (form) =>
+        this.state.copyWith({
+          isInitializing: false,
+          issueVoucherCreateResults: form,
+          sender: ShipmentDetails.fromDefaultAddress(form.formValues.address, this.country),
+        }),
+      failed: (error) =>
+        this.state.copyWith({ isInitializing: false, hasInitializationError: true, error }),
+    },
+  );
+
+  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.state.order.id));
+
+  private readonly send = this.sends(() => this.once(isIssued, () => this.issue()), {
+    during: () => this.state.copyWith({ isSubmiting: true, errors: {}, error: undefined }),
+    done: () => this.state.copyWith({ isSubmiting: false, isVoucherCreated: true }),
+    failed: (error) => this.state.copyWith({ isSubmiting: false, error }),
+  });
+
+  constructor(
+    order: Order,
+    /** Of the site: parcels are sent from nowhere else. */
+    private readonly country: string,
+    private readonly repository: Vouchers = locate("repository"),
+  ) {
+    super(new IntegratedShipmentState(order, country));
+    void this.issueVoucherCreate();
+  }
+
+  issueVoucher = async (): Promise<void> => {
+    const errors = findErrors(this.state);
+    if (Object.keys(errors).length === 0) return this.send();
+    this.emit(this.state.copyWith({ errors, scrollToErrors: true }));
+    this.emit(this.state.copyWith({ scrollToErrors: false }));
+  };
+
+  updateSender(changes: Partial<ShipmentDetails>): void {
+    const fields = Object.keys(changes).map((name) => fieldOf[name as keyof ShipmentDetails]);
+    const sender = this.state.sender.copyWith(changes as object);
+    this.emit(this.state.copyWith({ sender, errors: this.errorsWithout(...fields) }));
+  }
+
+  updateCompartmentSize(selectedCompartmentSize: ParcelSize): void {
+    const errors = this.errorsWithout("compartment_size");
+    this.emit(this.state.copyWith({ selectedCompartmentSize, errors }));
+  }
+
+  updateDropoffPickupOffice(selectedGtDropOffPoint: GenikiTaxydromikiOffice): void {
+    const errors = this.errorsWithout("drop_off_point");
+    this.emit(this.state.copyWith({ selectedGtDropOffPoint, errors }));
+  }
+
+  private issue() {
+    const { order, sender, selectedCompartmentSize, selectedGtDropOffPoint } = this.state;
+    return this.repository.issueVoucher(order.id, {
+      sender,
+      compartmentSize: selectedCompartmentSize,
+      dropoffPoint: selectedGtDropOffPoint,
+    });
+  }
+
+  private errorsWithout(...fields: (VoucherField | undefined)[]): VoucherErrors {
+    const left = Object.entries(this.state.errors).filter(
+      ([field]) => !fields.includes(field as VoucherField),
+    );
+    return Object.fromEntries(left);
+  }
+}

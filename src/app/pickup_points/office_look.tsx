@@ -1,0 +1,19 @@
+import { StyleSheet, View } from "react-native";
+import { Maps } from "@/app/places/maps";
+import type { GenikiTaxydromikiOffice } from "@/core/data/models/pickup_points";
+import type { PickupPointLook } from "./pickup_point_search";
+
+type Office = Pick<GenikiTaxydromikiOffice, "name" | "address" | "lat" | "lng">;
+
+/** The offices of all couriers look alike. */
+export const officeLook: Pick<PickupPointLook<Office>, "title" | "subtitle" | "details"> = {
+  title: ({ address }) => address,
+  subtitle: ({ name }) => name,
+  details: ({ address, lat: latitude, lng: longitude }) => (
+    <View style={styles.map}>
+      <Maps position={{ latitude, longitude }} title={address} />
+    </View>
+  ),
+};
+
+const styles = StyleSheet.create({ map: { height: 100, borderRadius: 6, overflow: "hidden" } });

@@ -1,0 +1,263 @@
+import { updateListings } from "@/app/listings/update_listings";
+import { RequestBloc } from "@/core/containers/request_bloc";
+import type { Category } from "@/core/data/models/category";
+import type { RequestParams } from "@/core/data/models/request_params";
+import type { SearchResult } from "@/core/data/models/search_result";
+import type { User } from "@/core/data/models/user";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import type { Emit } from "@/packages/bloc/bloc";
+import { concurrent, sequential } from "@/packages/bloc/transformers";
+import { ResourceNotFoundFailure, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import type { SavedSearchesBloc } from "./saved_searches/saved_searches_bloc";
+import { SavedSearchGone } from "./saved_searches/saved_searches_event";
+import { SavedSearchesLoaded } from "./saved_searches/saved_searches_state";
+import {
+  AllSearchFiltersCleared,
+  CategorySelected,
+  DrawerClosed,
+  DrawerOpened,
+  SavedSearchDeleted,
+  SavedSearchLookedUp,
+  SavedSearchRemotelyDeleted,
+  SavedSearchRequested,
+  ScrollingIndexSelected,
+  SearchChange,
+  type SearchEvent,
+  SearchFiltersCleared,
+  SearchFilterUndone,
+  SearchInitiated,
+  SearchResultsRefreshed,
+  SearchSaved,
+  SearchWithParamsInitiated,
+  SearchWithSellerAndCategory,
+  SearchWithSellerInitiated,
+  SellerLoaded,
+} from "./search_event";
+import { SearchState } from "./search_state";
+
+/** What a search page was opened with. */
+export interface SearchArguments {
+  readonly savedSearchId?: string;
+  readonly category?: Category;
+  readonly query?: string;
+  readonly params?: RequestParams;
+  readonly seller?: User;
+}
+
+type Searches = Pick<
+  Repository,
+  | "searchWithParams"
+  | "getSellerAds"
+  | "getSavedSearchResult"
+  | "saveSearch"
+  | "deleteSavedSearch"
+  | "addQuery"
+  | "favoriteListingUpdates"
+>;
+
+/** One search, its filters and its first page. What is tapped runs one at a time, requests included. */
+export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
+  /** Those that changed since the page was opened. */
+  private readonly hearts = new Map<string, boolean>();
+
+  constructor(
+    private readonly savedSearches: SavedSearchesBloc,
+    opened: SearchArguments = {},
+    private readonly repository: Searches = locate("repository"),
+  ) {
+    super(new SearchState(), sequential);
+    const first = firstEvent(opened);
+    const change = (changes: Partial<SearchState>, emit: Emit<SearchState>) =>
+      emit(this.state.copyWith(changes));
+
+    this.on(SearchChange, async (event, emit) => {
+      const params = event.from(this.state);
+      if (params) await this.load(params, emit, event.among);
+    });
+    this.on(SearchResultsRefreshed, async ({ complete }, emit) => {
+      // As long as no search has succeeded, the first one is tried again.
+      const { requestParams } = this.state.searchResult;
+      if (!requestParams) await this.handleEvent(first, emit);
+      else if (complete) await this.refresh(requestParams, emit);
+      else await this.load(requestParams, emit);
+      complete?.();
+    });
+    this.on(SavedSearchLookedUp, (_, emit) => this.lookUp(emit), concurrent);
+    this.sends(SavedSearchRequested, ({ id }) => repository.getSavedSearchResult(id), {
+      during: () => new SearchState(),
+      done: (searchResult, { id: savedSearchId }) =>
+        this.state.copyWith({
+          searchResult,
+          initialQuery: searchResult.params?.q ?? "",
+          savedSearchId,
+          isLoading: false,
+        }),
+      failed: (error) =>
+        this.state.copyWith({
+          isLoading: false,
+          hasLoadFailed: true,
+          isInaccessible:
+            error instanceof UnauthorizedFailure || error instanceof ResourceNotFoundFailure,
+          error,
+        }),
+    });
+
+    this.sends(SearchSaved, () => this.save(), {
+      done: (savedSearchId) => this.state.copyWith({ savedSearchId, message: "search_saved" }),
+      failed: (error) => this.state.copyWith({ error }),
+    });
+    this.sends(SavedSearchDeleted, () => this.unsave(), {
+      done: () =>
+        this.state.copyWith({ savedSearchId: undefined, message: "saved_search_deleted" }),
+      failed: (error) => this.state.copyWith({ error }),
+    });
+    this.on(SavedSearchRemotelyDeleted, ({ id }, emit) => {
+      if (id === this.state.savedSearchId) change({ savedSearchId: undefined }, emit);
+    });
+
+    this.on(DrawerOpened, (_, emit) =>
+      change({ lastState: this.undoPoint, showUndo: false, isDrawerOpen: true }, emit),
+    );
+    this.on(DrawerClosed, (_, emit) =>
+      change({ allowScrollToIndex: false, isDrawerOpen: false }, emit),
+    );
+    this.on(ScrollingIndexSelected, ({ index }, emit) =>
+      change({ scrollIndex: index, allowScrollToIndex: true }, emit),
+    );
+    this.on(AllSearchFiltersCleared, (_, emit) => this.clearAll(emit));
+    this.on(SearchFilterUndone, (_, emit) => this.undo(emit));
+    this.on(SellerLoaded, ({ seller }, emit) => change({ seller }, emit));
+    this.on(SearchFiltersCleared, (_, emit) =>
+      change({ isLoading: false, showUndo: false, error: undefined }, emit),
+    );
+
+    this.follow(savedSearches.stream, (state) => {
+      if (state instanceof SavedSearchesLoaded && state.deletedId !== undefined) {
+        this.add(new SavedSearchRemotelyDeleted(state.deletedId));
+      }
+    });
+    this.follow(repository.favoriteListingUpdates, ({ listingId, isFavorite }) =>
+      this.hearts.set(listingId, isFavorite),
+    );
+    this.add(first);
+  }
+
+  /** The filters show the new choice at once; the results belong to it when they are there. */
+  private load(
+    params: RequestParams,
+    emit: Emit<SearchState>,
+    among: SearchChange["among"] = {},
+  ): Promise<void> {
+    emit(
+      this.state.copyWith({
+        ...among,
+        isLoading: true,
+        isRefreshing: false,
+        hasLoadFailed: false,
+        searchResult: this.state.searchResult.updateSearchFiltersFromRequestParams(params),
+        allowScrollToIndex: false,
+        savedSearchId: undefined,
+      }),
+    );
+    return this.asks(emit, () => this.search(params), {
+      done: (result) => this.loaded(result, params),
+      failed: (error) =>
+        this.state.copyWith({ isLoading: false, hasLoadFailed: true, showUndo: true, error }),
+    });
+  }
+
+  /** A failure leaves the results as they are. */
+  private refresh(params: RequestParams, emit: Emit<SearchState>): Promise<void> {
+    emit(this.state.copyWith({ isRefreshing: true, allowScrollToIndex: false }));
+    return this.asks(emit, () => this.search(params), {
+      done: (result) => this.loaded(result, params),
+      failed: (error) => this.state.copyWith({ isRefreshing: false, showUndo: true, error }),
+    });
+  }
+
+  /** Nobody has asked for it: nothing waits for it, and a failure isn't told. */
+  private async lookUp(emit: Emit<SearchState>): Promise<void> {
+    const { searchResult, hasLoadFailed } = this.state;
+    const { requestParams } = searchResult;
+    if (!requestParams || hasLoadFailed) return this.add(new SearchResultsRefreshed());
+    const isOvertaken = () =>
+      this.state.searchResult !== searchResult || this.state.savedSearchId !== undefined;
+    await this.asks(emit, () => this.search(requestParams), {
+      done: ({ savedSearch: savedSearchId }) =>
+        isOvertaken() ? this.state : this.state.copyWith({ savedSearchId }),
+      failed: () => this.state,
+    });
+  }
+
+  private search(params: RequestParams): Promise<SearchResult> {
+    const { seller, searchWithSeller } = this.state;
+    return seller && searchWithSeller
+      ? this.repository.getSellerAds(params, seller.id)
+      : this.repository.searchWithParams(params);
+  }
+
+  private loaded(searchResult: SearchResult, params: RequestParams): SearchState {
+    // Whoever left the page may have signed out since.
+    if (searchResult.docCount > 0 && !this.state.searchWithSeller && !this.isClosed) {
+      this.repository.addQuery(params.q ?? "", params).catch((error) => this.reportError(error));
+    }
+    return this.state.copyWith({
+      searchResult,
+      initialQuery: params.q,
+      isLoading: false,
+      isRefreshing: false,
+      hasLoadFailed: false,
+      showUndo: true,
+      error: undefined,
+      savedSearchId: searchResult.savedSearch,
+    });
+  }
+
+  private save(): Promise<string | undefined> | undefined {
+    const { searchResult, keyword, savedSearchId } = this.state;
+    if (savedSearchId !== undefined) return undefined; // a second tap
+    return this.repository.saveSearch(keyword, searchResult.filters, searchResult.params?.sort);
+  }
+
+  private unsave(): Promise<void> | undefined {
+    const { savedSearchId } = this.state;
+    if (savedSearchId === undefined) return undefined;
+    const deleted = this.repository.deleteSavedSearch(savedSearchId);
+    return deleted.then(() => this.savedSearches.add(new SavedSearchGone(savedSearchId)));
+  }
+
+  private get undoPoint(): SearchState {
+    return this.state.copyWith({ lastState: undefined, showUndo: false, error: undefined });
+  }
+
+  private async clearAll(emit: Emit<SearchState>): Promise<void> {
+    if (!this.state.lastState) return;
+    const { q, sort } = this.state.searchResult.params ?? {};
+    emit(this.state.copyWith({ lastState: this.undoPoint, showUndo: false }));
+    await this.load({ ...(q !== undefined && { q }), ...(sort !== undefined && { sort }) }, emit);
+  }
+
+  /** No request: the results come back as they were, but for the hearts. */
+  private undo(emit: Emit<SearchState>): void {
+    const { lastState, isDrawerOpen } = this.state;
+    if (!lastState) return;
+    const searchResult = this.withHearts(lastState.searchResult);
+    emit(lastState.copyWith({ lastState, isDrawerOpen, searchResult }));
+  }
+
+  private withHearts(result: SearchResult): SearchResult {
+    let { items } = result;
+    for (const [id, isFavorite] of this.hearts) items = updateListings(items, id, isFavorite);
+    return items === result.items ? result : result.copyWith({ items });
+  }
+}
+
+function firstEvent({ savedSearchId, category, query, params, seller }: SearchArguments) {
+  if (seller && category) return new SearchWithSellerAndCategory(seller, category);
+  if (seller) return new SearchWithSellerInitiated(seller, params);
+  if (savedSearchId !== undefined) return new SavedSearchRequested(savedSearchId);
+  if (category) return new CategorySelected(category);
+  if (params) return new SearchWithParamsInitiated(query ?? "", params);
+  return new SearchInitiated(query ?? "");
+}

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from "react-native";
+import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { t } from "@/app/common/t";
+import { UserCard } from "@/app/common/views/user_card";
+import { useVisitorChange } from "@/app/session/visitor";
+import type { User, UserDetails } from "@/core/data/models/user";
+import { Provide, provide, useBloc } from "@/packages/bloc/provide";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { Divider } from "@/packages/zarnel_ui/divider";
+import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { EditInfoDialog } from "./edit_info_dialog";
+import { FollowUserCubit } from "./follow_user_cubit";
+import { UserInfoAndFollow } from "./user_info_and_follow";
+import { UserInfoShimmer } from "./user_info_shimmer";
+import { UserInformationContainer } from "./user_information_container";
+import { UserPublicProfileCubit } from "./user_public_profile_cubit";
+
+interface Props {
+  /** What is known already, until the profile has come. */
+  seller: User;
+  /** The seller is the signed-in person. */
+  isMyProfile: boolean;
+}
+
+/** What a seller's `UserPublicProfileCubit` knows: who they are, who follows them, what they say of themselves. */
+export function SellerProfileView({ seller, isMyProfile }: Props) {
+  const profile = useBloc(UserPublicProfileCubit);
+  const { userProfile, isProfileLoadInProgress } = useBlocState(profile);
+  const messages = useBloc(GlobalMessagesBloc);
+  useBlocListener(profile, (previous, { error }) => {
+    if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
+  });
+
+  const load = () => void profile.getUserPublicProfile(seller.id);
+  useVisitorChange(load);
+
+  const edit = () => showZarnelDialog(() => <EditInfoDialog bio={userProfile?.bio} />);
+  return (
+    <View style={styles.header}>
+      <UserCard user={userProfile ?? seller} />
+      {userProfile && (
+        <Provide all={[provide(FollowUserCubit, () => followOf(userProfile))]}>
+          <UserInfoAndFollow user={userProfile} isMyProfile={isMyProfile} />
+        </Provide>
+      )}
+      {!userProfile &&
+        (isProfileLoadInProgress ? (
+          <UserInfoShimmer />
+        ) : (
+          <TextLink text={t("retry")} onTap={load} />
+        ))}
+      {shouldShowProfileBio(userProfile, isMyProfile) && (
+        <>
+          <Divider />
+          <UserInformationContainer onEdit={isMyProfile ? edit : undefined} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const followOf = ({ id, followers, isFollowed }: UserDetails) =>
+  new FollowUserCubit(id, followers?.count ?? 0, followers?.countLabel ?? "", isFollowed);
+
+const shouldShowProfileBio = (profile: UserDetails | undefined, isMyProfile: boolean) =>
+  profile !== undefined && (isMyProfile || Boolean(profile.bio));
+
+const styles = StyleSheet.create({
+  header: { gap: 12, padding: 16, backgroundColor: zarnelColorsPalette.white },
+});

@@ -1,0 +1,47 @@
+import {
+  CustomTextFormField,
+  type CustomTextFormFieldProps,
+} from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { withoutEmojis } from "@/packages/zarnel_ui/inputs/emoji_filter";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+
+interface StepperTextFieldProps
+  extends Pick<
+    CustomTextFormFieldProps,
+    | "name"
+    | "value"
+    | "initialValue"
+    | "hintText"
+    | "errorText"
+    | "minLines"
+    | "maxLines"
+    | "maxLength"
+    | "keyboardType"
+    | "isEnabled"
+    | "isReadOnly"
+    | "validator"
+    | "onChange"
+    | "onSaved"
+  > {
+  label: string;
+  /** The label stands out, for what a step is mostly about. */
+  isLabelProminent?: boolean;
+}
+
+/** A text that somebody writes in a step, without emoji. Once it was found wrong it is looked at as it is typed. */
+export function StepperTextField({
+  label,
+  isLabelProminent = false,
+  ...field
+}: StepperTextFieldProps) {
+  return (
+    <CustomTextFormField
+      {...field}
+      caption={label}
+      captionStyle={isLabelProminent ? textTheme.titleSmall : textTheme.bodyLarge}
+      inputFormatters={[withoutEmojis]}
+      textCapitalization="sentences"
+      autovalidateMode="afterError"
+    />
+  );
+}

@@ -2,6 +2,8 @@
 export interface EditValue {
   readonly text: string;
   readonly caret: number;
+  /** The comma was typed as a point, which may turn out to part thousands. */
+  readonly hasPointForComma?: boolean;
 }
 
 /** Decides what a text field shows after an edit; giving back `previous` refuses the edit. */

@@ -52,6 +52,22 @@ describe("a price", () => {
   });
 });
 
+it.each([
+  ["1.5", "1,5"],
+  ["1.50", "1,50"],
+  ["1.500", "1.500"],
+  ["12.500", "12.500"],
+  ["1.500,50", "1.500,50"],
+  ["0.500", "0,50"],
+  ["1,500", "1,50"],
+])("a price typed as %s shows %s", (keys, shown) => {
+  const type = (before: EditValue, key: string) => {
+    const text = before.text + key;
+    return format([priceInputFormatter], before, { text, caret: text.length });
+  };
+  expect([...keys].reduce(type, { text: "", caret: 0 }).text).toBe(shown);
+});
+
 describe("a card", () => {
   const number = [digitsOnly, lengthLimit(16), cardNumberInputFormatter];
   const month = [digitsOnly, lengthLimit(4), cardMonthInputFormatter];

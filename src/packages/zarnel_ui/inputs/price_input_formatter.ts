@@ -1,11 +1,15 @@
 import { groupThousands } from "@/packages/localization/group_thousands";
 import type { EditValue, TextInputFormatter } from "./edit_value";
 
-/** "1234,567" as "1.234,56": at most eight digits before the comma, two after it. */
+/**
+ * "1234,567" as "1.234,56": at most eight digits before the comma, two after it. A typed point stands for the
+ * comma until a third digit follows: "1.50" is 1,50, and "1.500" is 1.500.
+ */
 export const priceInputFormatter: TextInputFormatter = (previous, edited) => {
-  const next = isPointTyped(previous, edited)
+  const hasPoint = isPointTyped(previous, edited);
+  const next = hasPoint
     ? withCommaAtCaret(edited)
-    : asPasted(previous, edited);
+    : (withThousands(previous, edited) ?? asPasted(previous, edited));
   const [whole = "", decimals, tooMany] = next.text.replaceAll(".", "").trim().split(",");
   if (tooMany !== undefined || whole.length > 8) return previous;
   if (next.text === "") return next;
@@ -13,7 +17,8 @@ export const priceInputFormatter: TextInputFormatter = (previous, edited) => {
   const text =
     groupThousands(Number(whole) || 0) + (decimals === undefined ? "" : `,${decimals.slice(0, 2)}`);
   const caret = next.caret + text.length - next.text.length;
-  return { text, caret: Math.min(Math.max(caret, 0), text.length) };
+  const hasPointForComma = decimals !== undefined && (hasPoint || previous.hasPointForComma);
+  return { text, caret: Math.min(Math.max(caret, 0), text.length), hasPointForComma };
 };
 
 /** Many a phone's number pad offers a point and no comma. */
@@ -26,6 +31,12 @@ const withCommaAtCaret = ({ text, caret }: EditValue): EditValue => ({
   text: `${text.slice(0, caret - 1)},${text.slice(caret)}`,
   caret,
 });
+
+/** The third digit after a typed point shows that it was meant to part thousands. */
+function withThousands(previous: EditValue, { text, caret }: EditValue): EditValue | undefined {
+  const isMeant = previous.hasPointForComma && /^[1-9][\d.]*,\d{3}$/.test(text);
+  return isMeant ? { text: text.replace(",", ""), caret: caret - 1 } : undefined;
+}
 
 /** Elsewhere a price may have been written the English way: "1,234.50". */
 function asPasted(previous: EditValue, edited: EditValue): EditValue {

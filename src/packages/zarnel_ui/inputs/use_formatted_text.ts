@@ -30,13 +30,15 @@ export function useFormattedText({
   if (current !== state) setState(current);
   const { text } = current;
   const [caret, setCaret] = useState(autofocus && text ? caretAt(text.length) : undefined);
-  const lastCaret = useRef(text.length);
+  const last = useRef<EditValue>({ text, caret: text.length });
   const typedAt = useRef<number>(undefined);
 
   const edit = (event: TextInputChangeEvent) => {
     const edited = editedValue(event);
-    const next = format(formatters, { text, caret: lastCaret.current }, edited);
-    lastCaret.current = next.caret;
+    const isOwners = text !== last.current.text;
+    const previous = isOwners ? { text, caret: last.current.caret } : last.current;
+    const next = format(formatters, previous, edited);
+    last.current = next;
     if (next.text !== edited.text) {
       typedAt.current = edited.caret;
       setCaret(caretAt(next.caret));
@@ -53,7 +55,7 @@ export function useFormattedText({
     typedAt.current = undefined;
     if (isOld) return;
     // From here on the caret is the user's again.
-    lastCaret.current = start;
+    last.current = { ...last.current, caret: start };
     setCaret(undefined);
   };
 

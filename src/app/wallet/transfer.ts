@@ -1,4 +1,3 @@
-import { isRefusal } from "@/app/payment/is_refusal";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import type { TextKey } from "@/packages/localization/localization";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
@@ -56,7 +55,7 @@ export class Transfers {
       return { amount, answer };
     } catch (thrown) {
       const error = asResponseException(thrown);
-      if (isRefusal(error)) throw error;
+      if (error.isRefusal) throw error;
       this.doubt = { amount, after };
       this.options.onDoubt();
       if (await this.hasGone(this.doubt, this.options.pauses ?? usualPauses)) return { amount };

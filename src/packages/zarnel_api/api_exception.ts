@@ -21,6 +21,18 @@ export class ApiException extends TransportError {
     return new (byKind[error.kind] ?? byStatus(error))(error);
   }
 
+  /**
+   * Whether the server itself said no. After any other failure nobody knows: the request may have been
+   * carried out and its answer lost, or only a gateway has spoken.
+   */
+  get isRefusal(): boolean {
+    const { status = 0, body } = this.response ?? {};
+    const isUnreadable = this.kind === "unknown";
+    if (isUnreadable || status === 408 || status >= 500) return false;
+    const { success, error, message } = ApiFailure.fromMap(body).raw;
+    return success === false || (status >= 400 && Boolean(error || message));
+  }
+
   equals(other: unknown): boolean {
     return (
       other instanceof ApiException &&

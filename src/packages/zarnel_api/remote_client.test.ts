@@ -80,6 +80,22 @@ describe("a failed request", () => {
     expect(error.request.url).toBe(`${baseUrl}/x`);
   });
 
+  it.each([
+    ["the server's words", json(422, { message: "Wrong" }), true],
+    ["the server's code", json(409, { error: { code: "taken" } }), true],
+    ["an explicit no", json(403, { success: false }), true],
+    ["a gateway's page", new Response("<html>", { status: 403 }), false],
+    ["a server that took too long", json(408, { message: "Slow" }), false],
+    ["a failing server", json(500, { message: "Oops", success: false }), false],
+    ["no answer", new TypeError("fetch failed"), false],
+    ["half an answer", new Response('{"success": fal'), false],
+  ])("with %s is a refusal or leaves the outcome open", async (_, answer, isRefusal) => {
+    for (const isOnline of [true, false]) {
+      const { client } = connect([answer], { hasInternetConnection: async () => isOnline });
+      expect((await failureOf(client.post("/x"))).isRefusal).toBe(isRefusal);
+    }
+  });
+
   it("is a lost connection when the device is offline, whatever the answer", async () => {
     const hasInternetConnection = async () => false;
     const { client } = connect([json(422, { message: "Wrong" })], { hasInternetConnection });

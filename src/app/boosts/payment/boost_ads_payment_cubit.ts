@@ -1,4 +1,3 @@
-import { isRefusal } from "@/app/payment/is_refusal";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { MoneyAmount } from "@/core/data/models/money_amount";
@@ -7,10 +6,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { Json } from "@/packages/record/field";
-import {
-  type ApiResponseException,
-  asResponseException,
-} from "@/packages/zarnel_api/api_exception";
+import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { announceBoost } from "./announce_boost";
 import { type CardOutcome, cardOutcome } from "./card_outcome";
 import { openCardSheet } from "./open_card_sheet";
@@ -148,7 +144,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
         return "paid";
       } catch (thrown) {
         const error = asResponseException(thrown);
-        if (!isRefused(error)) throw error;
+        if (!error.isRefusal) throw error;
         this.reportError(error);
         this.emit(
           this.state.copyWith({
@@ -199,7 +195,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
       await this.repository.cancelAdsBoostOrder(id);
     } catch (thrown) {
       const error = asResponseException(thrown);
-      if (isRefused(error)) throw error;
+      if (error.isRefusal) throw error;
       const pending = await this.repository.getBoostPendingOrder();
       if (pending?.id === id) throw error;
       this.reportError(error);
@@ -211,7 +207,3 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
     announceBoost(this.state.order, this.repository);
   }
 }
-
-/** The server said no, in one way or the other. */
-const isRefused = (error: ApiResponseException) =>
-  isRefusal(error) || (error.response?.body as Json | undefined)?.success === false;

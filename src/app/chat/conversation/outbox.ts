@@ -154,7 +154,7 @@ export class Outbox extends Cubit<readonly Message[]> {
       await letter.post();
       letter.isDelivered = true;
     } catch (error) {
-      letter.mayHaveArrived = !wasNotTaken(error);
+      letter.mayHaveArrived = !isRefused(error);
       if (letter.mayHaveArrived) await this.fetch().catch(() => {});
       throw error;
     }
@@ -193,12 +193,8 @@ function reasonOf(error: unknown): string {
   return error instanceof SignedOut ? "session_ended" : failureOf(error).getError;
 }
 
-/** The server got the message and didn't take it. */
-function wasNotTaken(error: unknown): boolean {
-  if (error instanceof UnusablePicture) return true;
-  const { status = 0 } = (error instanceof ApiException && error.response) || {};
-  return status >= 400 && status < 500 && status !== 408;
-}
+const isRefused = (error: unknown) =>
+  error instanceof UnusablePicture || (error instanceof ApiException && error.isRefusal);
 
 /** Servers trim what they keep. */
 const sameWords = (a: unknown, b: unknown) => String(a).trim() === String(b).trim();

@@ -3,7 +3,6 @@ import { AppConfigurationBloc, FetchAppConfiguration } from "@/app/common/app_co
 import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
 import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
-import { isRefusal } from "@/app/payment/is_refusal";
 import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { BrowserConfigView } from "@/app/payment/processing/browser_config_view";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
@@ -12,6 +11,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
   type ApiResponseException,
+  InternetConnectionFailure,
   UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
@@ -59,11 +59,11 @@ function Checkout({ adId, hasPaymentProfile }: CheckoutProps) {
   );
 }
 
-/** After these, and once signed in again, the buyer can go on; any other refusal says that there is nothing to be bought. */
+/** After these, and once signed in or online again, the buyer can go on; any other refusal says that there is nothing to be bought. */
 const passing = ["validation.failed", "saa_required", "withdrawal_in_progress"];
 const isTheEnd = (error: ApiResponseException) =>
-  isRefusal(error) &&
-  !(error instanceof UnauthorizedFailure) &&
+  error.isRefusal &&
+  !(error instanceof UnauthorizedFailure || error instanceof InternetConnectionFailure) &&
   !passing.includes(error.failure.code);
 
 function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {

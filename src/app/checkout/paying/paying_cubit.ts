@@ -1,4 +1,3 @@
-import { isRefusal } from "@/app/payment/is_refusal";
 import type { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { SaaDetails } from "@/core/data/models/authentication";
@@ -106,7 +105,7 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     if (error instanceof SaaRequiredException) {
       return { saaDetails: SaaDetails.fromException(error) };
     }
-    if (isRefusal(error)) return this.refused(error);
+    if (error.isRefusal) return this.refused(error);
     return (await this.lookUp()) ?? { error };
   }
 

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { isRefusal } from "@/app/payment/is_refusal";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { LoadingPage } from "@/app/routing/loading_page";
 import { StaysOpen } from "@/app/routing/stays_open";
@@ -12,6 +11,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
   type ApiResponseException,
+  InternetConnectionFailure,
   UnauthorizedFailure,
   ValidationFailure,
 } from "@/packages/zarnel_api/api_exception";
@@ -52,10 +52,10 @@ export function SellerPaymentRequestPage({ buyerId, itemBundleId }: SellerPaymen
   );
 }
 
-/** With better answers, or once signed in again, the seller can go on. */
+/** With better answers, or once signed in or online again, the seller can go on. */
+const passing = [ValidationFailure, UnauthorizedFailure, InternetConnectionFailure];
 const isTheEnd = (failure: ApiResponseException) =>
-  isRefusal(failure) &&
-  !(failure instanceof ValidationFailure || failure instanceof UnauthorizedFailure);
+  failure.isRefusal && !passing.some((kind) => failure instanceof kind);
 
 function PaymentRequest() {
   const cubit = useBloc(PaymentRequestCreateCubit);

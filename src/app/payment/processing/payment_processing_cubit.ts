@@ -2,7 +2,6 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
-import { isRefusal } from "../is_refusal";
 
 export class PaymentProcessingState extends Value {
   readonly isLoading: boolean = false;
@@ -31,7 +30,7 @@ export class PaymentProcessingCubit extends RequestCubit<PaymentProcessingState>
       },
       failed: (error) =>
         initial.copyWith({
-          errorMessage: isRefusal(error) ? error.failure.getError : "something_went_wrong",
+          errorMessage: error.isRefusal ? error.failure.getError : "something_went_wrong",
         }),
     },
   );

@@ -1,12 +1,12 @@
 import { asJson } from "@/packages/record/field";
-import { type ApiResponseException, UnknownException } from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
-/** Whether the listing may be published all the same: the answer was lost, or only a gateway's came. */
-export function isOutcomeUnknown(error: ApiResponseException): boolean {
-  const { response } = error;
-  if (!response || error instanceof UnknownException) return true;
-  return response.status === 408 || response.status > 500;
-}
+/**
+ * Whether the listing may be published all the same. A 500 counts as a refusal: an open try is repeated as it
+ * was, so a listing over which the server stumbles could never be changed into one that it takes.
+ */
+export const isOutcomeUnknown = ({ isRefusal, response }: ApiResponseException): boolean =>
+  !isRefusal && response?.status !== 500;
 
 /** The listing that is there already, if that is why it wasn't published. */
 export function twinIn({ failure }: ApiResponseException): string | undefined {

@@ -88,7 +88,10 @@ function offsetIn({ headers }: RemoteResponse): number {
   return Number(offset);
 }
 
-/** The server will say the same again, unless somebody else is writing at the moment. */
+/**
+ * The host refuses by status alone, often without a word. It will say the same again, unless somebody else
+ * is writing at the moment.
+ */
 function isFinal(error: unknown): boolean {
   const status = error instanceof ApiException ? (error.response?.status ?? 0) : 0;
   return status >= 400 && status < 500 && status !== 409 && status !== 423;

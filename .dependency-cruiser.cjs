@@ -8,12 +8,21 @@ const layer = (name, from, to) => ({
 
 /** The rooms of the app, the most general first: each may use those before it. All of these serve the others. */
 const openRooms = [
-  ...["routing", "environment", "common", "session", "payment", "categories", "campaigns"],
-  ...["rate_app", "pictures", "places", "listings", "second_factor", "menu"],
+  ...["routing", "environment", "common", "configuration", "captcha", "credentials", "people"],
+  ...["delivery", "session", "payment", "categories", "campaigns", "rate_app", "pictures"],
+  ...["places", "listings", "second_factor", "menu"],
 ];
 /** These are reached through their pages, containers and views alone, not their insides. */
 const features = [
-  ...["privacy", "links", "support", "authorization", "account", "favorites", "seller_profile"],
+  ...[
+    "privacy",
+    "deep_links",
+    "support",
+    "authorization",
+    "account",
+    "favorites",
+    "seller_profile",
+  ],
   ...["reviews", "boosts", "wallet", "pickup_points", "selling", "listing_page", "bundles"],
   ...["search", "chat", "checkout", "orders", "home"],
 ];

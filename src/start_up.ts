@@ -1,4 +1,4 @@
-import { Outboxes } from "@/app/chat/conversation/outboxes";
+import { MessageExchanges } from "@/app/chat/conversation/message_exchanges";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { type Foundation, Site } from "@/app/frame/site";
 import { askForHome } from "@/app/home/home_containers";
@@ -59,8 +59,8 @@ export async function startUp(): Promise<Started> {
   impressions().followUserIds(userRepository.userIdController);
   const locale = languages.find((each) => each === deviceLanguage()) ?? "en";
   const environments = new AppEnvironmentCubit(locale, rating.minLaunchesReached, userRepository);
-  const outboxes = new Outboxes(userRepository.userIdController);
-  const foundation = { environments, logger, outboxes, userRepository };
+  const exchanges = new MessageExchanges(userRepository.userIdController);
+  const foundation = { environments, logger, exchanges, userRepository };
   const firstSite = new Site(environments.state.environment, foundation);
   // Every other address opens a page above home, which waits until it is seen.
   if ((globalThis.location?.pathname ?? "/") === "/") askForHome();

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { TwoFactorAuthenticationSetup } from "@/app/second_factor/two_factor_authentication_setup";
@@ -8,7 +8,7 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { useBloc } from "@/packages/bloc/provide";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { EditIconButton } from "@/packages/zarnel_ui/controls/edit_icon_button";

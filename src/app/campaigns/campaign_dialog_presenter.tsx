@@ -1,5 +1,5 @@
 import { useNavigation } from "@react-navigation/native";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import { reportError } from "@/packages/bloc/observer";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";

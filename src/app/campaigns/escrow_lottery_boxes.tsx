@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
+import { t } from "@/app/common/t";
 import {
   AppConfigurationBloc,
   type AppConfigurationState,
-} from "@/app/common/app_configuration_bloc";
-import { t } from "@/app/common/t";
+} from "@/app/configuration/app_configuration_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";

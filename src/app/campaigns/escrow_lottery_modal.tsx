@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";

@@ -1,8 +1,8 @@
 import { Component, type ReactNode } from "react";
 import { locate } from "@/core/locator";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
+import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { reload } from "@/platform/reload";
-import { RetryPage } from "./retry_page";
 
 interface State {
   hasFailed: boolean;

@@ -1,7 +1,6 @@
 import { useLayoutEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { TitleWithCount } from "@/app/common/views/title_with_count";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { useFollowingAddress } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -10,6 +9,7 @@ import { lookupPlural } from "@/packages/localization/localization";
 import { BottomTabBar } from "@/packages/zarnel_ui/bottom_tab_bar";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { SideBySide } from "@/packages/zarnel_ui/side_by_side";
+import { TitleWithCount } from "@/packages/zarnel_ui/title_with_count";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import {

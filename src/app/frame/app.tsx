@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { navigation, pagesInFront } from "@/app/routing/app_router";
-import { LoadingPage } from "@/app/routing/loading_page";
 import { unnamedPage } from "@/app/routing/unnamed_page";
 import { Analytics } from "@/core/analytics/analytics";
 import { impressions } from "@/core/analytics/impressions_repository";
 import { Provide } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { SnackbarHost } from "@/packages/zarnel_ui/overlays/snackbar_host";

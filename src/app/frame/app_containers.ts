@@ -1,9 +1,9 @@
 import { BundleManagerCubit } from "@/app/bundles/bundle_manager_cubit";
 import { CategoriesBloc } from "@/app/categories/categories_bloc";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
+import { DeepLinkBloc } from "@/app/deep_links/deep_link_bloc";
 import { RecentCategoriesCubit } from "@/app/home/recent_categories_cubit";
-import { DeepLinkBloc } from "@/app/links/deep_link_bloc";
 import { RateAppBloc } from "@/app/rate_app/rate_app_bloc";
 import { SavedSearchesBloc } from "@/app/search/saved_searches/saved_searches_bloc";
 import { ActiveAdsBloc } from "@/app/selling/own_listings/active_ads_bloc";

@@ -10,7 +10,7 @@ import type { AppEnvironment } from "@/core/environment/app_environment";
 import { locate } from "@/core/locator";
 import { OverlayView } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
-import { pageLinks } from "./page_links";
+import { pageAddresses } from "./page_addresses";
 import { createPageStack } from "./page_stack";
 import { RoutePage } from "./route_page";
 import { routes } from "./routes";
@@ -59,7 +59,7 @@ export function AppPages() {
     <NavigationContainer
       ref={navigation}
       initialState={initialState}
-      linking={pageLinks}
+      linking={pageAddresses}
       documentTitle={{ enabled: false }}
       theme={theme}
       onReady={onPagesChanged}

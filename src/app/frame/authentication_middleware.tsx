@@ -1,6 +1,5 @@
 import { Fragment, type ReactNode, useRef, useState } from "react";
 import { AccountConfirmationIntermediatePage } from "@/app/authorization/confirmation/account_confirmation_intermediate_page";
-import { LoadingPage } from "@/app/routing/loading_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
   AuthenticationError,
@@ -9,6 +8,7 @@ import {
 } from "@/app/session/authentication_state";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 
 interface Props {
   /** Builds the sign-in page that stands in for the one asked for. */

@@ -8,8 +8,8 @@ import {
   UnsupportedVersionFeatureDialog,
   ZarnelBlocObserverGlobalFailureMessage,
 } from "@/app/common/global_messages_bloc";
-import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
 import { t } from "@/app/common/t";
+import { showVersionUpdateDialog } from "@/app/configuration/show_version_update_dialog";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 

@@ -3,7 +3,6 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from "react"
 import { Pressable, StyleSheet, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
 import { PageBoundary } from "@/app/common/page_boundary";
-import { RetryPage } from "@/app/common/retry_page";
 import type { AddressValues } from "@/app/routing/address";
 import {
   closePage,
@@ -12,7 +11,6 @@ import {
   type PageParams,
   replacePage,
 } from "@/app/routing/app_router";
-import { LoadingPage } from "@/app/routing/loading_page";
 import type { PageRow } from "@/app/routing/page_row";
 import type { RouteName } from "@/app/routing/route_arguments";
 import { type UnnamedPage, unnamedPage } from "@/app/routing/unnamed_page";
@@ -25,6 +23,8 @@ import {
   ResourceNotFoundFailure,
 } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
+import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { moveFocusInto } from "@/packages/zarnel_ui/overlays/focus";
 import { type Overlay, openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";

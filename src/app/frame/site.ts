@@ -1,4 +1,4 @@
-import { Outboxes } from "@/app/chat/conversation/outboxes";
+import { MessageExchanges } from "@/app/chat/conversation/message_exchanges";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { createServices } from "@/core/create_services";
@@ -20,7 +20,7 @@ import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
 /** What exists once in a process, below the sites of all countries and languages. */
 export interface Foundation {
   readonly environments: AppEnvironmentCubit;
-  readonly outboxes: Outboxes;
+  readonly exchanges: MessageExchanges;
   readonly logger: ZLogger;
   readonly userRepository: UserRepository;
 }
@@ -38,7 +38,7 @@ export class Site {
   /** Takes the place of the last site, whose containers are closed by then. */
   constructor(
     readonly environment: AppEnvironment,
-    { environments, logger, outboxes, userRepository }: Foundation,
+    { environments, logger, exchanges, userRepository }: Foundation,
   ) {
     // Without its texts a language is shown in the last one that came.
     const texts = setLanguage(environment.locale)
@@ -54,7 +54,7 @@ export class Site {
     observeBlocs(new ZarnelBlocObserver(logger, globalMessages, blockedUser.block));
     const containers = [
       provideExisting(AppEnvironmentCubit, environments),
-      provideExisting(Outboxes, outboxes),
+      provideExisting(MessageExchanges, exchanges),
       provide(BlockedUserCubit, () => blockedUser),
       ...appContainers(globalMessages),
     ];

@@ -1,6 +1,5 @@
 import type { ComponentType } from "react";
-import { CaptchaGallery } from "@/app/common/captcha/captcha_gallery";
-import { SpecialInputsGallery } from "@/app/common/inputs/special_inputs_gallery";
+import { CaptchaGallery } from "@/app/captcha/captcha_gallery";
 import { CountdownGallery } from "@/app/orders/meeting/countdown_gallery";
 import { OrdersGallery } from "@/app/orders/orders_gallery";
 import { PaymentGallery } from "@/app/payment/payment_gallery";
@@ -19,6 +18,7 @@ import { ScrollingGallery } from "@/packages/zarnel_ui/scrolling/scrolling_galle
 import { FeedsGallery, ListingCardsGallery, ListingGridGallery } from "./listings_gallery";
 import { NavigationMenuGallery } from "./navigation_menu_gallery";
 import { PlacesGallery } from "./places_gallery";
+import { SpecialInputsGallery } from "./special_inputs_gallery";
 import { CategoriesGallery, ImageSelectionGallery, ViewsGallery } from "./views_gallery";
 
 /** What the gallery shows, by name: a line for each group of components. */

@@ -2,27 +2,23 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { CategoryTile } from "@/app/categories/category_tile";
 import { ExpandableCategoryTile } from "@/app/categories/expandable_category_tile";
-import {
-  FreeEscrowBanner,
-  MeetInPersonRow,
-  PaymentLogos,
-  SuperSellerUserBanner,
-} from "@/app/common/views/banners";
-import { InfoClickText } from "@/app/common/views/info_click_text";
-import {
-  ItemWithUserAvatar,
-  TransactionItemWithUserAvatar,
-} from "@/app/common/views/item_with_user_avatar";
+import { FreeEscrowBanner } from "@/app/chat/conversation/tiles/free_escrow_banner";
+import { ItemWithUserAvatar } from "@/app/chat/inbox/item_with_user_avatar";
+import { PaymentLogos } from "@/app/checkout/paying/payment_logos";
 import { MoneyAmountText } from "@/app/common/views/money_amount_text";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
-import { UserRating } from "@/app/common/views/user_rating";
+import { MeetInPersonRow } from "@/app/delivery/meet_in_person_row";
 import { PriceTag } from "@/app/listing_page/parts/price_tag";
 import { PaymentShippingDetails } from "@/app/orders/shipping/by_hand/payment_shipping_details";
+import { InfoClickText } from "@/app/payment/info_click_text";
+import { SuperSellerUserBanner } from "@/app/people/super_seller_user_banner";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
+import { UserRating } from "@/app/people/user_rating";
 import { openImageModal } from "@/app/pictures/image_modal_body";
 import { useImageSelection } from "@/app/pictures/use_image_selection";
 import { FollowButton } from "@/app/seller_profile/follow_button";
 import { ItemCountDivider } from "@/app/selling/own_listings/item_count_divider";
 import { CardDeleteButton } from "@/app/wallet/card_delete_button";
+import { TransactionItemWithUserAvatar } from "@/app/wallet/review_requests/transaction_item_with_user_avatar";
 import type { Asset } from "@/core/data/media/asset";
 import { Category } from "@/core/data/models/category";
 import { MoneyAmount } from "@/core/data/models/money_amount";

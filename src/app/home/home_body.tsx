@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
 import {
   AppConfigurationBloc,
   type AppConfigurationState,
-} from "@/app/common/app_configuration_bloc";
-import { t } from "@/app/common/t";
+} from "@/app/configuration/app_configuration_bloc";
 import { push } from "@/app/routing/app_router";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";

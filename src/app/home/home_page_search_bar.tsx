@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { openAutocompleteSearch } from "@/app/search/autocomplete_search/open_autocomplete_search_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";

@@ -1,4 +1,4 @@
-import { useIsFocused } from "@react-navigation/native";
+import { useIsFocused, useNavigationState } from "@react-navigation/native";
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AccountConfirmationIntermediatePage } from "@/app/authorization/confirmation/account_confirmation_intermediate_page";
@@ -6,13 +6,13 @@ import { CampaignDialogPresenter } from "@/app/campaigns/campaign_dialog_present
 import {
   AppConfigurationBloc,
   type AppConfigurationState,
-} from "@/app/common/app_configuration_bloc";
-import { showVersionUpdateDialog } from "@/app/common/show_version_update_dialog";
+} from "@/app/configuration/app_configuration_bloc";
+import { showVersionUpdateDialog } from "@/app/configuration/show_version_update_dialog";
+import { DeepLinksRouterWidget } from "@/app/deep_links/deep_links_router_view";
 import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
-import { DeepLinksRouterWidget } from "@/app/links/deep_links_router_view";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { frontRoute, push } from "@/app/routing/app_router";
-import { useIsInSight, useRouteObserver } from "@/app/routing/use_page";
+import { useRouteObserver } from "@/app/routing/use_page";
 import { RestorableSellFlowListener } from "@/app/selling/restorable_sell_flow_view";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useVisitorChange } from "@/app/session/visitor";
@@ -58,6 +58,15 @@ function useOwnHearts() {
     const recalled = locate("repository").recallFavorites();
     recalled.catch(() => {}); // they come with the next listings
   });
+}
+
+/** The confirmation of an account is a dialog: the page below it stays in sight. */
+function useIsInSight(): boolean {
+  const isInFront = useIsFocused();
+  const isDialogInFront = useNavigationState(
+    ({ routes }) => routes.at(-1)?.name === "/confirm_account",
+  );
+  return isInFront || isDialogInFront;
 }
 
 function useHasBeen(isNow: boolean): boolean {

@@ -1,4 +1,4 @@
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
-import { UserRating } from "@/app/common/views/user_rating";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
+import { UserRating } from "@/app/people/user_rating";
 import { push, replace } from "@/app/routing/app_router";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { icons } from "@/packages/zarnel_ui/icons";

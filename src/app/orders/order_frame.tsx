@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openItemBundle } from "@/app/bundles/bundle_overview_view";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
-import { UserCard } from "@/app/common/views/user_card";
+import { UserCard } from "@/app/people/user_card";
 import { useClosePage } from "@/app/routing/use_page";
 import type { ItemBundle } from "@/core/data/models/item_bundle";
 import type { User } from "@/core/data/models/user";

@@ -3,7 +3,7 @@ import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
 import type { TextKey } from "@/packages/localization/localization";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";

@@ -5,7 +5,7 @@ import { t } from "@/app/common/t";
 import { openMap } from "@/app/places/open_map";
 import type { BoxNowBox } from "@/core/data/models/pickup_points";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
+import { siteCountry } from "@/app/environment/site_country";
 import {
   GetLocationByAddress,
   LocationBloc,

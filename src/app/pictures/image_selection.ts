@@ -3,7 +3,7 @@ import { Asset } from "@/core/data/media/asset";
 import { reportError } from "@/packages/bloc/observer";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { pickImage, pickMedia, takePhoto } from "@/platform/image_picker";
-import { openAppSettings } from "@/platform/links";
+import { openAppSettings } from "@/platform/other_apps";
 import { PlatformException } from "@/platform/platform_exception";
 
 interface GalleryChoice {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
-import { openMapsApp } from "@/platform/links";
 import { MapView } from "@/platform/map_view";
+import { openMapsApp } from "@/platform/other_apps";
 
 interface GMapsProps {
   latitude: number;

@@ -1,6 +1,6 @@
 import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
-import { openAppSettings } from "@/platform/links";
+import { openAppSettings } from "@/platform/other_apps";
 import { AppLocation } from "./app_location";
 
 export const showLocationServicesDisabled = (): Promise<void> =>

@@ -1,5 +1,5 @@
-import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
+import { siteCountry } from "@/app/environment/site_country";
 import { icons } from "@/packages/zarnel_ui/icons";
 import {
   AppLocation,

@@ -1,6 +1,6 @@
 import { pushPage } from "@/app/routing/app_router";
 import { androidApiLevel } from "@/platform/device";
-import { openMapsApp } from "@/platform/links";
+import { openMapsApp } from "@/platform/other_apps";
 import type { Position } from "@/platform/position";
 import { GMaps } from "./g_maps";
 

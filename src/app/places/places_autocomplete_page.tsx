@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { QueryAppBar } from "@/app/common/views/query_app_bar";
 import { type OpenedPage, pushPage } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { QueryAppBar } from "@/packages/zarnel_ui/query_app_bar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import type { PlacePrediction } from "@/platform/place_autocomplete";
 import { FetchingGpsData } from "./fetching_gps_data";

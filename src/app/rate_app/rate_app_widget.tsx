@@ -6,7 +6,7 @@ import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZRatingBar } from "@/packages/zarnel_ui/inputs/z_rating_bar";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary, withOpacity } from "@/packages/zarnel_ui/tokens/colors";

@@ -4,7 +4,7 @@ import { Subject } from "rxjs";
 import type { Category } from "@/core/data/models/category";
 import type { RequestParams } from "@/core/data/models/request_params";
 import type { User } from "@/core/data/models/user";
-import { openMailProgram, openOutside, openPhoneDialler, openWebPage } from "@/platform/links";
+import { openMailProgram, openOutside, openPhoneDialler, openWebPage } from "@/platform/other_apps";
 import type { AddressValues } from "./address";
 import type { RouteArguments, RouteName } from "./route_arguments";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";

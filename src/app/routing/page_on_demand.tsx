@@ -1,6 +1,6 @@
 import type { ComponentType } from "react";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
-import { LoadingPage } from "./loading_page";
+import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 
 /** A page whose code is loaded when it is first opened. */
 export const pageOnDemand = <Name extends string, Props extends object>(

@@ -3,7 +3,6 @@ import {
   NavigationRouteContext,
   useIsFocused,
   useNavigation,
-  useNavigationState,
   usePreventRemove,
 } from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent } from "react";
@@ -61,15 +60,6 @@ export function useClosedByEscape(): void {
     return isInFront;
   });
   useEffect(() => onEscapeKey(() => closeInFront()), []);
-}
-
-/** The confirmation of an account is a dialog: the page below it stays in sight. */
-export function useIsInSight(): boolean {
-  const isInFront = useIsFocused();
-  const isDialogInFront = useNavigationState(
-    ({ routes }) => routes.at(-1)?.name === "/confirm_account",
-  );
-  return isInFront || isDialogInFront;
 }
 
 /** Lets the page's address follow what it shows: give the arguments that would open it as it is now. */

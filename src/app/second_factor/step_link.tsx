@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface StepLinkProps {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
-import { UserCard } from "@/app/common/views/user_card";
+import { UserCard } from "@/app/people/user_card";
 import { useVisitorChange } from "@/app/session/visitor";
 import type { User, UserDetails } from "@/core/data/models/user";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";

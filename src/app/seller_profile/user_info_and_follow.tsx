@@ -3,7 +3,7 @@ import { DateTimeHelper, formatResponseRate } from "@/app/common/date_time_helpe
 import { confirm } from "@/app/common/dialogs";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
-import { SuperSellerUserBanner } from "@/app/common/views/banners";
+import { SuperSellerUserBanner } from "@/app/people/super_seller_user_banner";
 import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import type { UserDetails } from "@/core/data/models/user";
 import { useBloc, useRead } from "@/packages/bloc/provide";

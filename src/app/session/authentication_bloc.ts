@@ -10,7 +10,7 @@ import type { UserRepository } from "@/core/data/user_repository";
 import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
-import type { Refusal } from "@/packages/zarnel_api/access_token";
+import type { RefusedRequest } from "@/packages/zarnel_api/access_token";
 import {
   type ApiResponseException,
   asResponseException,
@@ -151,7 +151,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
    * A refused request may have been somebody else's business, such as a saved search that isn't one's
    * own. Whether the session has ended, "/me" tells, once for all that were refused.
    */
-  private onRefusal({ sentAt }: Refusal): void {
+  private onRefusal({ sentAt }: RefusedRequest): void {
     if (!this.user || this.isDoubted || sentAt <= this.confirmedAt) return;
     this.isDoubted = true;
     this.add(new RefreshUser());

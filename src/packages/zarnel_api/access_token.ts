@@ -1,7 +1,7 @@
 import { Subject } from "rxjs";
 import type { RemoteRequest } from "./remote_request";
 
-export interface Refusal {
+export interface RefusedRequest {
   readonly request: RemoteRequest;
   /** When the request was sent, in milliseconds. */
   readonly sentAt: number;
@@ -20,7 +20,7 @@ export interface TokenStorage {
  */
 export class AccessToken {
   /** Requests that the server refused although this token signed them. */
-  readonly refusals = new Subject<Refusal>();
+  readonly refusals = new Subject<RefusedRequest>();
   private value: Promise<string | undefined> | undefined;
   private queue: Promise<unknown> = Promise.resolve();
 
@@ -40,7 +40,7 @@ export class AccessToken {
   }
 
   /** Whoever signed a request with a token since replaced has learnt nothing of the present one. */
-  async refuse(token: string, refusal: Refusal): Promise<void> {
+  async refuse(token: string, refusal: RefusedRequest): Promise<void> {
     const present = await this.get().catch(() => undefined);
     if (present === token) this.refusals.next(refusal);
   }

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { CredentialsForm } from "@/app/common/credentials/credentials_form";
-import { PasswordField } from "@/app/common/credentials/password_field";
 import { t } from "@/app/common/t";
+import { CredentialsForm } from "@/app/credentials/credentials_form";
+import { PasswordField } from "@/app/credentials/password_field";
 import { popUntil } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

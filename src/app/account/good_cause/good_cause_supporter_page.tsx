@@ -1,19 +1,19 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
-import { GoodCauseSupporterBagde } from "@/app/common/views/good_cause_supporter_badge";
 import { pushPage } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { GoodCauseSupporterBagde } from "./good_cause_supporter_badge_view";
 import { GoodCauseSupporterCubit } from "./good_cause_supporter_cubit";
 
 /** Lets people stand by the marketplace's good cause, which their listings then show. */

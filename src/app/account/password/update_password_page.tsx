@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from "react-native";
-import { CredentialsForm } from "@/app/common/credentials/credentials_form";
-import { PasswordField } from "@/app/common/credentials/password_field";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
+import { CredentialsForm } from "@/app/credentials/credentials_form";
+import { PasswordField } from "@/app/credentials/password_field";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

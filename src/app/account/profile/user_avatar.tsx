@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { openImageModal } from "@/app/pictures/image_modal_body";
 import { useImageSelection } from "@/app/pictures/use_image_selection";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";

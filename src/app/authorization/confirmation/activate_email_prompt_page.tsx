@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { CredentialsForm } from "@/app/common/credentials/credentials_form";
 import { t } from "@/app/common/t";
+import { CredentialsForm } from "@/app/credentials/credentials_form";
 import { popUntil } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

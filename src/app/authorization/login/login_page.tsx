@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
-import { showCaptcha } from "@/app/common/captcha/show_captcha";
-import { CredentialsForm } from "@/app/common/credentials/credentials_form";
+import { showCaptcha } from "@/app/captcha/show_captcha";
 import { t } from "@/app/common/t";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
+import { CredentialsForm } from "@/app/credentials/credentials_form";
 import { push } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";

@@ -1,15 +1,15 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { CredentialsForm } from "@/app/common/credentials/credentials_form";
-import { PasswordField } from "@/app/common/credentials/password_field";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
+import { CredentialsForm } from "@/app/credentials/credentials_form";
+import { PasswordField } from "@/app/credentials/password_field";
 import { push } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ZText } from "@/packages/zarnel_ui/z_text";

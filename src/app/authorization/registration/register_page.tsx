@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { CredentialsForm } from "@/app/common/credentials/credentials_form";
-import { PasswordField } from "@/app/common/credentials/password_field";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { Validator } from "@/app/common/validator";
+import { CredentialsForm } from "@/app/credentials/credentials_form";
+import { PasswordField } from "@/app/credentials/password_field";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

@@ -1,12 +1,12 @@
 import { useEffect } from "react";
 import { StyleSheet } from "react-native";
-import { CredentialsForm } from "@/app/common/credentials/credentials_form";
 import { ZPinCodeTextField } from "@/app/common/inputs/z_pin_code_text_field";
 import { t, tHtml } from "@/app/common/t";
+import { CredentialsForm } from "@/app/credentials/credentials_form";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 /** What one agrees to, with links to read it; `beginning` leads to them. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 import { ZText } from "@/packages/zarnel_ui/z_text";

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { pushAboveHome } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { lookupPlural } from "@/packages/localization/localization";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { locate } from "@/core/locator";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { openItemBundle } from "@/app/bundles/bundle_overview_view";
-import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
+import { BundleItemsIcon } from "@/app/listings/bundle_items_icon";
 import { EscrowAction } from "@/core/data/models/escrow_action";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
-import { UserRating } from "@/app/common/views/user_rating";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
+import { UserRating } from "@/app/people/user_rating";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";

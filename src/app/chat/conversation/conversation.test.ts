@@ -28,8 +28,8 @@ import {
   SendAgain,
   SubmitMessage,
 } from "./conversation_event";
-import { Outbox } from "./outbox";
-import { Outboxes } from "./outboxes";
+import { MessageExchange } from "./message_exchange";
+import { MessageExchanges } from "./message_exchanges";
 
 let marketplace: Marketplace;
 let services: Services;
@@ -86,8 +86,8 @@ async function open(): Promise<void> {
     tell: (failure: string) => void told.push(failure),
   };
   const newest = conversation.lastMessage?.createdAt;
-  const outbox = new Outbox(there.id, writer, newest);
-  here = new ConversationBloc(conversation, user, outbox, [], { online });
+  const exchange = new MessageExchange(there.id, writer, newest);
+  here = new ConversationBloc(conversation, user, exchange, [], { online });
   await eventually(() => expect(here.state.isLoadingFuture).toBe(false));
 }
 
@@ -194,19 +194,19 @@ it("leaves unread what is said meanwhile, whatever asks for news", async () => {
 it("finds what arrived without an answer, also once its page was left", async () => {
   const { id } = await services.repository.getUserRecord();
   const tell = vi.fn();
-  const outbox = new Outbox(there.id, { id, isSignedIn: () => true, tell }, undefined);
+  const exchange = new MessageExchange(there.id, { id, isSignedIn: () => true, tell }, undefined);
   marketplace.world.fail({ ...posting, answer: "half" });
-  outbox.sendText("Bye");
-  await eventually(() => expect(outbox.state).toEqual([]));
+  exchange.sendText("Bye");
+  await eventually(() => expect(exchange.state).toEqual([]));
   expect([arrived(), tell.mock.calls]).toEqual([["Bye"], []]);
 });
 
 it("keeps what didn't arrive while the country changes, and sends it by the new site", async () => {
   const { repository, userRepository: users } = services;
-  const outboxes = new Outboxes(users.userIdController);
+  const exchanges = new MessageExchanges(users.userIdController);
   const { id } = await repository.getUserRecord();
   const conversation = await repository.getConversation(there.id);
-  const find = () => outboxes.of(conversation, id);
+  const find = () => exchanges.of(conversation, id);
   marketplace.world.fail({ ...posting, answer: "drop" });
   find().sendText("Hello");
   await eventually(() => expect(find().state[0]?.isUnsent).toBe(true));
@@ -222,7 +222,7 @@ it("keeps what didn't arrive while the country changes, and sends it by the new 
 });
 
 it("sends only while its writer is signed in, and goes on when he is again", async () => {
-  const outboxes = new Outboxes(services.userRepository.userIdController);
+  const exchanges = new MessageExchanges(services.userRepository.userIdController);
   const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
   const isSignedIn = (email: string) =>
     eventually(() => expect(session.state.user?.email).toBe(email));
@@ -237,19 +237,19 @@ it("sends only while its writer is signed in, and goes on when he is again", asy
   };
   await isSignedIn("maria@zarnel.test");
   const { id } = session.state.getUser;
-  const outbox = outboxes.of(await services.repository.getConversation(there.id), id);
+  const exchange = exchanges.of(await services.repository.getConversation(there.id), id);
 
   await signOut();
-  outbox.sendText("Still here");
+  exchange.sendText("Still here");
   await eventually(() => expect(visibleSnackbar.state?.message).toBe(lookup("session_ended")));
   await signIn("maria@zarnel.test");
-  outbox.sendAgain(outbox.state[0] as Message);
+  exchange.sendAgain(exchange.state[0] as Message);
   await eventually(() => expect(arrived()).toEqual(["Still here"]));
 
   await signOut();
-  outbox.sendText("Mine");
+  exchange.sendText("Mine");
   await signIn("nikos@zarnel.test");
-  outbox.sendAgain(outbox.state[0] as Message);
+  exchange.sendAgain(exchange.state[0] as Message);
   await signIn("maria@zarnel.test");
   expect(arrived()).toEqual(["Still here"]);
   session.close();

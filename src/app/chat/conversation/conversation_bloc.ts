@@ -33,8 +33,8 @@ import {
   UpdateState,
 } from "./conversation_event";
 import { ConversationState } from "./conversation_state";
+import type { MessageExchange, News } from "./message_exchange";
 import { isAboutDeal, withNews, withPast } from "./messages";
-import type { News, Outbox } from "./outbox";
 
 type Chat = Pick<
   Repository,
@@ -59,13 +59,13 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   private readonly pusher: Pusher;
   private isCovered = false;
   private isPaused = false;
-  /** The outbox asks for news only while somebody takes them. */
+  /** The exchange asks for news only while somebody takes them. */
   private news?: Subscription;
 
   constructor(
     conversation: Conversation,
     user: AuthenticatedUser,
-    private readonly outbox: Outbox,
+    private readonly exchange: MessageExchange,
     private readonly discountCampaigns: readonly DiscountCampaign[] = [],
     {
       repository = locate("repository"),
@@ -74,7 +74,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
       appLifecycle = lifecycle,
     }: Surroundings = {},
   ) {
-    super(new ConversationState(conversation, user).copyWith({ unsent: outbox.state }));
+    super(new ConversationState(conversation, user).copyWith({ unsent: exchange.state }));
     this.repository = repository;
     this.pusher = pusher;
 
@@ -83,10 +83,10 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     this.on(FetchNewMessages, ({ silent }, emit) => this.fetchNew(silent, emit));
     this.on(FetchPastMessages, (_, emit) => this.fetchPast(emit));
     this.on(SubmitMessage, ({ message }, emit) => this.submit(message, emit));
-    this.on(SubmitImage, ({ asset }) => outbox.sendImage(asset));
-    this.on(SubmitCameraImage, ({ asset }) => outbox.sendImage(asset));
-    this.on(SendAgain, ({ message }) => outbox.sendAgain(message));
-    this.on(DiscardUnsent, ({ message }) => outbox.discard(message));
+    this.on(SubmitImage, ({ asset }) => exchange.sendImage(asset));
+    this.on(SubmitCameraImage, ({ asset }) => exchange.sendImage(asset));
+    this.on(SendAgain, ({ message }) => exchange.sendAgain(message));
+    this.on(DiscardUnsent, ({ message }) => exchange.discard(message));
     this.on(OfferAnswered, ({ offerId }, emit) => this.closeOffer(offerId, emit));
     this.on(ConversationTerminatedByOtherUser, (_, emit) =>
       emit(this.state.copyWith({ isTerminated: true })),
@@ -121,7 +121,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
       (state) => state.copyWith({ goToConversations: true }),
     );
 
-    this.follow(outbox.stream, (unsent) =>
+    this.follow(exchange.stream, (unsent) =>
       this.add(new UpdateState((state) => state.copyWith({ unsent }))),
     );
     this.follow(appLifecycle.pipe(filter((state) => state !== "inactive")), (state) => {
@@ -175,10 +175,10 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
 
   private async initialise(emit: Emit<ConversationState>): Promise<void> {
     if (this.isElsewhere) return;
-    this.news ??= this.outbox.news.subscribe((news) => this.receive(news));
+    this.news ??= this.exchange.news.subscribe((news) => this.receive(news));
     const { isInitialised, futureFailure } = this.state;
     if (!isInitialised || futureFailure) emit(this.state.copyWith({ isLoadingFuture: true }));
-    await this.load(emit, [this.loadDetails(), this.outbox.fetch()]);
+    await this.load(emit, [this.loadDetails(), this.exchange.fetch()]);
   }
 
   private async fetchNew(silent: boolean, emit: Emit<ConversationState>): Promise<void> {
@@ -212,7 +212,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
 
   private async loadNewer(): Promise<void> {
     const { maxTimestamp } = this.state;
-    const { hasMoreMessages, messages } = await this.outbox.fetch(maxTimestamp);
+    const { hasMoreMessages, messages } = await this.exchange.fetch(maxTimestamp);
     const isPartial = maxTimestamp !== undefined && hasMoreMessages && messages.length > 0;
     if (isPartial && !this.isElsewhere) await this.loadNewer();
   }
@@ -243,7 +243,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     if (message === "#confetti") {
       emit(this.state.copyWith({ playConfetti: true }));
       emit(this.state.copyWith({ playConfetti: false }));
-    } else this.outbox.sendText(message);
+    } else this.exchange.sendText(message);
   }
 
   private closeOffer(offerId: string, emit: Emit<ConversationState>): void {

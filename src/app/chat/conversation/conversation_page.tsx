@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { t } from "@/app/common/t";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import { closePages } from "@/app/routing/app_router";
 import { useRouteObserver } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -29,10 +29,10 @@ import {
 import { ConversationInputBloc } from "./conversation_input_bloc";
 import type { ConversationState } from "./conversation_state";
 import { IncomingMessage } from "./incoming_message";
+import { MessageExchanges } from "./message_exchanges";
 import { MessageInput } from "./message_input";
 import { keyOf } from "./messages";
 import { conversationsInFront, pagesOf } from "./open_conversations";
-import { Outboxes } from "./outboxes";
 import { MessageTile } from "./tiles/message_tile";
 
 /** What the page is closed with when the user has left the conversation. */
@@ -51,7 +51,7 @@ export function ConversationPage({ conversation }: ChatPages["/conversation"]) {
           return new ConversationBloc(
             conversation,
             user,
-            read(Outboxes).of(conversation, user.id),
+            read(MessageExchanges).of(conversation, user.id),
             configuration?.discountCampaigns,
           );
         }),

@@ -6,7 +6,7 @@ import { BidBody } from "@/core/data/models/message_bodies";
 import { MessageType } from "@/core/data/models/message_type";
 import { same } from "@/packages/equality/same";
 import type { ConversationState } from "./conversation_state";
-import type { News } from "./outbox";
+import type { News } from "./message_exchange";
 
 /** Tells the rows of a conversation apart; the server's copy of an own message has the same key. */
 export const keyOf = ({ id, localId }: Message) => (localId >= 0 ? localId : `server ${id}`);

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
-import { ItemWithUserAvatar } from "@/app/common/views/item_with_user_avatar";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Conversation } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
@@ -12,6 +11,7 @@ import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { previewOf } from "../message_preview";
+import { ItemWithUserAvatar } from "./item_with_user_avatar";
 import { ItemsPreviewList } from "./items_preview_list";
 
 interface Props {

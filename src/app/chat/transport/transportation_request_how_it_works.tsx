@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links } from "@/app/common/help_articles";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
 import { ProductNavigationData } from "@/app/listings/product_navigation_data";
@@ -7,7 +7,7 @@ import { AppRouter, push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { locate } from "@/core/locator";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { Tappable } from "@/packages/zarnel_ui/tappable";

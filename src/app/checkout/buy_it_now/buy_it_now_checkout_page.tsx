@@ -1,8 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { AppConfigurationBloc, FetchAppConfiguration } from "@/app/common/app_configuration_bloc";
-import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
-import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
+import {
+  AppConfigurationBloc,
+  FetchAppConfiguration,
+} from "@/app/configuration/app_configuration_bloc";
+import { siteCountry } from "@/app/environment/site_country";
 import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { BrowserConfigView } from "@/app/payment/processing/browser_config_view";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
@@ -14,6 +16,7 @@ import {
   InternetConnectionFailure,
   UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
+import { CloseKeyboardOnUnfocus } from "@/packages/zarnel_ui/close_keyboard_on_unfocus";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";

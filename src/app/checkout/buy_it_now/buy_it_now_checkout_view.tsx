@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { PersonFields } from "@/app/common/inputs/person_fields";
 import { t } from "@/app/common/t";
-import { PaymentLogos } from "@/app/common/views/banners";
+import { PersonFields } from "@/app/delivery/person_fields";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
+import { PaymentLogos } from "../paying/payment_logos";
 import { PaymentSection } from "../paying/payment_section";
 import { SummaryCheckoutCard } from "../summary/summary_checkout_card";
 import { BuyItNowCubit } from "./buy_it_now_cubit";

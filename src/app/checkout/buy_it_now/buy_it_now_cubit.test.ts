@@ -16,8 +16,8 @@ import {
   withWallet,
 } from "../testing/eleni";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
+import { buyItNowErrors } from "./buy_it_now_errors";
 import type { BuyItNowState } from "./buy_it_now_state";
-import { findErrors } from "./find_errors";
 
 /** A kite for 10 € that anyone but its seller can buy. */
 const adId = "1000002";
@@ -186,7 +186,7 @@ describe("the form finds what is missing for", () => {
       shipmentDetails: new ShipmentDetails({ ...noPhone, ...details }),
       selectedBox: undefined,
     });
-    return findErrors(state);
+    return buyItNowErrors(state);
   };
 
   beforeEach(async () => {
@@ -214,7 +214,7 @@ describe("the form finds what is missing for", () => {
   it("a meeting: the names alone", async () => {
     const meeting = await checkout(meetingId);
     meeting.updateShipmentDetails({ firstName: "", phone: parseNational("GR", "") });
-    expect(findErrors(meeting.state)).toEqual({ first_name: "required" });
+    expect(buyItNowErrors(meeting.state)).toEqual({ first_name: "required" });
     meeting.updateShipmentDetails({ firstName: "Eleni" });
     await meeting.pay();
     expect(ordersOfEleni()[0]).toMatchObject({ delivery: "MEETING", shippingCost: 0 });

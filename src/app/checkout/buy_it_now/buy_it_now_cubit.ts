@@ -11,8 +11,8 @@ import {
 import { BuyersProfile } from "../paying/buyers_profile";
 import { type ChosenMethod, PayingCubit, type Payment } from "../paying/paying_cubit";
 import type { FormErrors } from "../paying/paying_state";
+import { buyItNowErrors } from "./buy_it_now_errors";
 import { BuyItNowState } from "./buy_it_now_state";
-import { findErrors } from "./find_errors";
 
 interface Options {
   readonly adId: string;
@@ -69,7 +69,7 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
   }
 
   protected override findErrors(): FormErrors {
-    return findErrors(this.state);
+    return buyItNowErrors(this.state);
   }
 
   protected override prepare(): Promise<void> {

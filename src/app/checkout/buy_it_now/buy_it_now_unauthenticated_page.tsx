@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { PaymentLogos } from "@/app/common/views/banners";
 import { push, replace } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -13,6 +12,7 @@ import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { PaymentLogos } from "../paying/payment_logos";
 import { SummaryCheckoutCard } from "../summary/summary_checkout_card";
 import { BuyItNowUnauthenticatedCubit } from "./buy_it_now_unauthenticated_cubit";
 import { BinMailableHowItWorks, BinMipHowItWorks } from "./how_it_works";

@@ -1,8 +1,8 @@
 import { Fragment, useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { AddressFields } from "@/app/common/inputs/address_fields";
 import { t } from "@/app/common/t";
 import { MoneyAmountText } from "@/app/common/views/money_amount_text";
+import { AddressFields } from "@/app/delivery/address_fields";
 import { BoxNowSelectBox } from "@/app/pickup_points/box_now_select_box_view";
 import { SpeedyOfficeSelection } from "@/app/pickup_points/speedy_office_selection_view";
 import type { Courier } from "@/core/data/models/courier";

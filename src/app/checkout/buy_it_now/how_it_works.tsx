@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCard } from "@/app/common/views/user_card";
 import { EscrowInfoModal } from "@/app/payment/escrow_info_modal";
+import { UserCard } from "@/app/people/user_card";
 import { Maps } from "@/app/places/maps";
 import type { CheckoutProduct } from "@/core/data/models/checkout";
 import type { User } from "@/core/data/models/user";
 import type { TextKey } from "@/packages/localization/localization";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZCard } from "@/packages/zarnel_ui/cards/z_card";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { Divider } from "@/packages/zarnel_ui/divider";

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
-import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
+import { siteCountry } from "@/app/environment/site_country";
 import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { BrowserConfigView } from "@/app/payment/processing/browser_config_view";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
@@ -11,6 +10,7 @@ import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
+import { CloseKeyboardOnUnfocus } from "@/packages/zarnel_ui/close_keyboard_on_unfocus";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { DoubleTapShield } from "@/packages/zarnel_ui/overlays/double_tap_shield";

@@ -1,12 +1,13 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { MeetInPersonRow, PaymentLogos } from "@/app/common/views/banners";
+import { MeetInPersonRow } from "@/app/delivery/meet_in_person_row";
 import type { Order } from "@/core/data/models/order";
 import type { CreatePaymentDetails } from "@/core/data/models/payment";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { CourierCard } from "@/packages/zarnel_ui/cards/courier_card";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { PaymentLogos } from "../paying/payment_logos";
 import { PaymentSection } from "../paying/payment_section";
 import { SummaryCheckoutCard } from "../summary/summary_checkout_card";
 

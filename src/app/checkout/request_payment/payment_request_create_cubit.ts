@@ -12,8 +12,8 @@ import {
   type ApiResponseException,
 } from "@/packages/zarnel_api/api_exception";
 import { type DeliveryOption, goesByWeight, optionOf } from "./delivery_options";
-import { findErrors } from "./find_errors";
 import { PaymentRequestCreateState } from "./payment_request_create_state";
+import { paymentRequestErrors } from "./payment_request_errors";
 
 /** A seller asks a buyer for the money of a bundle. */
 export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreateState> {
@@ -90,7 +90,7 @@ export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreate
 
   private send() {
     this.emit(this.state.copyWith({ errors: {}, error: undefined }));
-    const errors = findErrors(this.state);
+    const errors = paymentRequestErrors(this.state);
     if (Object.keys(errors).length > 0) {
       this.emit(this.state.copyWith({ errors }));
       return undefined;

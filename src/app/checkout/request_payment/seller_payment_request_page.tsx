@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
-import { LoadingPage } from "@/app/routing/loading_page";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -16,6 +15,7 @@ import {
   ValidationFailure,
 } from "@/packages/zarnel_api/api_exception";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
+import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";

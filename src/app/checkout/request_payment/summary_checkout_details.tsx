@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { openItemBundle } from "@/app/bundles/bundle_overview_view";
 import { t } from "@/app/common/t";
-import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
+import { BundleItemsIcon } from "@/app/listings/bundle_items_icon";
 import type { PaymentRequestCreate } from "@/core/data/models/payment_request";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";

@@ -1,9 +1,9 @@
 import { Keyboard, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
+import { BundleItemsIcon } from "@/app/listings/bundle_items_icon";
 import { EscrowInfoModal } from "@/app/payment/escrow_info_modal";
 import type { PriceDetails } from "@/core/data/models/price_details";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { Divider } from "@/packages/zarnel_ui/divider";

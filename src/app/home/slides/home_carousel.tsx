@@ -1,5 +1,5 @@
 import { useIsFocused } from "@react-navigation/native";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import { locate } from "@/core/locator";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { AppConfigurationState } from "@/app/common/app_configuration_bloc";
+import { AppConfigurationState } from "@/app/configuration/app_configuration_bloc";
 import { AppConfiguration } from "@/core/data/models/app_configuration";
 import { AppEnvironment } from "@/core/environment/app_environment";
 import { replaceServices, type Services } from "@/core/locator";

@@ -1,7 +1,7 @@
 import type { ViewStyle } from "react-native";
-import type { AppConfigurationState } from "@/app/common/app_configuration_bloc";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
+import type { AppConfigurationState } from "@/app/configuration/app_configuration_bloc";
 import type { DiscountCampaign, HomeSlide } from "@/core/data/models/app_configuration";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { countryCode } from "@/core/environment/country_option";

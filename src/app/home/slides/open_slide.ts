@@ -1,6 +1,6 @@
 import { showEscrowLottery } from "@/app/campaigns/show_escrow_lottery";
-import { Links, openArticle } from "@/app/common/links";
-import { DeepLinkBloc, HandleUri, parseLink } from "@/app/links/deep_link_bloc";
+import { Links, openArticle } from "@/app/common/help_articles";
+import { DeepLinkBloc, HandleUri, parseLink } from "@/app/deep_links/deep_link_bloc";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { Category } from "@/core/data/models/category";
 import { locate } from "@/core/locator";

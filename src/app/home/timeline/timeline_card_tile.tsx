@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { SellerCard } from "@/app/common/views/seller_card";
+import { SellerCard } from "@/app/people/seller_card";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { TimelineData } from "@/core/data/models/timeline";
 import { useBloc, useRead } from "@/packages/bloc/provide";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { RectangleFavoriteButton } from "@/packages/zarnel_ui/controls/rectangle_favorite_button";
 import { StaggeredGridView } from "@/packages/zarnel_ui/lists/staggered_grid_view";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";

@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { locate } from "@/core/locator";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { ZCheckboxListTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import { t } from "@/app/common/t";
-import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
+import { BundleItemsIcon } from "@/app/listings/bundle_items_icon";
 import { push } from "@/app/routing/app_router";
 import type { BidOptions } from "@/core/data/models/suggested_bids";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import type { SellerOtherAds } from "@/core/data/models/listing_strips";
 import type { User } from "@/core/data/models/user";
 import { lookupPlural } from "@/packages/localization/localization";

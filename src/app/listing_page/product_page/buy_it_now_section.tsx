@@ -4,7 +4,7 @@ import { EscrowInfoModal } from "@/app/payment/escrow_info_modal";
 import type { AdCosts } from "@/core/data/models/ad_costs";
 import type { Product } from "@/core/data/models/product";
 import { countryOf } from "@/core/environment/country_option";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
+import { GoodCauseSupporterBagde } from "@/app/account/good_cause/good_cause_supporter_badge_view";
 import { CampaignDialogPresenter } from "@/app/campaigns/campaign_dialog_presenter";
 import { EscrowLotteryVIPCard } from "@/app/campaigns/escrow_lottery_boxes";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
-import { SuperSellerUserBanner } from "@/app/common/views/banners";
-import { GoodCauseSupporterBagde } from "@/app/common/views/good_cause_supporter_badge";
-import { SellerCard } from "@/app/common/views/seller_card";
+import { SellerCard } from "@/app/people/seller_card";
+import { SuperSellerUserBanner } from "@/app/people/super_seller_user_banner";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { SuperSellerUserBanner } from "@/app/common/views/banners";
-import { SellerCard } from "@/app/common/views/seller_card";
+import { SellerCard } from "@/app/people/seller_card";
+import { SuperSellerUserBanner } from "@/app/people/super_seller_user_banner";
 import type { SoldProduct } from "@/core/data/models/sold_product";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { TextShimmer } from "@/packages/zarnel_ui/placeholders/text_shimmer";

@@ -1,4 +1,4 @@
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZText } from "@/packages/zarnel_ui/z_text";

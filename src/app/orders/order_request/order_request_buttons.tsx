@@ -1,5 +1,5 @@
 import { confirm } from "@/app/common/dialogs";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import {
   PaymentProfileCubit,
@@ -8,7 +8,7 @@ import {
 import { push } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { OrderBloc } from "../order_bloc";

@@ -1,10 +1,10 @@
 import { t, tHtml } from "@/app/common/t";
-import { Bold } from "@/app/common/views/bold";
 import { AppRouter } from "@/app/routing/app_router";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import type { ShipmentParcel } from "@/core/data/models/parcel";
+import { Bold } from "@/packages/zarnel_ui/bold";
 import { InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";

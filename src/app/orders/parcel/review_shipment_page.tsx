@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { tell } from "@/app/common/dialogs";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t, tHtml } from "@/app/common/t";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { MeetInPersonRow } from "@/app/common/views/banners";
+import { MeetInPersonRow } from "@/app/delivery/meet_in_person_row";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { CourierCard } from "@/packages/zarnel_ui/cards/courier_card";

@@ -1,6 +1,6 @@
-import { AddressFields } from "@/app/common/inputs/address_fields";
-import { PersonFields } from "@/app/common/inputs/person_fields";
 import { t } from "@/app/common/t";
+import { AddressFields } from "@/app/delivery/address_fields";
+import { PersonFields } from "@/app/delivery/person_fields";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";

@@ -3,9 +3,9 @@ import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { sampleOrder } from "../timeline/sample_order";
 import {
-  findErrors,
   ReviewRefundRequestCubit,
   ReviewRefundRequestState,
+  refundReviewErrors,
 } from "./review_refund_request_cubit";
 
 const details = new ShipmentDetails({
@@ -36,7 +36,7 @@ it.each([
   ["a refusal needs no address", nowhere.copyWith({ message: "It worked" }), {}],
   ["a refusal needs a reason", state, { rejection_reason: "required" }],
 ])("%s", (_, answer, errors) => {
-  expect(findErrors(answer)).toEqual(errors);
+  expect(refundReviewErrors(answer)).toEqual(errors);
 });
 
 it("leads to what is missing at every attempt", async () => {

@@ -90,7 +90,7 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
   }
 
   submit = async (): Promise<void> => {
-    const errors = findErrors(this.state);
+    const errors = refundReviewErrors(this.state);
     if (Object.keys(errors).length === 0) return this.answer();
     // The same errors as before lead to their fields again.
     this.emit(this.state.copyWith({ errors: {} }));
@@ -120,7 +120,7 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
   }
 }
 
-export function findErrors(state: ReviewRefundRequestState): Errors {
+export function refundReviewErrors(state: ReviewRefundRequestState): Errors {
   const { approvalPath, message, shipmentDetails: details } = state;
   if (!approvalPath) return message ? {} : { rejection_reason: "required" };
   const errors: Record<string, TextKey> = {};

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { tell } from "@/app/common/dialogs";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
-import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
+import { siteCountry } from "@/app/environment/site_country";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";

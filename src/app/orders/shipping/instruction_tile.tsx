@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { Bold } from "@/app/common/views/bold";
 import { AppRouter } from "@/app/routing/app_router";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { Bold } from "@/packages/zarnel_ui/bold";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { type PicturePath, ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";

@@ -2,7 +2,7 @@ import { filter, firstValueFrom, startWith } from "rxjs";
 import {
   type AppConfigurationBloc,
   FetchAppConfiguration,
-} from "@/app/common/app_configuration_bloc";
+} from "@/app/configuration/app_configuration_bloc";
 
 /**
  * The marketplace's name at the card provider. The configuration that tells it may be on its way still, and

@@ -1,9 +1,8 @@
 import { useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { tell } from "@/app/common/dialogs";
-import { Links } from "@/app/common/links";
+import { Links } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
-import { InfoClickText } from "@/app/common/views/info_click_text";
 import { locate } from "@/core/locator";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -23,6 +22,7 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { forbidScreenshots } from "@/platform/error_reporting";
+import { InfoClickText } from "../info_click_text";
 import { PaymentMethodsCubit } from "./payment_methods_cubit";
 
 /** Takes a new card. Its fields alone keep what is typed, and hand it to the container. */

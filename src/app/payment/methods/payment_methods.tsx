@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ZText } from "@/packages/zarnel_ui/z_text";

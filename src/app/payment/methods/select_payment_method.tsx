@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { t } from "@/app/common/t";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";

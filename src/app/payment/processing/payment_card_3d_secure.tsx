@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { isOwnSite } from "@/app/common/site_hosts";
+import { isOwnSite } from "@/app/environment/site_hosts";
 import { useClosePage } from "@/app/routing/use_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";

@@ -1,4 +1,4 @@
-import { siteCountry } from "@/app/common/site_country";
+import { siteCountry } from "@/app/environment/site_country";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Country } from "@/core/data/models/country";
 import { PaymentProfile } from "@/core/data/models/payment_profile";

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links } from "@/app/common/help_articles";
 import { t, tHtml } from "@/app/common/t";
 import { AppRouter } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
-import { UserCard } from "@/app/common/views/user_card";
+import { UserCard } from "@/app/people/user_card";
 import { push } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
 import type { OrderLite } from "@/core/data/models/order_lite";

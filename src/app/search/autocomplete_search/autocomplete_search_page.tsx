@@ -7,8 +7,8 @@ import {
   CategoriesLoadFailed,
 } from "@/app/categories/categories_bloc";
 import { CategoryTile } from "@/app/categories/category_tile";
-import { AppConfigurationBloc } from "@/app/common/app_configuration_bloc";
 import { t } from "@/app/common/t";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import type { Category } from "@/core/data/models/category";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import type { SearchFilter } from "@/core/data/models/search_filter";
 import type { User } from "@/core/data/models/user";
 import { icons } from "@/packages/zarnel_ui/icons";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import type { User } from "@/core/data/models/user";
 import { useBloc } from "@/packages/bloc/provide";
 import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";

@@ -1,6 +1,5 @@
 import { useLayoutEffect } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
-import { RetryPage } from "@/app/common/retry_page";
 import { t } from "@/app/common/t";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
@@ -10,6 +9,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
+import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { PaginatedList } from "@/packages/zarnel_ui/lists/paginated_list";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
 import { SimpleCardListing } from "@/app/listings/simple_card_listing";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Listing } from "@/core/data/models/listing";

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { LoadingPage } from "@/app/routing/loading_page";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { HorizontalStepper } from "@/packages/zarnel_ui/stepper/horizontal_stepper";

@@ -1,4 +1,4 @@
-import { Links } from "@/app/common/links";
+import { Links } from "@/app/common/help_articles";
 import { AppRouter } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";

@@ -5,7 +5,7 @@ import { useClosePage } from "@/app/routing/use_page";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { DropdownField } from "@/packages/zarnel_ui/inputs/dropdown_field";

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { RetryPage } from "@/app/common/retry_page";
 import { t } from "@/app/common/t";
 import { pushPage } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
@@ -9,6 +8,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { EditIconButton } from "@/packages/zarnel_ui/controls/edit_icon_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
+import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";

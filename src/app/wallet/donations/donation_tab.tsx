@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/links";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
+import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 import { ZText } from "@/packages/zarnel_ui/z_text";

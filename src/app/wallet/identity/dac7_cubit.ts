@@ -1,4 +1,4 @@
-import { siteCountry } from "@/app/common/site_country";
+import { siteCountry } from "@/app/environment/site_country";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Dac7, PaymentProfile } from "@/core/data/models/payment_profile";
 import type { Repository } from "@/core/data/repository/repository";

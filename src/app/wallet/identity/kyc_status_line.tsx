@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { ask } from "@/app/common/dialogs";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { nameError } from "@/app/payment/profile/identity";
 import { IdentityFields } from "@/app/payment/profile/identity_fields";
@@ -9,7 +9,7 @@ import type { Country } from "@/core/data/models/country";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { Divider } from "@/packages/zarnel_ui/divider";

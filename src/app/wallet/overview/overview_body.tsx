@@ -1,8 +1,8 @@
-import { RetryPage } from "@/app/common/retry_page";
 import type { Wallet } from "@/core/data/models/wallet";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
+import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { DonationTab } from "../donations/donation_tab";

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import type { Wallet } from "@/core/data/models/wallet";
 import { useBloc } from "@/packages/bloc/provide";
 import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { ZText } from "@/packages/zarnel_ui/z_text";

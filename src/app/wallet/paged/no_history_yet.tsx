@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { Links } from "@/app/common/links";
+import { Links } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
-import { InfoClickText } from "@/app/common/views/info_click_text";
+import { InfoClickText } from "@/app/payment/info_click_text";
 import { locate } from "@/core/locator";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { pushPage } from "@/app/routing/app_router";
 import type { WithdrawalForm } from "@/core/data/models/withdrawals";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { EditIconButton } from "@/packages/zarnel_ui/controls/edit_icon_button";
 import { Divider } from "@/packages/zarnel_ui/divider";

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { TransactionItemWithUserAvatar } from "@/app/common/views/item_with_user_avatar";
 import { push } from "@/app/routing/app_router";
 import type { ReviewRequest } from "@/core/data/models/review_request";
 import { useBloc } from "@/packages/bloc/provide";
@@ -9,6 +8,7 @@ import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ReviewRequestsBloc } from "./review_requests_bloc";
+import { TransactionItemWithUserAvatar } from "./transaction_item_with_user_avatar";
 
 /** A purchase or sale, and the way to what was said about it. */
 export function ReviewCard({ request }: { request: ReviewRequest }) {

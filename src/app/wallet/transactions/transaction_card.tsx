@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
-import { BundleItemsIcon } from "@/app/common/views/bundle_items_icon";
+import { BundleItemsIcon } from "@/app/listings/bundle_items_icon";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { type OrderLite, StatusPreview } from "@/core/data/models/order_lite";

@@ -6,7 +6,7 @@ import { path } from "@/packages/zarnel_api/path";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt, whole } from "./read";
 
-interface Refusal {
+interface Rejection {
   readonly reasonType?: string;
   readonly reasonDescription?: string;
 }
@@ -23,7 +23,7 @@ export const ordersApi = ({ client }: ApiParts) => ({
   acceptOrderRequest: (orderId: string) =>
     client.post(path`/payments/orders/${orderId}/order-request/approve`).then(nothing),
 
-  rejectOrderRequest: (orderId: string, { reasonType, reasonDescription }: Refusal) =>
+  rejectOrderRequest: (orderId: string, { reasonType, reasonDescription }: Rejection) =>
     client
       .post(path`/payments/orders/${orderId}/order-request/reject`, {
         body: { reason_type: reasonType, reason_description: reasonDescription },

@@ -6,10 +6,10 @@ import { ScreenWrapperWithBottomActionButton } from "../screen_wrapper_with_bott
 import { ZText } from "../z_text";
 import { ActionButton, InfoButton, ManualActionButton, RejectButton } from "./action_buttons";
 import { ButtonRow } from "./button_row";
-import { LinkTextSpan, TextLink } from "./links";
 import { OutlinedBoxButton } from "./outlined_box_button";
 import { PrimaryButton } from "./primary_button";
 import { SecondaryButton } from "./secondary_button";
+import { LinkTextSpan, TextLink } from "./text_links";
 import { TranslationButton } from "./translation_button";
 import { ZarnelActionButton } from "./zarnel_action_button";
 import { ZarnelBottomButton } from "./zarnel_bottom_button";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
-import { InlineLink } from "../buttons/links";
+import { InlineLink } from "../buttons/text_links";
 import { primary } from "../tokens/colors";
 import { ZText } from "../z_text";
 import { MeasuredText } from "./measured_text";

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from "react-native";
-import { InlineLink } from "../buttons/links";
+import { InlineLink } from "../buttons/text_links";
 import { zarnelColorsPalette as colors, grey } from "../tokens/colors";
 import { textTheme } from "../tokens/text_theme";
 import { ZText } from "../z_text";

@@ -7,6 +7,7 @@ import {
   lengthLimit,
   type TextInputFormatter,
 } from "./edit_value";
+import { blacklistEmojis } from "./emoji_filter";
 import { priceInputFormatter } from "./price_input_formatter";
 
 /** "12|3" is the text 123 with the caret after the 2. */
@@ -90,4 +91,8 @@ describe("a card", () => {
   ])("%s", (_, formatters, before, after, shown) => {
     expect(edit(formatters, before, after)).toBe(shown);
   });
+});
+
+it("keeps emoji out of typed text", () => {
+  expect(blacklistEmojis("Ποδήλατο 😀 50€ ©✓ добро")).toBe("Ποδήλατο  50€  добро");
 });

@@ -1,11 +1,11 @@
 import type { FunctionComponent } from "react";
 import { StyleSheet, View } from "react-native";
 import { EscrowLotteryMessageTile } from "@/app/campaigns/escrow_lottery_boxes";
-import { FreeEscrowBanner } from "@/app/common/views/banners";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
 import { BidOutcomeBody } from "./bid_outcome_body";
 import { BidResponseBody } from "./bid_response_body";
+import { FreeEscrowBanner } from "./free_escrow_banner";
 import { ImageResponseBody } from "./image_response_body";
 import {
   AdPhoneRevealedNotice,

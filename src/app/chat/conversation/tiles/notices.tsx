@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
-import { UserRating } from "@/app/common/views/user_rating";
+import { UserRating } from "@/app/people/user_rating";
 import { AppRouter, push } from "@/app/routing/app_router";
 import type { Message } from "@/core/data/models/message";
 import { locate } from "@/core/locator";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";

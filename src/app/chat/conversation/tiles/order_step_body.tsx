@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { ZText } from "@/packages/zarnel_ui/z_text";

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { t } from "@/app/common/t";
-import { Bold } from "@/app/common/views/bold";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
+import { Bold } from "@/packages/zarnel_ui/bold";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { amountText } from "../../amount_text";
 

@@ -6,7 +6,7 @@ import type { Message } from "@/core/data/models/message";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { InlineLink } from "@/packages/zarnel_ui/buttons/links";
+import { InlineLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { TranslationButton } from "@/packages/zarnel_ui/buttons/translation_button";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import type { Message } from "@/core/data/models/message";
 import { useBloc } from "@/packages/bloc/provide";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ConversationBloc } from "../conversation_bloc";

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
-import { UserCircleAvatar } from "@/app/common/views/user_circle_avatar";
+import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { AppRouter } from "@/app/routing/app_router";
 import type { Message } from "@/core/data/models/message";
 import type { UserDetails } from "@/core/data/models/user";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { CourierDropdown } from "@/app/common/inputs/courier_dropdown";
 import { t } from "@/app/common/t";
+import { CourierDropdown } from "@/app/delivery/courier_dropdown";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";

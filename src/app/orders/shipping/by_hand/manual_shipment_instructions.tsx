@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
-import { Bold } from "@/app/common/views/bold";
 import type { Order } from "@/core/data/models/order";
 import { settings } from "@/core/settings";
 import { language } from "@/packages/localization/localization";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { Bold } from "@/packages/zarnel_ui/bold";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { InstructionTile, PageLink } from "../instruction_tile";

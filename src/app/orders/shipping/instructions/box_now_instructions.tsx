@@ -1,5 +1,5 @@
 import { t } from "@/app/common/t";
-import { Bold } from "@/app/common/views/bold";
+import { Bold } from "@/packages/zarnel_ui/bold";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { InstructionTile, PageLink } from "../instruction_tile";
 import {

@@ -1,9 +1,9 @@
 import { t } from "@/app/common/t";
-import { Bold } from "@/app/common/views/bold";
 import { AppRouter } from "@/app/routing/app_router";
 import type { Order } from "@/core/data/models/order";
 import type { ShippingInstructions } from "@/core/data/models/voucher";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { Bold } from "@/packages/zarnel_ui/bold";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 export interface InstructionsProps {

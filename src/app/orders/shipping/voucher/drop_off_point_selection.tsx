@@ -4,7 +4,7 @@ import { t } from "@/app/common/t";
 import { SelectGTDropOffPoint } from "@/app/pickup_points/select_gt_drop_off_point_view";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";

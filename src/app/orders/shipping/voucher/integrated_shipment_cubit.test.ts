@@ -6,7 +6,7 @@ import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { sampleOrder } from "../../timeline/sample_order";
 import { IntegratedShipmentCubit } from "./integrated_shipment_cubit";
 import { IntegratedShipmentState } from "./integrated_shipment_state";
-import { findErrors } from "./voucher_errors";
+import { voucherErrors } from "./voucher_errors";
 
 const courier = (slug: string) => ({ id: "1", name: slug, slug, is_integrated: true });
 const order = (slug = "box-now", ...history: string[]) =>
@@ -45,12 +45,12 @@ it.each([
   ["a phone too short", { phone: new PhoneNumber("GR", "694") }, { phone: "invalid_phone" }],
 ])("looks for what is wrong with the sender: %s", (_, changes, errors) => {
   const state = new IntegratedShipmentState(order(), "GR");
-  expect(findErrors(state.copyWith({ sender: sender.copyWith(changes) }))).toEqual(errors);
+  expect(voucherErrors(state.copyWith({ sender: sender.copyWith(changes) }))).toEqual(errors);
 });
 
 it("asks for a compartment or an office only where the courier needs one", () => {
   const errorsWith = (slug: string, hasLockers: boolean) =>
-    findErrors(
+    voucherErrors(
       new IntegratedShipmentState(order(slug), "GR").copyWith({
         sender,
         issueVoucherCreateResults: formOf(hasLockers),

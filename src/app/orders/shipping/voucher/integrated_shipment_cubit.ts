@@ -7,7 +7,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { sendsOnce } from "../../sends_once";
 import { IntegratedShipmentState } from "./integrated_shipment_state";
-import { findErrors, type VoucherErrors, type VoucherField } from "./voucher_errors";
+import { type VoucherErrors, type VoucherField, voucherErrors } from "./voucher_errors";
 
 type Vouchers = Pick<Repository, "issueVoucherCreate" | "issueVoucher" | "fetchOrder">;
 
@@ -58,7 +58,7 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
   }
 
   issueVoucher = async (): Promise<void> => {
-    const errors = findErrors(this.state);
+    const errors = voucherErrors(this.state);
     if (Object.keys(errors).length === 0) return this.send();
     this.emit(this.state.copyWith({ errors, scrollToErrors: true }));
     this.emit(this.state.copyWith({ scrollToErrors: false }));

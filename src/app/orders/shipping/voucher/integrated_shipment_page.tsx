@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
-import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
-import { CloseKeyboardOnUnfocus } from "@/app/common/views/close_keyboard_on_unfocus";
+import { siteCountry } from "@/app/environment/site_country";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { CloseKeyboardOnUnfocus } from "@/packages/zarnel_ui/close_keyboard_on_unfocus";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { AddressFields } from "@/app/common/inputs/address_fields";
-import { PersonFields } from "@/app/common/inputs/person_fields";
 import { t } from "@/app/common/t";
+import { AddressFields } from "@/app/delivery/address_fields";
+import { PersonFields } from "@/app/delivery/person_fields";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { IssueVoucherCreate } from "@/core/data/models/voucher";
 import { useBloc } from "@/packages/bloc/provide";

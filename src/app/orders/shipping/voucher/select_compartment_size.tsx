@@ -1,13 +1,13 @@
 import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { Bold } from "@/app/common/views/bold";
 import type { Order } from "@/core/data/models/order";
 import type { CompartmentOption, ParcelSize } from "@/core/data/models/parcel";
 import type { IssueVoucherCreate } from "@/core/data/models/voucher";
 import { countryOf } from "@/core/environment/country_option";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { Bold } from "@/packages/zarnel_ui/bold";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";

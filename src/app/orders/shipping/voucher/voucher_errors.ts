@@ -18,7 +18,7 @@ export type VoucherField =
 export type VoucherErrors = Partial<Record<VoucherField, TextKey>>;
 
 /** What is missing or wrong. The seller is led to the first of these, which needn't be the first on the page. */
-export function findErrors(state: IntegratedShipmentState): VoucherErrors {
+export function voucherErrors(state: IntegratedShipmentState): VoucherErrors {
   const { sender, issueVoucherCreateResults, selectedCompartmentSize } = state;
   const { compartmentSize } = issueVoucherCreateResults?.formFields ?? {};
   const errors: VoucherErrors = {};

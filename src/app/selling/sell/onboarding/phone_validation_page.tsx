@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { ZPinCodeTextField } from "@/app/common/inputs/z_pin_code_text_field";
-import { siteCountry } from "@/app/common/site_country";
 import { t } from "@/app/common/t";
+import { siteCountry } from "@/app/environment/site_country";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";

@@ -1,9 +1,9 @@
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { DropdownField } from "@/packages/zarnel_ui/inputs/dropdown_field";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
@@ -12,7 +12,7 @@ import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SellStepperBloc } from "../sell_stepper_bloc";
 import { SavePrice, SaveTransactionType } from "../sell_stepper_event";
-import { Refusal, StepColumn } from "./step_column";
+import { RefusalText, StepColumn } from "./step_column";
 
 /** What kind of price the item has, and how much it is. */
 export function ProductPriceStep() {
@@ -61,7 +61,7 @@ export function ProductPriceStep() {
         errorText={refusals.price}
       />
       <ZText type="bodySmall">{t("price_amount_hint")}</ZText>
-      <Refusal message={refusals.bids} />
+      <RefusalText message={refusals.bids} />
       {isClosedToOffers && <ZarnelCard.warning text={t("disable_bids_dialog_info")} />}
     </StepColumn>
   );

@@ -9,7 +9,7 @@ export const StepColumn = ({ children }: { children: ReactNode }) => (
 );
 
 /** What the server says about something that is no field. */
-export function Refusal({ message }: { message: string | undefined }) {
+export function RefusalText({ message }: { message: string | undefined }) {
   if (message === undefined) return null;
   return (
     <ZText role="alert" type="bodyMedium" style={styles.refusal}>

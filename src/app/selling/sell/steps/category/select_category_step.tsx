@@ -5,13 +5,13 @@ import { AppRouter, pushPage } from "@/app/routing/app_router";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { SaveProductCategoryFeaturedImages } from "../../sell_stepper_event";
-import { Refusal, StepColumn } from "../step_column";
+import { RefusalText, StepColumn } from "../step_column";
 import {
   CategoryFeaturedAdsBloc,
   CategoryFeaturedAdsLoaded,
@@ -29,7 +29,7 @@ export function SelectCategoryStep() {
       <StepHeading text={t("category")} />
       <ZText>{t("category_heading")}</ZText>
       <ZText>{t("category_step_heading")}</ZText>
-      <Refusal message={refusal} />
+      <RefusalText message={refusal} />
       <Provide all={[provide(CategoryFeaturedAdsBloc, () => new CategoryFeaturedAdsBloc())]}>
         <Choice />
       </Provide>

@@ -6,7 +6,7 @@ import { SelectableChip } from "@/packages/zarnel_ui/controls/selectable_chip";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
-import { Refusal } from "../step_column";
+import { RefusalText } from "../step_column";
 import type { AttributeProps } from "./attribute_props";
 import { CheckAttributeUpdated, DynamicAttributesBloc } from "./dynamic_attributes_bloc";
 
@@ -28,8 +28,8 @@ export function CheckAttribute({ attribute, refusal }: AttributeProps) {
   return (
     <FieldGroup ref={view} label={label} style={styles.group}>
       <StepHeading text={label} />
-      {isRequired && <Refusal message={t("required", { args: [label] })} />}
-      <Refusal message={refusal} />
+      {isRequired && <RefusalText message={t("required", { args: [label] })} />}
+      <RefusalText message={refusal} />
       <View style={styles.chips}>
         {options.map(({ value, label: answer, selected }) => (
           <SelectableChip

@@ -5,7 +5,7 @@ import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { StepperTextField } from "@/packages/zarnel_ui/stepper/stepper_text_field";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { SaveTitle } from "../../sell_stepper_event";
-import { Refusal, StepColumn } from "../step_column";
+import { RefusalText, StepColumn } from "../step_column";
 import { ImageSelect } from "./image_select";
 
 /** What is sold, in a few words and in pictures. */
@@ -29,7 +29,7 @@ export function UploadImageStep() {
       />
       <StepHeading text={t("add_photos")} />
       {imagesError.map((message) => (
-        <Refusal key={message} message={message} />
+        <RefusalText key={message} message={message} />
       ))}
       <ImageSelect />
     </StepColumn>

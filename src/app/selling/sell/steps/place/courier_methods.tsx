@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { WeightSelectionDropdown } from "@/app/common/inputs/weight_selection_dropdown";
 import { t } from "@/app/common/t";
+import { WeightSelectionDropdown } from "@/app/delivery/weight_selection_dropdown";
 import { AppRouter } from "@/app/routing/app_router";
 import type { Courier } from "@/core/data/models/courier";
 import { MeasurementOption } from "@/core/data/models/parcel";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/links";
+import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
 import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";

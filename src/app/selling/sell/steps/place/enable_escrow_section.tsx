@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { Links, openArticle } from "@/app/common/links";
+import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { TextLink } from "@/packages/zarnel_ui/buttons/links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
@@ -16,7 +16,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { EscrowMethodOption } from "../../delivery";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { SaveEscrowMethodOption } from "../../sell_stepper_event";
-import { Refusal } from "../step_column";
+import { RefusalText } from "../step_column";
 import { CourierMethods } from "./courier_methods";
 
 /** By courier or from hand to hand: both with protected payment. */
@@ -45,7 +45,7 @@ export function EnableEscrowSection() {
       style={styles.section}
     >
       <StepHeading text={t("where_do_you_want_to_sell")} />
-      <Refusal message={field.error ?? refusal} />
+      <RefusalText message={field.error ?? refusal} />
       <MethodCard
         value={EscrowMethodOption.everywhere}
         choice={choice}

@@ -1,0 +1,200 @@
+import { Subject } from "rxjs";
+import type { Asset } from "@/core/data/media/asset";
+import type { ConversationMessages } from "@/core/data/models/conversation";
+import { Message } from "@/core/data/models/message";
+import { MessageType } from "@/core/data/models/message_type";
+import type { Repository } from "@/core/data/repository/repository";
+import { locate } from "@/core/locator";
+import { Cubit } from "@/packages/bloc/cubit";
+import { FormatException } from "@/packages/record/format_exception";
+import { ApiException, failureOf } from "@/packages/zarnel_api/api_exception";
+import { PlatformException } from "@/platform/platform_exception";
+
+/** One of the user's own messages, from the tap on "send" until the server's copy of it is seen. */
+interface Letter {
+  readonly post: () => Promise<unknown>;
+  /** The newest message that was known when it was posted first: the server's copy is newer. */
+  after?: Date;
+  /** The server may have it, whatever became of the answer. */
+  mayHaveArrived: boolean;
+  isDelivered: boolean;
+}
+
+/** The newest messages, or those since the last answer. */
+export interface News {
+  readonly page: ConversationMessages;
+  readonly isNewest: boolean;
+  /** The user's own messages that aren't among them yet. */
+  readonly unsent: readonly Message[];
+}
+
+/** Whose messages they are. */
+export interface Writer {
+  readonly id: string;
+  readonly isSignedIn: () => boolean;
+  /** Tells what went wrong, wherever in the app the person is by then: a key or a text. */
+  readonly tell: (failure: string) => void;
+}
+
+/**
+ * Sends the user's own messages of one conversation, one after the other, and shows them meanwhile,
+ * the newest first. What didn't arrive stays, to be sent again. Where an answer was lost, it looks
+ * whether the message is there before it is posted a second time.
+ */
+export class MessageExchange extends Cubit<readonly Message[]> {
+  /** Whatever is new in the conversation comes in here, whoever asked for it. */
+  readonly news = new Subject<News>();
+
+  private readonly letters = new Map<number, Letter>();
+  private lastSent: Promise<void> = Promise.resolve();
+  /** The server's copies that took the place of a message here. */
+  private readonly copies = new Set<string | undefined>();
+
+  constructor(
+    private readonly conversationId: string,
+    private readonly writer: Writer,
+    /** When the newest message that is known was sent, by the server's clock. */
+    private newest: Date | undefined,
+  ) {
+    super([]);
+  }
+
+  /** The messages wait on while the country or the language changes, and go out by the new site. */
+  private get repository(): Repository {
+    return locate("repository");
+  }
+
+  sendText(text: string): void {
+    this.put(Message.fake(MessageType.text, text, new Date()), () =>
+      this.repository.postMessageToConversation(this.conversationId, text),
+    );
+  }
+
+  sendImage(asset: Asset): void {
+    const message = Message.fake(MessageType.image, undefined, new Date(), { fakeImage: asset });
+    this.put(message, async () => {
+      try {
+        await this.repository.postImageToConversation(this.conversationId, asset, asset.name);
+      } catch (error) {
+        const isAboutPicture = ![ApiException, FormatException, PlatformException].some(
+          (kind) => error instanceof kind,
+        );
+        if (!isAboutPicture) throw error;
+        throw new UnusablePicture("No picture can be made of the file", { cause: error });
+      }
+    });
+  }
+
+  sendAgain({ localId }: Message): void {
+    if (!this.state.some((message) => message.localId === localId && message.isUnsent)) return;
+    this.mark(localId, false);
+    this.queue(localId);
+  }
+
+  discard({ localId }: Pick<Message, "localId">): void {
+    this.letters.delete(localId);
+    void this.state.find((message) => message.localId === localId)?.fakeImage?.delete();
+    this.emit(this.state.filter((message) => message.localId !== localId));
+  }
+
+  /**
+   * Asks for the messages after `maxTimestamp`, or for the newest. The server's copies of what was
+   * shown here come with its number, and take its place.
+   */
+  async fetch(maxTimestamp?: number): Promise<ConversationMessages> {
+    const delivered = [...this.letters].filter(([, { isDelivered }]) => isDelivered);
+    const answer = await this.repository.getConversationMessages(this.conversationId, {
+      maxTimestamp,
+    });
+    const page = answer.copyWith({ messages: answer.messages.map((each) => this.recognise(each)) });
+    // One that isn't among them by now was changed by the server.
+    for (const [localId] of delivered) this.letters.delete(localId);
+    const unsent = this.state.filter((message) => this.letters.has(message.localId));
+    const arrived = this.state.filter((message) => !unsent.includes(message));
+    this.news.next({ page, isNewest: maxTimestamp === undefined, unsent });
+    this.emit(unsent);
+    for (const { fakeImage } of arrived) void fakeImage?.delete();
+    return page;
+  }
+
+  private put(message: Message, post: Letter["post"]): void {
+    this.letters.set(message.localId, { post, mayHaveArrived: false, isDelivered: false });
+    this.emit([message, ...this.state]);
+    this.queue(message.localId);
+  }
+
+  private queue(localId: number): void {
+    this.lastSent = this.lastSent.then(() => this.send(localId));
+  }
+
+  private async send(localId: number): Promise<void> {
+    try {
+      const { writer } = this;
+      if (this.letters.get(localId)?.mayHaveArrived && writer.isSignedIn()) await this.fetch();
+      const letter = this.letters.get(localId);
+      if (!letter || this.isClosed) return;
+      if (!writer.isSignedIn()) throw new SignedOut("The writer isn't signed in");
+      await this.post(letter);
+      // The next message needn't wait for the copy of this one. What the server hands out counts as
+      // read: unless somebody reads it, it can wait.
+      if (this.news.observed) this.fetch().catch((error) => this.reportError(error));
+    } catch (error) {
+      this.reportError(error);
+      if (this.isClosed || !this.letters.has(localId)) return;
+      if (error instanceof UnusablePicture) this.discard({ localId });
+      else this.mark(localId, true);
+      this.writer.tell(reasonOf(error));
+    }
+  }
+
+  private async post(letter: Letter): Promise<void> {
+    letter.after ??= this.newest;
+    letter.mayHaveArrived = true;
+    try {
+      await letter.post();
+      letter.isDelivered = true;
+    } catch (error) {
+      letter.mayHaveArrived = !isRefused(error);
+      if (letter.mayHaveArrived) await this.fetch().catch(() => {});
+      throw error;
+    }
+  }
+
+  private recognise(message: Message): Message {
+    const { id, type, body, sender, createdAt } = message;
+    const isCopy = (shown: Message) => {
+      const { mayHaveArrived = false, after } = this.letters.get(shown.localId) ?? {};
+      const isLater = !after || createdAt > after;
+      const isAlike = type === MessageType.image || sameWords(body, shown.body);
+      return mayHaveArrived && isLater && shown.type === type && isAlike;
+    };
+    const isOwn = sender?.id === this.writer.id && !this.copies.has(id);
+    const alike = isOwn ? this.state.filter(isCopy) : [];
+    const shown = alike.findLast(({ isUnsent }) => !isUnsent) ?? alike.at(-1);
+    if (!this.newest || createdAt > this.newest) this.newest = createdAt;
+    if (!shown) return message;
+    this.copies.add(id);
+    this.letters.delete(shown.localId);
+    return message.copyWith({ localId: shown.localId });
+  }
+
+  private mark(localId: number, isUnsent: boolean): void {
+    const marked = (message: Message) =>
+      message.localId === localId ? message.copyWith({ isUnsent }) : message;
+    this.emit(this.state.map(marked));
+  }
+}
+
+class UnusablePicture extends Error {}
+class SignedOut extends Error {}
+
+function reasonOf(error: unknown): string {
+  if (error instanceof UnusablePicture) return "invalid_image";
+  return error instanceof SignedOut ? "session_ended" : failureOf(error).getError;
+}
+
+const isRefused = (error: unknown) =>
+  error instanceof UnusablePicture || (error instanceof ApiException && error.isRefusal);
+
+/** Servers trim what they keep. */
+const sameWords = (a: unknown, b: unknown) => String(a).trim() === String(b).trim();

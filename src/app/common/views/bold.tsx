@@ -1,9 +1,0 @@
-import { StyleSheet } from "react-native";
-import { ZText } from "@/packages/zarnel_ui/z_text";
-
-/** Words that stand out of the text around them. */
-export const Bold = ({ text }: { text: string | number }) => (
-  <ZText style={styles.bold}>{text}</ZText>
-);
-
-const styles = StyleSheet.create({ bold: { fontWeight: "700" } });

@@ -1,0 +1,65 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { push } from "@/app/routing/app_router";
+import type { User } from "@/core/data/models/user";
+import { icons } from "@/packages/zarnel_ui/icons";
+import { primary } from "@/packages/zarnel_ui/tokens/colors";
+import { ZIcon } from "@/packages/zarnel_ui/z_icon";
+import { ZText } from "@/packages/zarnel_ui/z_text";
+import { UserCircleAvatar } from "./user_circle_avatar";
+import { UserRating } from "./user_rating";
+
+interface Props {
+  user: User;
+  /** The label of a place to name. */
+  place?: string;
+  /** For a bar above what the page is about. */
+  isCompact?: boolean;
+  /** Stands at the end: a follow button. */
+  children?: ReactNode;
+}
+
+/** A person's picture, name and rating. */
+export function UserCard({ user, place, isCompact = false, children }: Props) {
+  const { id, avatar, name, superSeller, reviews } = user;
+  return (
+    <View style={styles.card}>
+      <UserCircleAvatar
+        avatar={avatar}
+        radius={isCompact ? 22 : 30}
+        isSuperSeller={superSeller}
+        hasBadge
+      />
+      <View style={[styles.texts, isCompact && styles.compactTexts]}>
+        <ZText
+          type={isCompact ? "titleSmall" : "titleMedium"}
+          numberOfLines={isCompact ? 1 : undefined}
+        >
+          {name}
+        </ZText>
+        <UserRating
+          averageRating={reviews?.rating ?? ""}
+          reviewsCount={reviews?.count ?? 0}
+          onTap={() => push("/user_reviews", { sellerId: id })}
+        />
+        {place !== undefined && (
+          <View style={styles.place}>
+            <ZIcon icon={icons.place} size={16} color={primary.main} />
+            <ZText numberOfLines={1} style={styles.placeName}>
+              {place}
+            </ZText>
+          </View>
+        )}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: "row", alignItems: "center", gap: 12 },
+  texts: { flexGrow: 1, flexShrink: 1, gap: 4 },
+  compactTexts: { gap: 2 },
+  place: { flexDirection: "row", alignItems: "center", gap: 4 },
+  placeName: { flexShrink: 1 },
+});

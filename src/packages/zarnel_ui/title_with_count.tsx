@@ -1,0 +1,33 @@
+import { StyleSheet } from "react-native";
+import { zarnelColorsPalette as colors } from "./tokens/colors";
+import { zThemeData } from "./tokens/theme";
+import { usePageTitle } from "./use_page_title";
+import { ZText } from "./z_text";
+
+interface TitleWithCountProps {
+  title: string;
+  /** How much the page lists, in words, once that is known. */
+  count: string | undefined;
+}
+
+/** The title of a page's bar, in two lines. */
+export function TitleWithCount({ title, count }: TitleWithCountProps) {
+  usePageTitle(title);
+  return (
+    <>
+      <ZText role="heading" aria-level={1} style={[zThemeData.appBarTheme.title, styles.centred]}>
+        {title}
+      </ZText>
+      {count !== undefined && (
+        <ZText type="titleSmall" style={[styles.centred, styles.count]}>
+          {count}
+        </ZText>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { textAlign: "center" },
+  count: { color: colors.white },
+});

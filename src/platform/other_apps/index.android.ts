@@ -1,0 +1,37 @@
+import { openBrowserAsync } from "expo-web-browser";
+import { Linking } from "react-native";
+import { mailAddress, webAddress } from "./web_address";
+
+/** Opens a web address over the app. Anything else, and any failure, is passed over. */
+export function openWebPage(address: string): void {
+  const page = webAddress(address);
+  if (page) openBrowserAsync(page).catch(() => {});
+}
+
+/** Leaves the address to the phone, which may have another app for it. */
+export function openOutside(address: string): void {
+  const page = webAddress(address);
+  if (page) open(page);
+}
+
+export function openMailProgram(to: string, subject: string): void {
+  open(mailAddress(to, subject));
+}
+
+export function openPhoneDialler(number: string): void {
+  open(`tel://${encodeURIComponent(number)}`);
+}
+
+/** Opens the point in another app for maps. */
+export function openMapsApp(latitude: number, longitude: number): void {
+  open(`geo:${latitude},${longitude}?q=${latitude},${longitude}`);
+}
+
+/** Opens this app's page of the system settings. */
+export function openAppSettings(): void {
+  Linking.openSettings().catch(() => {});
+}
+
+function open(address: string): void {
+  Linking.openURL(address).catch(() => {});
+}

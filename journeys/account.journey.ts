@@ -123,7 +123,7 @@ test("a guarded action gets its token for a code from the phone", async ({ page 
 
   await button(page, "Act without two-factor").click();
   await button(page, "Get started").click(); // she has it already: there is nothing to set up
-  await expect(page.getByText("Two-factor authentication is already set up")).toBeVisible();
+  await expect(page.getByText("Two-step verification is already on")).toBeVisible();
   await expect(page.getByText("Nothing happens")).toBeVisible();
 
   await tellPhone(page, "choose", { sms: "Order 1234567: your code is 123456." });

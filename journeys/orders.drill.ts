@@ -72,7 +72,7 @@ export const visits: Visit[] = [
     page: "order that is complete",
     by: seller,
     at: `/order/${known.finishedOrder}`,
-    steps: [{ see: "4. Order complete" }, { tap: "Parcel details", see: "Track the parcel" }],
+    steps: [{ see: "4. Order completion" }, { tap: "Parcel details", see: "Track the parcel" }],
   },
   {
     page: "order to accept",

@@ -43,7 +43,7 @@ test("they meet, the item is approved, and the money follows when nobody reports
   await both((person) => sees(person, "4. Safety period"));
 
   await world.control("clock", { days: 3 });
-  await both((person) => sees(person, "5. Order complete"));
+  await both((person) => sees(person, "5. Order completion"));
   await expect(nikos.getByText(/^The money is in your Zarnel Wallet/)).toBeVisible();
 });
 
@@ -82,7 +82,7 @@ test("a parcel is sent, received and approved", async ({ both, maria, nikos, ord
   await tap(maria, "Check and approve");
   await readFirst(maria);
   await confirm(maria, "Approve");
-  await both((person) => sees(person, "5. Order complete"));
+  await both((person) => sees(person, "5. Order completion"));
 });
 
 test("the seller declines, or forgets to answer", async ({ both, maria, nikos, order, world }) => {

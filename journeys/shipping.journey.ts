@@ -206,7 +206,7 @@ test("what a buyer has typed stays when time runs out meanwhile", async ({
   await order(accepted("elta-post", "parcels/ship", "deliver"));
   await askForRefund(maria, "It has a scratch");
   await world.control("clock", { days: 3 });
-  await sees(nikos, "Order complete");
+  await sees(nikos, "Order completion");
   await confirm(maria, "Submit");
   await expect(maria.getByText("The order has moved on in the meantime")).toBeVisible();
   await expect(maria.getByRole("dialog").getByRole("textbox")).toHaveValue("It has a scratch");

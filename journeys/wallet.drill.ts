@@ -35,7 +35,7 @@ export const visits: Visit[] = [
     at: "/payments_overview?tabIndex=1",
     steps: [
       { see: "Bought" },
-      { tap: (page) => page.getByRole("tab", { name: /^Transactions/ }), see: "Bought" },
+      { tap: (page) => page.getByRole("tab", { name: /^Orders/ }), see: "Bought" },
     ],
   },
   {
@@ -127,7 +127,7 @@ export const visits: Visit[] = [
       { fill: { Amount: "20" }, tap: "Continue", see: "You withdraw € 20,00 without any fees." },
       { tap: "Edit: Bank account", see: "Add another account" },
       { tap: /^BIC: /, see: "You receive*" },
-      { tap: "Withdrawal", see: "Your money is on its way" },
+      { tap: "Withdrawal", see: "Withdrawal started" },
       { tap: "OK", see: "€ 30,00" },
     ],
   },

@@ -102,7 +102,7 @@ test("a first payout: a bank account, the code for it, and the very amount that 
   await button(page, "Withdrawal").dblclick();
   await button(page, "Back").click(); // nobody leaves before he knows
   letThrough();
-  await expect(page.getByText("We are sending € 600,05 to your bank account.")).toBeVisible();
+  await expect(page.getByText("Your withdrawal of € 600,05 is on its way.")).toBeVisible();
   expect(bodies).toMatchObject([{ amount: 60_005, multiple_installments: true }]);
   await button(page, "OK").click();
   await expect(page.getByText("€ 400,45")).toBeVisible();

@@ -12,7 +12,7 @@ const marketplace = await startMarketplace({
 
 // With hot reload the app has an address of its own.
 console.log(`The app: ${process.env.APP_ADDRESS ?? marketplace.url}\n`);
-console.log(`E-mails and SMS that people get: ${marketplace.url}/mailbox\n`);
+console.log(`Emails and SMS that people get: ${marketplace.url}/mailbox\n`);
 console.log(`Accounts (password ${password}, codes 123456):`);
 for (const { email, note } of demoAccounts) {
   console.log(`  ${(email ?? "").padEnd(26)}${note}`);

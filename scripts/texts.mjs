@@ -105,6 +105,10 @@ function check() {
   const tables = read();
   const [english, ...others] = tables;
   const problems = [];
+  for (const [key, text] of Object.entries(english)) {
+    if (/\{\d+\} (minutes|hours|days|weeks)\b/.test(text))
+      problems.push(`"${key}" would say "1 days": its value has to bring the unit along`);
+  }
   others.forEach((table, i) => {
     const language = languages[i + 1];
     for (const key in english) {

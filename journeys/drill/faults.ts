@@ -14,7 +14,7 @@ export const faults = {
     await route.fulfill({ response, body: half });
   },
   "refused token": (route: Route) =>
-    route.fulfill({ status: 401, json: { message: "Please sign in" } }),
+    route.fulfill({ status: 401, json: { message: "Please log in" } }),
   slow: async (route: Route) => {
     await wait(5000);
     await route.fallback();

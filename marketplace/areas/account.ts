@@ -50,7 +50,7 @@ export async function account(server: FastifyInstance) {
       throw invalid({
         confirm_password: {
           en: "The two passwords differ",
-          el: "Οι δύο κωδικοί διαφέρουν",
+          el: "Οι δύο κωδικοί πρόσβασης διαφέρουν",
           bg: "Двете пароли се различават",
         },
       });

@@ -153,7 +153,7 @@ function place(request: FastifyRequest, listings: Listing[]): BoostOrder {
       {
         en: "Pay or cancel your last order first",
         el: "Πληρώστε ή ακυρώστε πρώτα την προηγούμενη παραγγελία σας",
-        bg: "Първо платете или откажете последната си поръчка",
+        bg: "Първо платете или отменете последната си поръчка",
       },
       { order: showBoostOrder(request, pending) },
     );

@@ -80,7 +80,7 @@ function shipmentOf(request: Buying, listing: Listing) {
 
 const chooseCourier = {
   en: "Choose a courier",
-  el: "Επιλέξτε courier",
+  el: "Επιλέξτε εταιρεία κούριερ",
   bg: "Изберете куриер",
 };
 
@@ -92,7 +92,7 @@ const costsMore = {
 
 const notAvailable = () =>
   new Refusal(404, "not_available", {
-    en: "This listing is no longer available",
+    en: "This ad is no longer available",
     el: "Αυτή η αγγελία δεν είναι πλέον διαθέσιμη",
     bg: "Тази обява вече не е активна",
   });

@@ -21,7 +21,7 @@ export async function listings(server: FastifyInstance) {
     const isOver = listing.status === "sold" || listing.status === "expired";
     if (isOver && listing.seller !== request.person) {
       throw new Refusal(404, "not_available", {
-        en: "This listing is no longer available",
+        en: "This ad is no longer available",
         el: "Αυτή η αγγελία δεν είναι πλέον διαθέσιμη",
         bg: "Тази обява вече не е активна",
       });
@@ -36,7 +36,7 @@ export async function listings(server: FastifyInstance) {
     const listing = listingOf(request);
     if (listing.status !== "sold") {
       throw new Refusal(404, "not_sold", {
-        en: "This listing hasn't been sold",
+        en: "This item hasn't been sold",
         el: "Αυτή η αγγελία δεν έχει πουληθεί",
         bg: "Тази обява не е продадена",
       });
@@ -120,7 +120,7 @@ const listingOf = (request: Listed) => found(request.server.world.listings, requ
 function move(listing: Listing, from: Listing["status"], to: Listing["status"]) {
   if (listing.status !== from && listing.status !== to) {
     throw new Refusal(422, "wrong_status", {
-      en: "This can't be done with the listing right now",
+      en: "This can't be done with the ad right now",
       el: "Αυτό δεν γίνεται τώρα για την αγγελία",
       bg: "Това сега не е възможно за обявата",
     });

@@ -76,7 +76,7 @@ function wantedBundle(request: FastifyRequest): Bundle {
 const hasFixedPrice: Text = {
   en: "On its own this item has a fixed price. Add another one of the seller to make an offer.",
   el: "Από μόνο του, αυτό το προϊόν έχει σταθερή τιμή. Προσθέστε άλλο ένα του πωλητή για να κάνετε προσφορά.",
-  bg: "Сам по себе си този артикул е с твърда цена. Добавете още един на продавача, за да направите оферта.",
+  bg: "Сам по себе си този артикул е с фиксирана цена. Добавете още един на продавача, за да направите оферта.",
 };
 
 /** The cents under "amount", where the request has euros. */

@@ -82,7 +82,7 @@ toApp("messageHandler", JSON.stringify({
     });
     return sendPage(
       reply,
-      "E-mails and SMS",
+      "Emails and SMS",
       `<ul>${letters.join("") || "Nothing was sent yet."}</ul>`,
     );
   });

@@ -10,7 +10,7 @@ import { creditOf, totalOf } from "../world/orders.ts";
 const titles: Record<string, Text> = {
   receipt: { en: "Receipt", el: "Απόδειξη", bg: "Разписка" },
   "refund-receipt": { en: "Proof of refund", el: "Απόδειξη επιστροφής", bg: "Разписка за връщане" },
-  voucher: { en: "Courier voucher", el: "Voucher courier", bg: "Товарителница" },
+  voucher: { en: "Shipping label", el: "Συνοδευτικό αποστολής", bg: "Товарителница" },
 };
 
 /** What can be printed of an order, and the couriers' own pages. */
@@ -45,7 +45,7 @@ export async function papers(server: FastifyInstance) {
       `<p>${inLanguage(
         {
           en: "On the public site, this is the courier's page.",
-          el: "Στο δημόσιο site, αυτή είναι η σελίδα του courier.",
+          el: "Στο δημόσιο site, αυτή είναι η σελίδα της εταιρείας κούριερ.",
           bg: "На публичния сайт това е страницата на куриера.",
         },
         request.lang,

@@ -24,7 +24,7 @@ export async function pickupPoints(server: FastifyInstance) {
       lat: String(lat),
       lng: String(lng),
       title: `${street} ${number}`,
-      name: `BoxNow ${street}`,
+      name: `BOX NOW ${street}`,
       postalCode: place.postalCode,
       note: number % 2 ? "24/7" : "",
       addressLine1: `${street} ${number}`,

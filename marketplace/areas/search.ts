@@ -79,7 +79,7 @@ function ownSearch(request: FastifyRequest<WithId>) {
 
 /** The keyword and the category, as far as there are any. */
 function nameOf(request: FastifyRequest, { q, category }: Query): string {
-  const everything = { en: "All listings", el: "Όλες οι αγγελίες", bg: "Всички обяви" };
+  const everything = { en: "All ads", el: "Όλες οι αγγελίες", bg: "Всички обяви" };
   const parts = [q, findCategory(category)?.name[request.lang]];
   return parts.filter(Boolean).join(", ") || everything[request.lang];
 }

@@ -223,7 +223,7 @@ const duplicate = ({ id }: Listing) =>
     422,
     "item.duplicate",
     {
-      en: "You have published this listing already",
+      en: "You have published this ad already",
       el: "Έχετε δημοσιεύσει ήδη αυτή την αγγελία",
       bg: "Вече сте публикували тази обява",
     },

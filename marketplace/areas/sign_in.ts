@@ -80,7 +80,7 @@ export async function signIn(server: FastifyInstance) {
     if (person) {
       mailLink(request, person, "/password/reset/", {
         en: "Choose a new password",
-        el: "Διαλέξτε νέο κωδικό",
+        el: "Διαλέξτε νέο κωδικό πρόσβασης",
         bg: "Изберете нова парола",
       });
     }
@@ -140,7 +140,7 @@ function personWithPassword(request: FastifyRequest): Person {
   const person = request.server.world.people.withEmail(username);
   if (!person) {
     throw new Refusal(422, "user.authentication_failed_email_does_not_exist", {
-      en: "There is no account with this e-mail address",
+      en: "There is no account with this email",
       el: "Δεν υπάρχει λογαριασμός με αυτό το email",
       bg: "Няма профил с този имейл",
     });
@@ -159,7 +159,7 @@ function personOfProvider(request: FastifyRequest): Person {
   const { access_token: token } = fieldsOf(request);
   if (!token) {
     throw new Refusal(422, "social_login_failed", {
-      en: "The sign-in was refused",
+      en: "The login was refused",
       el: "Η σύνδεση απορρίφθηκε",
       bg: "Влизането беше отказано",
     });
@@ -191,7 +191,7 @@ function registeredEmail(request: FastifyRequest): string {
   const email = request.server.world.registrations.get(fieldsOf(request).token ?? "");
   if (!email || request.server.world.people.withEmail(email)) {
     throw new Refusal(422, "go_back_to_gateway", {
-      en: "Please start again with your e-mail address",
+      en: "Please start again with your email",
       el: "Ξεκινήστε ξανά με το email σας",
       bg: "Започнете отново с имейла си",
     });

@@ -48,7 +48,7 @@ export async function site(server: FastifyInstance) {
     return {
       success: false,
       message: {
-        en: "Please give your name, your e-mail address and a message",
+        en: "Please give your name, your email and a message",
         el: "Συμπληρώστε το όνομά σας, το email σας και ένα μήνυμα",
         bg: "Попълнете името си, имейла си и съобщение",
       },

@@ -31,9 +31,9 @@ export async function strongAccess(server: FastifyInstance) {
     const person = signedIn(request);
     if (person.hasTwoFactor) {
       throw new Refusal(409, "409", {
-        en: "Two-factor authentication is already set up",
-        el: "Ο έλεγχος ταυτότητας δύο παραγόντων είναι ήδη ενεργός",
-        bg: "Двуфакторното удостоверяване вече е настроено",
+        en: "Two-step verification is already on",
+        el: "Η επαλήθευση σε δύο βήματα είναι ήδη ενεργή",
+        bg: "Потвърждаването в две стъпки вече е включено",
       });
     }
     sendCode(request, person.email ?? "");

@@ -21,7 +21,7 @@ export function amountOf(request: FastifyRequest, least: number, most = Infinity
     amount: {
       en: `Your balance is ${euros(most)}`,
       el: `Το υπόλοιπό σας είναι ${euros(most)}`,
-      bg: `Салдото ви е ${euros(most)}`,
+      bg: `Наличността ви е ${euros(most)}`,
     },
   });
 }

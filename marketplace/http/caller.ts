@@ -66,7 +66,7 @@ function personWithToken({ people, accessTokens }: World, token: string) {
 export function signedIn(request: FastifyRequest): Person {
   if (!request.person) {
     throw new Refusal(401, "unauthenticated", {
-      en: "Please sign in to continue",
+      en: "Please log in to continue",
       el: "Συνδεθείτε για να συνεχίσετε",
       bg: "Влезте в профила си, за да продължите",
     });

@@ -5,7 +5,7 @@ export const isEmail = (text: string | undefined): text is string =>
   /^\S+@\S+\.\S+$/.test(text ?? "");
 
 const invalidEmail: Text = {
-  en: "This is not an e-mail address",
+  en: "This is not an email address",
   el: "Αυτή δεν είναι διεύθυνση email",
   bg: "Това не е имейл адрес",
 };
@@ -18,7 +18,7 @@ export function checkEmail(email: string | undefined): string {
 
 const shortPassword: Text = {
   en: "The password needs at least 6 characters",
-  el: "Ο κωδικός πρέπει να έχει τουλάχιστον 6 χαρακτήρες",
+  el: "Ο κωδικός πρόσβασης πρέπει να έχει τουλάχιστον 6 χαρακτήρες",
   bg: "Паролата трябва да е поне 6 знака",
 };
 
@@ -30,6 +30,6 @@ export function checkNewPassword(field: string, password: string | undefined): s
 
 export const wrongPassword: Text = {
   en: "The password is not correct",
-  el: "Ο κωδικός δεν είναι σωστός",
+  el: "Ο κωδικός πρόσβασης δεν είναι σωστός",
   bg: "Паролата не е вярна",
 };

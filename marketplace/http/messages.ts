@@ -12,7 +12,7 @@ export function reasonOf(request: FastifyRequest): Writing {
   if (message.length <= longest) return typed(message);
   throw invalid({
     message: {
-      en: `Please say it in ${longest} letters or fewer`,
+      en: `Please say it in ${longest} characters or fewer`,
       el: `Γράψτε το σε ${longest} χαρακτήρες το πολύ`,
       bg: `Напишете го с най-много ${longest} знака`,
     },

@@ -6,7 +6,7 @@ export const payoutIsRunning = (orderId: string) =>
     422,
     "withdrawal_in_progress",
     {
-      en: "Wait until your payout has arrived",
+      en: "Wait until your withdrawal is complete",
       el: "Περιμένετε να ολοκληρωθεί η ανάληψή σας",
       bg: "Изчакайте тегленето ви да приключи",
     },

@@ -19,7 +19,7 @@ const deliveryFilter = choiceFilter({
   label: text("Delivery", "Παράδοση", "Доставка"),
   type: "simple",
   options: [
-    { value: "courier", label: text("Sent by courier", "Αποστολή με courier", "С куриер") },
+    { value: "courier", label: text("Sent by courier", "Αποστολή με κούριερ", "С куриер") },
     { value: "meeting", label: text("Only in person", "Μόνο από κοντά", "Само лично") },
   ],
   has: ({ canMail }, value) => canMail === (value === "courier"),

@@ -10,7 +10,7 @@ import { photo } from "./photo.ts";
 import { showBaseUser } from "./user.ts";
 
 const deliveries: Record<Order["delivery"], Text> = {
-  SHIPMENT: { en: "by courier", el: "με courier", bg: "с куриер" },
+  SHIPMENT: { en: "by courier", el: "με κούριερ", bg: "с куриер" },
   MEETING: { en: "in person", el: "από κοντά", bg: "лично" },
 };
 

@@ -14,7 +14,7 @@ const thinking = { seconds: 3 };
 const sellersSay: Text[] = [
   { en: "Hello! Yes, it is still available.", el: "Γεια σας! Ναι, είναι ακόμα διαθέσιμο.", bg: "Здравейте! Да, още се продава." },
   { en: "Make me an offer and we'll find a price.", el: "Κάντε μου μια προσφορά και θα βρούμε μια τιμή.", bg: "Направете оферта и ще се разберем за цената." },
-  { en: "I can bring it to the courier tomorrow.", el: "Μπορώ να το δώσω στο courier αύριο.", bg: "Мога да го дам на куриера утре." },
+  { en: "I can bring it to the courier tomorrow.", el: "Μπορώ να το δώσω στο κούριερ αύριο.", bg: "Мога да го дам на куриера утре." },
   { en: "Tell me if you'd like to know anything else.", el: "Πείτε μου αν θέλετε να μάθετε κάτι άλλο.", bg: "Кажете, ако искате да знаете още нещо." },
 ];
 

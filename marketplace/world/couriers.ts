@@ -19,7 +19,7 @@ export const couriers: Record<SiteCode, Courier[]> = {
     {
       id: "11",
       slug: "box-now",
-      name: "BoxNow",
+      name: "BOX NOW",
       isIntegrated: true,
       phone: "2100000011",
       price: 250,
@@ -48,7 +48,7 @@ export const couriers: Record<SiteCode, Courier[]> = {
     {
       id: "21",
       slug: "box-now-cy",
-      name: "BoxNow",
+      name: "BOX NOW",
       isIntegrated: true,
       phone: "22000021",
       price: 270,
@@ -77,7 +77,7 @@ export const couriers: Record<SiteCode, Courier[]> = {
     {
       id: "31",
       slug: "box-now-bg",
-      name: "BoxNow",
+      name: "BOX NOW",
       isIntegrated: true,
       phone: "020000031",
       price: 230,

@@ -13,8 +13,8 @@ export const dialogues: Text[][] = [
     { en: "I can take off 10 % if you collect it today.", el: "Κάνω 10% έκπτωση αν το πάρετε σήμερα.", bg: "Мога да сваля 10 %, ако го вземете днес." },
   ],
   [
-    { en: "Do you also send it by courier?", el: "Το στέλνετε και με courier;", bg: "Изпращате ли и с куриер?" },
-    { en: "Yes, I can bring it to the courier tomorrow morning.", el: "Ναι, μπορώ να το δώσω στο courier αύριο το πρωί.", bg: "Да, мога да го дам на куриера утре сутрин." },
+    { en: "Do you also send it by courier?", el: "Το στέλνετε και με κούριερ;", bg: "Изпращате ли и с куриер?" },
+    { en: "Yes, I can bring it to the courier tomorrow morning.", el: "Ναι, μπορώ να το δώσω στο κούριερ αύριο το πρωί.", bg: "Да, мога да го дам на куриера утре сутрин." },
     { en: "Perfect, thank you very much!", el: "Τέλεια, ευχαριστώ πολύ!", bg: "Чудесно, много благодаря!" },
     { en: "You are welcome. I'll wrap it well.", el: "Παρακαλώ. Θα το συσκευάσω καλά.", bg: "Моля. Ще го опаковам добре." },
   ],

@@ -10,7 +10,7 @@ export const makeOwnerStates = (clock: Clock): Partial<Listing>[] => [
     status: "paused",
     ruling: {
       reason: "incorrect_category",
-      label: { en: "Wrong category", el: "Λάθος κατηγορία", bg: "Грешна категория" },
+      label: { en: "wrong category", el: "λάθος κατηγορία", bg: "грешна категория" },
     },
   },
   {
@@ -24,8 +24,8 @@ export const makeOwnerStates = (clock: Clock): Partial<Listing>[] => [
       },
       resolution: {
         en: "Remove the phone number from the description.",
-        el: "Αφαίρεσε το τηλέφωνο από την περιγραφή.",
-        bg: "Премахни телефонния номер от описанието.",
+        el: "Αφαιρέστε τον αριθμό τηλεφώνου από την περιγραφή.",
+        bg: "Премахнете телефонния номер от описанието.",
       },
     },
   },

@@ -1,5 +1,6 @@
 import { t } from "@/app/common/t";
 import { formatDate } from "@/packages/localization/format_date";
+import { lookupPlural } from "@/packages/localization/localization";
 
 const hour = 60 * 60 * 1000;
 
@@ -10,3 +11,7 @@ export function deadlineText(expiresAt: Date): string {
 }
 
 export const timeText = (date: Date) => formatDate(date, "dd/MM/yyyy HH:mm");
+
+/** "1 day", "5 days": how long a step may take, where the server says so. */
+export const spanText = (unit: "days" | "minutes", length: number | undefined) =>
+  length === undefined ? undefined : lookupPlural(`date_${unit}`, length);

@@ -3,6 +3,7 @@ import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { lookupPlural } from "@/packages/localization/localization";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
@@ -43,7 +44,11 @@ export function BuyerMeeting({ order }: StepPartProps) {
   return (
     <>
       {!isOver && minutes !== undefined && (
-        <ZarnelCard.info text={t("order_mip_shipment_started_buyer_tip", { args: [minutes] })} />
+        <ZarnelCard.info
+          text={t("order_mip_shipment_started_buyer_tip", {
+            args: [lookupPlural("date_minutes", minutes)],
+          })}
+        />
       )}
       <MeetingCountdown order={order} isOver={isOver} onOver={() => setIsOver(true)} />
       {isOver ? (

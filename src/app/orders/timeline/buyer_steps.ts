@@ -1,6 +1,7 @@
 import { t } from "@/app/common/t";
 import type { Order } from "@/core/data/models/order";
 import { formatDate } from "@/packages/localization/format_date";
+import { spanText } from "../deadline_text";
 import { BuyerMeeting, BuyerMeetingAhead, BuyerNeedsPhone } from "../meeting/buyer_meeting";
 import {
   ExpectedParcelButtons,
@@ -102,7 +103,10 @@ export const buyerSteps: StepLooks<Exclude<StepName, "ShipmentCreationRequested"
           status: "created",
           title: "order_mip_meet_in_person_in_progress",
           text: "mip_shipment_started_buyer_explanation",
-          args: [order.expirationDurations?.minutes.ongoingMeeting, order.seller.name],
+          args: [
+            spanText("minutes", order.expirationDurations?.minutes.ongoingMeeting),
+            order.seller.name,
+          ],
           Actions: BuyerMeeting,
         }
       : {
@@ -222,7 +226,7 @@ export const buyerSteps: StepLooks<Exclude<StepName, "ShipmentCreationRequested"
           status: "future",
           title: "order_approve_your_purchase",
           text: "order_approve_your_purchase_buyer_explanation_default",
-          args: [order.expirationDurations?.days.shipmentApproval],
+          args: [spanText("days", order.expirationDurations?.days.shipmentApproval)],
         },
 
   RefundRequestPending: {
@@ -311,7 +315,7 @@ export const buyerSteps: StepLooks<Exclude<StepName, "ShipmentCreationRequested"
     status: "future",
     title: "order_return_approval",
     text: "order_return_approval_buyer_explanation_default",
-    args: [order.expirationDurations?.days.returnShipmentApproval],
+    args: [spanText("days", order.expirationDurations?.days.returnShipmentApproval)],
   }),
 
   PaymentReleased: {

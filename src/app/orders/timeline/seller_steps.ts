@@ -1,4 +1,5 @@
 import type { Order } from "@/core/data/models/order";
+import { spanText } from "../deadline_text";
 import { BothNeedPhones, SellerMeeting, SellerMeetingAhead } from "../meeting/seller_meeting";
 import { OrderRequestButtons, ShipInsteadNotice } from "../order_request/order_request_buttons";
 import {
@@ -122,7 +123,10 @@ export const sellerSteps: StepLooks<Exclude<StepName, "PaymentAttemptFailed">> =
           status: "created",
           title: "order_mip_meet_in_person_in_progress",
           text: "order_mip_shipment_started_seller_explanation",
-          args: [order.buyer.name, order.expirationDurations?.minutes.ongoingMeeting],
+          args: [
+            order.buyer.name,
+            spanText("minutes", order.expirationDurations?.minutes.ongoingMeeting),
+          ],
           Actions: SellerMeeting,
         }
       : {
@@ -231,7 +235,7 @@ export const sellerSteps: StepLooks<Exclude<StepName, "PaymentAttemptFailed">> =
       status: "future",
       title: "order_shipment_shipment",
       text: order.isPaymentReceived ? whenPaid : "order_shipment_shipment_seller_explanation",
-      args: [order.expirationDurations?.days.shipmentRequest],
+      args: [spanText("days", order.expirationDurations?.days.shipmentRequest)],
     };
   },
   ShipmentApprovalFuture: (order) =>
@@ -245,7 +249,7 @@ export const sellerSteps: StepLooks<Exclude<StepName, "PaymentAttemptFailed">> =
           status: "future",
           title: "order_wait_for_approval",
           text: "order_wait_for_approval_seller_explanation_default",
-          args: [order.expirationDurations?.days.shipmentApproval],
+          args: [spanText("days", order.expirationDurations?.days.shipmentApproval)],
         },
 
   RefundRequestPending: {
@@ -334,7 +338,7 @@ export const sellerSteps: StepLooks<Exclude<StepName, "PaymentAttemptFailed">> =
     status: "future",
     title: "order_return_approval",
     text: "order_return_approval_seller_explanation_default",
-    args: [order.expirationDurations?.days.returnShipmentApproval],
+    args: [spanText("days", order.expirationDurations?.days.returnShipmentApproval)],
   }),
 
   PaymentReleased: {

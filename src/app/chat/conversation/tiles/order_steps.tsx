@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { t } from "@/app/common/t";
 import type { Message } from "@/core/data/models/message";
 import { MessageType } from "@/core/data/models/message_type";
+import { lookupPlural } from "@/packages/localization/localization";
 import { Bold } from "@/packages/zarnel_ui/bold";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { amountText } from "../../amount_text";
@@ -72,7 +73,9 @@ export const orderSteps: Partial<Record<MessageType, OrderStep>> = {
     asks: ({ meetingMinutes }) =>
       meetingMinutes === undefined
         ? ""
-        : t("meeting_in_progress_buyer_chat", { args: [String(meetingMinutes)] }),
+        : t("meeting_in_progress_buyer_chat", {
+            args: [lookupPlural("date_minutes", meetingMinutes)],
+          }),
     action: "go_here",
   },
   [MessageType.meetingItemApproved]: {

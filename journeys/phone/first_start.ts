@@ -1,12 +1,12 @@
-// Starts the Android app as on a new phone and signs in: `tsx journeys/phone/first_start.ts main.js`.
+// Starts the Android app as on a new phone, signs in and pays: `tsx journeys/phone/first_start.ts main.js`.
 import assert from "node:assert/strict";
 import { readFileSync } from "node:fs";
 import { setTimeout as pause } from "node:timers/promises";
-import { startMarketplace } from "../../marketplace/server.ts";
+import { startTesting } from "../../marketplace/testing.ts";
 import { Phone } from "./phone.ts";
 
 const [bundle = "main.js"] = process.argv.slice(2);
-const marketplace = await startMarketplace();
+const { marketplace, world, person, call } = await startTesting();
 const phone = new Phone(readFileSync(bundle, "utf8"), marketplace.url);
 
 /** Gives the app half a minute to come to where this works. */
@@ -21,6 +21,7 @@ async function soon(act: () => void): Promise<void> {
   }
 }
 const press = (name: string) => soon(() => phone.screen.press(name));
+const see = (text: string) => soon(() => assert(phone.screen.texts.includes(text), text));
 const type = (name: string, text: string) => soon(() => phone.screen.type(name, text));
 
 try {
@@ -34,6 +35,18 @@ try {
   await type("Password", "zarnel123");
   await press("Log in");
   await soon(() => assert(phone.sockets.length > 0, "The app never asked for live events."));
+
+  const [listing] = world.listings.publishedBy(person("maria"));
+  const order = { package: "weeks_1", items: [{ ad_id: listing?.id }] };
+  await call("maria", "POST", "/boosts/orders", order);
+  phone.cardSheet.refusesToOpen = true;
+  phone.openLink("zarnel://user/items/boosts/payment");
+  await press("Other payment methods");
+  await press("Choose how to pay");
+  await see("The connection broke off. We are checking whether your payment went through…");
+  phone.cardSheet.refusesToOpen = false;
+  await press("Choose how to pay");
+  await press("Go to my ad");
   assert.deepEqual(phone.errors, []);
 } catch (error) {
   console.error(`${phone.screen.texts.join("\n")}\n\n${phone.errors.join("\n")}`);

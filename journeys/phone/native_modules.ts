@@ -62,12 +62,16 @@ interface Surroundings {
   globals: Record<string, unknown>;
   /** The marketplace's address on this computer. */
   marketplace: string;
+  /** Modules that have a file of their own. */
+  more: Record<string, object>;
   onSocket(url: string): void;
   onError(message: string): void;
 }
 
 /** Gives the app the phone's side of it. Modules that aren't named here are there all the same and do nothing. */
-export function installNativeModules({ globals, marketplace, onSocket, onError }: Surroundings) {
+export function installNativeModules(surroundings: Surroundings) {
+  const { globals, marketplace, more, onSocket, onError } = surroundings;
+
   class NativeRequest extends SharedObject {
     constructor(private readonly response: NativeResponse) {
       super();
@@ -130,6 +134,7 @@ export function installNativeModules({ globals, marketplace, onSocket, onError }
     RNCNetInfo: { getCurrentState: async () => ({ type: "wifi", isConnected: true }) },
     RNFBAppModule: { getConstants: () => ({ NATIVE_FIREBASE_APPS: [], FIREBASE_RAW_JSON: "{}" }) },
     WorkletsModule: { installTurboModule: () => true },
+    ...more,
   };
   const find = (name: string) => {
     if (name === "EXDevLauncher" || name === "ExpoUpdates") return undefined;

@@ -1,4 +1,5 @@
 import { createContext, runInContext } from "node:vm";
+import { CardSheet } from "./card_sheet.ts";
 import { installNativeModules } from "./native_modules.ts";
 import { Screen } from "./screen.ts";
 
@@ -11,14 +12,15 @@ export class Phone {
   /** The addresses of live connections that the app asked for. */
   readonly sockets: string[] = [];
   readonly errors: string[] = [];
+  readonly cardSheet = new CardSheet(this);
+  private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
 
   constructor(bundle: string, marketplace: string) {
-    const parts = new Map<string, () => { runApplication(name: string, options: object): void }>();
     const globals: Record<string, unknown> = {
       nativeFabricUIManager: this.screen.renderer,
       HermesInternal: { hasPromise: () => true },
       RN$Bridgeless: true,
-      RN$registerCallableModule: parts.set.bind(parts),
+      RN$registerCallableModule: this.parts.set.bind(this.parts),
       TextEncoder,
       atob,
       btoa,
@@ -34,10 +36,23 @@ export class Phone {
     installNativeModules({
       globals,
       marketplace,
+      more: this.cardSheet.modules,
       onSocket: (url) => this.sockets.push(url),
       onError: (message) => this.errors.push(message),
     });
     runInContext(bundle, createContext(globals), { filename: "app.js" });
-    parts.get("AppRegistry")?.().runApplication("main", { rootTag: 1, fabric: true });
+    this.call("AppRegistry", "runApplication", "main", { rootTag: 1, fabric: true });
+  }
+
+  /** Calls what the app offers to the phone. */
+  call(part: string, method: string, ...details: unknown[]): void {
+    this.parts
+      .get(part)?.()
+      [method]?.(...details);
+  }
+
+  /** Somebody taps a link to the app, while it runs. */
+  openLink(url: string): void {
+    this.call("RCTDeviceEventEmitter", "emit", "url", { url });
   }
 }

@@ -47,7 +47,7 @@ const defaults = {
     "elta-post": `${marketplace}/couriers/elta-post`,
   },
   /** The keys of the public sites, and those of staging and developer sites. */
-  production: keys,
+  production: { ...keys, adyenClientKey: "live_ZARNELDEVELOPMENTZARNELDEVELOPME" },
   debug: keys,
   placesId: "development-places-key-of-39-characters",
   placesHost: `${marketplace}/outside/places`,

@@ -9,7 +9,7 @@ import {
   type PaymentMethodsResponse,
   type SubmitModel,
 } from "@adyen/react-native";
-import { NativeEventEmitter, type NativeModule } from "react-native";
+import { AppRegistry, NativeEventEmitter, type NativeModule } from "react-native";
 import { PlatformException } from "../platform_exception";
 import { type DropInOptions, dropInMessage, postToMarketplace } from "./drop_in_message";
 
@@ -18,6 +18,15 @@ const sheet = AdyenDropIn as typeof AdyenDropIn & {
   readonly eventEmitterTarget: NativeModule;
   open(paymentMethods: PaymentMethodsResponse, configuration: Configuration): void;
 };
+
+/**
+ * The phone stops the app's timers while the sheet lies over it. The package has this task run meanwhile,
+ * which keeps them going.
+ */
+let visit: Promise<unknown> = Promise.resolve();
+AppRegistry.registerHeadlessTask("ADYEN_DROPIN_TASK", () => async () => {
+  await visit.catch(() => {});
+});
 
 /**
  * Opens the payment provider's own sheet, where the buyer pays by card. Gives its result code: only
@@ -31,9 +40,13 @@ export async function openDropIn(options: DropInOptions): Promise<string> {
   const ended = new Promise<string>((...settle) => {
     [resolve, reject] = settle;
   });
+  visit = ended;
+  let isOpen = false;
+  let isPaid = false;
 
   /** The provider wants more of the buyer, or has decided. */
   const goOn = async (place: string, data: object) => {
+    isOpen = true;
     try {
       const { action, resultCode } = await postToMarketplace(message, place, data);
       if (action) sheet.handle(action as PaymentAction);
@@ -58,14 +71,15 @@ export async function openDropIn(options: DropInOptions): Promise<string> {
   try {
     sheet.open(JSON.parse(message.paymentMethods), configurationOf(message));
     const resultCode = await ended;
-    sheet.hide(resultCode === "Authorised");
+    isPaid = resultCode === "Authorised";
     return resultCode;
   } catch (error) {
-    sheet.hide(false);
     throw error instanceof PlatformException
       ? error
       : new PlatformException("Error", String(error));
   } finally {
+    // One that refused to open has nothing to close, and ends the app when it is told to.
+    if (isOpen) sheet.hide(isPaid);
     for (const listener of listeners) listener.remove();
   }
 }

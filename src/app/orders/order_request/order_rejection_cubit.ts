@@ -1,3 +1,4 @@
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -40,10 +41,16 @@ export class OrderRejectionState extends Value {
 /** The seller declines an order and says why. */
 export class OrderRejectionCubit extends RequestCubit<OrderRejectionState> {
   private readonly send = this.sends(
-    () => {
-      const { rejectionReason: reasonType, freeText: reasonDescription } = this.state;
-      return this.repository.rejectOrderRequest(this.orderId, { reasonType, reasonDescription });
-    },
+    once(
+      () => {
+        const { rejectionReason: reasonType, freeText: reasonDescription } = this.state;
+        return this.repository.rejectOrderRequest(this.orderId, { reasonType, reasonDescription });
+      },
+      async () => {
+        const { isOrderRequestRejected } = await this.repository.fetchOrder(this.orderId);
+        return isOrderRequestRejected && { answer: undefined };
+      },
+    ),
     {
       during: () => this.state.copyWith({ isSubmitting: true, apiExceptionError: undefined }),
       done: () => this.state.copyWith({ isSubmitting: false, submitted: true }),
@@ -54,7 +61,9 @@ export class OrderRejectionCubit extends RequestCubit<OrderRejectionState> {
 
   constructor(
     private readonly orderId: string,
-    private readonly repository: Pick<Repository, "rejectOrderRequest"> = locate("repository"),
+    private readonly repository: Pick<Repository, "rejectOrderRequest" | "fetchOrder"> = locate(
+      "repository",
+    ),
   ) {
     super(new OrderRejectionState());
   }

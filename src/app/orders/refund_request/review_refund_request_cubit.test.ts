@@ -97,7 +97,10 @@ it.each([
     {
       submitRefundRequestApproval,
       submitRefundRequestRejection: vi.fn(),
-      fetchOrder: async () => sampleOrder("return_shipment_requested", ["refund_request_approved"]),
+      fetchOrder: vi
+        .fn()
+        .mockResolvedValueOnce(sampleOrder("refund_requested"))
+        .mockResolvedValue(sampleOrder("return_shipment_requested", ["refund_request_approved"])),
     },
   );
   cubit.goToApprovalStep();

@@ -80,8 +80,6 @@ it("orders one label, although the first answer is lost and people tap twice", a
   const fetchOrder = vi.fn().mockResolvedValue(order("box-now", "shipment_created"));
   const cubit = await opened({ issueVoucher, fetchOrder });
   await Promise.all([cubit.issueVoucher(), cubit.issueVoucher()]);
-  expect(cubit.state).toMatchObject({ isSubmiting: false, isVoucherCreated: false });
-  await cubit.issueVoucher();
   expect(cubit.state).toMatchObject({ isSubmiting: false, isVoucherCreated: true });
   expect(issueVoucher).toHaveBeenCalledTimes(1);
 });

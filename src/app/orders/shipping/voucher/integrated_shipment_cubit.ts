@@ -1,3 +1,4 @@
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Order } from "@/core/data/models/order";
 import type { ParcelSize } from "@/core/data/models/parcel";
@@ -5,7 +6,6 @@ import type { GenikiTaxydromikiOffice } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { sendsOnce } from "../../sends_once";
 import { IntegratedShipmentState } from "./integrated_shipment_state";
 import { type VoucherErrors, type VoucherField, voucherErrors } from "./voucher_errors";
 
@@ -39,9 +39,13 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
     },
   );
 
-  private readonly once = sendsOnce(() => this.repository.fetchOrder(this.state.order.id));
+  private readonly issueOnce = once(
+    () => this.issue(),
+    async () =>
+      isIssued(await this.repository.fetchOrder(this.state.order.id)) && { answer: undefined },
+  );
 
-  private readonly send = this.sends(() => this.once(isIssued, () => this.issue()), {
+  private readonly send = this.sends(this.issueOnce, {
     during: () => this.state.copyWith({ isSubmiting: true, errors: {}, error: undefined }),
     done: () => this.state.copyWith({ isSubmiting: false, isVoucherCreated: true }),
     failed: (error) => this.state.copyWith({ isSubmiting: false, error }),

@@ -1,0 +1,66 @@
+import { expect, it } from "vitest";
+import { ApiResponseException, NetworkFailure } from "@/packages/zarnel_api/api_exception";
+import { once } from "./once";
+
+const request = {} as never;
+const refusal = new ApiResponseException({
+  request,
+  response: { status: 422, body: { message: "refused" } } as never,
+});
+const noAnswer = new NetworkFailure({ request });
+
+/**
+ * What becomes of a tap's request. One that is late is carried out only after somebody has looked, one that is
+ * very late after the next look too. Nobody can look after one that leaves them blind.
+ */
+type Fate = "answered" | "refused" | "lost" | "never arrives" | "late" | "very late" | "blind";
+
+/** Takes one thing, and refuses a second. */
+class Shop {
+  sales = 0;
+  looks = 0;
+  private looksUntilSale = 0;
+  private isBlind = false;
+
+  async buy(fate: Fate): Promise<string> {
+    if (fate === "refused" || this.sales > 0) throw refusal;
+    if (fate === "late") this.looksUntilSale = 1;
+    else if (fate === "very late") this.looksUntilSale = 2;
+    else if (fate !== "never arrives") this.sales++;
+    this.isBlind = fate === "blind";
+    if (fate === "answered") return "sold";
+    throw noAnswer;
+  }
+
+  async look() {
+    this.looks++;
+    if (this.isBlind) {
+      this.isBlind = false;
+      throw new Error("no telling");
+    }
+    const isSold = this.sales > 0;
+    if (this.looksUntilSale > 0 && --this.looksUntilSale === 0) this.sales++;
+    return isSold && { answer: "sold" };
+  }
+}
+
+it.each<[Fate[], string[], number]>([
+  [["answered"], ["sold"], 0],
+  [["refused", "answered"], ["refused", "sold"], 0],
+  [["lost"], ["sold"], 1],
+  [["never arrives", "answered"], ["no_network_error", "sold"], 2],
+  [["never arrives", "refused", "answered"], ["no_network_error", "refused", "sold"], 4],
+  [["late", "answered"], ["no_network_error", "sold"], 2],
+  [["very late", "answered"], ["no_network_error", "sold"], 3],
+  [["blind", "answered"], ["no telling", "sold"], 2],
+])("taps whose requests are %j tell %j, and one is carried out", async (fates, told, looks) => {
+  const shop = new Shop();
+  const buy = once(
+    (fate: Fate) => shop.buy(fate),
+    () => shop.look(),
+  );
+  const heard: string[] = [];
+  for (const fate of fates) heard.push(await buy(fate).catch(({ message }) => message));
+  expect(heard).toEqual(told);
+  expect(shop).toMatchObject({ sales: 1, looks });
+});

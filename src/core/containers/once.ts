@@ -1,0 +1,43 @@
+import { ApiException } from "@/packages/zarnel_api/api_exception";
+
+/**
+ * A request for what mustn't be done twice:
+ *
+ *     this.sends(
+ *       once(
+ *         (text: string) => repository.post(text),
+ *         async (text) => (await repository.texts()).includes(text) && { answer: undefined },
+ *       ),
+ *       states,
+ *     );
+ *
+ * Where no answer tells whether it was carried out, `lookUp` does, at once and again before the next try. It gives
+ * the answer of a request that was carried out, nothing for one that wasn't, and fails while there is no telling.
+ */
+export function once<Given extends unknown[], Answer>(
+  request: (...given: Given) => Promise<Answer>,
+  lookUp: (...given: Given) => Promise<{ readonly answer: Answer } | false | undefined>,
+): (...given: Given) => Promise<Answer> {
+  /** An earlier try may have been carried out, or still be on its way: then a refusal may be due to it. */
+  let isOpen = false;
+
+  async function attempt(...given: Given): Promise<Answer> {
+    const earlier = isOpen && (await lookUp(...given));
+    if (earlier) return earlier.answer;
+    try {
+      return await request(...given);
+    } catch (error) {
+      if (!isOpen && error instanceof ApiException && error.isRefusal) throw error;
+      isOpen = true;
+      const found = await lookUp(...given);
+      if (!found) throw error;
+      return found.answer;
+    }
+  }
+
+  return async (...given) => {
+    const answer = await attempt(...given);
+    isOpen = false;
+    return answer;
+  };
+}

@@ -6,6 +6,8 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 /** Logic runs as it is in the browser build, without React and without a page. */
 export default defineConfig({
   define: { __DEV__: true },
+  // Only their module builds run without a phone: the others load React Native itself.
+  ssr: { resolve: { mainFields: ["module", "main"] } },
   resolve: {
     alias: [
       { find: /^@\//, replacement: here("src/") },
@@ -21,6 +23,6 @@ export default defineConfig({
     expect: { poll: { timeout: 20_000 } },
     // Tests about zones choose their own.
     env: { TZ: "UTC" },
-    server: { deps: { inline: [/expo/, /react-native/] } },
+    server: { deps: { inline: [/expo/, /react-native/, /react-navigation/] } },
   },
 });

@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { LikeBurst } from "@/packages/zarnel_ui/controls/like_burst";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -76,7 +76,7 @@ function OnFavoriteChangeError({ bloc, onError }: OnFavoriteChangeErrorProps) {
   useBlocListener(bloc, (_, { failure }) => {
     if (!failure) return;
     onError();
-    ZarnelSnackbar.error(t(failure.failure.getError));
+    tellFailure(failure);
   });
   return null;
 }

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { AppRouter } from "@/app/routing/app_router";
@@ -160,17 +161,17 @@ function useOrderMessages(): void {
       const refresh = () => bloc.add(new RefreshOrder());
       void AppRouter.goToConversation(navigateToConversation).then(refresh);
     }
-    if (conversationFailure) ZarnelSnackbar.error(t(conversationFailure.getError));
+    if (conversationFailure) tellFailure(conversationFailure);
     if (!(state instanceof OrderSuccess)) return;
     const say = (message: string) => ZarnelSnackbar.success(message, { durationInMs: 10_000 });
     if (state.paymentRequestCancelled) say(t("order_payment_request_cancelled_successfully"));
     if (state.paymentRequestRejected) say(t("order_payment_request_rejected_successfully"));
   });
   useBlocListener(MeetInPersonCubit, (_, { error }) => {
-    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error) tellFailure(error);
   });
   useBlocListener(ShipmentRequestPendingCubit, (previous, { error, isShipmentRejected }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (isShipmentRejected && !previous.isShipmentRejected) {
       ZarnelSnackbar.success(t("order_shipment_request_rejected"), { durationInMs: 10_000 });
     }

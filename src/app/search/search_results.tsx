@@ -7,6 +7,7 @@ import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { lookupPlural } from "@/packages/localization/localization";
+import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
@@ -56,7 +57,7 @@ function Listings({ state, userId }: { state: SearchState; userId: string | unde
     return (
       <View style={styles.failure}>
         <RetryBlock
-          message={error?.failure.getError ?? "something_went_wrong"}
+          message={failureOf(error).getError}
           onRetry={() => search.add(new SearchResultsRefreshed())}
         />
       </View>

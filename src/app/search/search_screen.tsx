@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { BundleManagerCubit } from "@/app/bundles/bundle_manager_cubit";
 import { shareLink } from "@/app/common/share_link";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { useClosePage, useFollowingAddress } from "@/app/routing/use_page";
 import { useVisitorChange } from "@/app/session/visitor";
@@ -98,7 +99,7 @@ function useMessages() {
     if (isInaccessible && !previous.isInaccessible) {
       ZarnelSnackbar.error(t("Cannot access this saved search"));
       close();
-    } else if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    } else if (error && error !== previous.error) tellFailure(error);
     else if (message) ZarnelSnackbar.success(t(message));
   });
 }

@@ -2,12 +2,12 @@ import { type ReactNode, useEffect } from "react";
 import { StyleSheet } from "react-native";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { CodeField } from "./code_field";
@@ -47,7 +47,7 @@ function Wizard() {
   useBlocListener(cubit, (previous, next) => {
     const { error, setupAlreadyDone, isUnexpectedError } = next;
     if (error && error !== previous.error && (setupAlreadyDone || isUnexpectedError)) {
-      ZarnelSnackbar.error(t(error.getError));
+      tellFailure(error);
       if (setupAlreadyDone) close();
     }
     if (next.setupIsCompleted && !previous.setupIsCompleted) close(next.saaResult);

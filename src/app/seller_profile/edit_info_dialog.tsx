@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
@@ -26,7 +26,6 @@ export function EditInfoDialog({ bio }: { bio: string | undefined }) {
 
 function Content({ bio = "" }: { bio: string | undefined }) {
   const update = useBloc(UpdateBioCubit);
-  const messages = useBloc(GlobalMessagesBloc);
   const isInProgress = useBlocState(UpdateBioCubit, (state) => state.isInProgress);
   const closeDialog = useCloseOverlay();
   const naming = useOverlayTitle();
@@ -37,7 +36,7 @@ function Content({ bio = "" }: { bio: string | undefined }) {
     closeDialog();
   };
   useBlocListener(UpdateBioCubit, (previous, { error, isBioUpdateSuccess }) => {
-    if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (isBioUpdateSuccess && !previous.isBioUpdateSuccess) close();
   });
   return (

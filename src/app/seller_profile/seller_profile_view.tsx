@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { UserCard } from "@/app/people/user_card";
 import { useVisitorChange } from "@/app/session/visitor";
 import type { User, UserDetails } from "@/core/data/models/user";
@@ -28,9 +28,8 @@ interface Props {
 export function SellerProfileView({ seller, isMyProfile }: Props) {
   const profile = useBloc(UserPublicProfileCubit);
   const { userProfile, isProfileLoadInProgress } = useBlocState(profile);
-  const messages = useBloc(GlobalMessagesBloc);
   useBlocListener(profile, (previous, { error }) => {
-    if (error && error !== previous.error) messages.add(new FailedMessage(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
   });
 
   const load = () => void profile.getUserPublicProfile(seller.id);

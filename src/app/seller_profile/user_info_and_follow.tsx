@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper, formatResponseRate } from "@/app/common/date_time_helper";
 import { confirm } from "@/app/common/dialogs";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { SuperSellerUserBanner } from "@/app/people/super_seller_user_banner";
 import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import type { UserDetails } from "@/core/data/models/user";
-import { useBloc, useRead } from "@/packages/bloc/provide";
+import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -82,13 +82,11 @@ function Statistic({ icon, start, value, end }: StatisticProps) {
 }
 
 function Follow({ user, isMyProfile }: Props) {
-  const read = useRead();
   const ifSignedIn = useIfSignedIn();
   const follow = useBloc(FollowUserCubit);
   const state = useBlocState(FollowUserCubit);
   useBlocListener(FollowUserCubit, (previous, { error }) => {
-    if (!error || error === previous.error) return;
-    read(GlobalMessagesBloc).add(new FailedMessage(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
   });
 
   const press = () => {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
@@ -45,7 +46,7 @@ function BlockedUsers() {
 
   useBlocListener(bloc, (_, next) => {
     if (!(next instanceof BlockedUsersLoaded)) return;
-    if (next.error) ZarnelSnackbar.error(t(next.error.failure.getError));
+    if (next.error) tellFailure(next.error);
     if (next.unblocked) ZarnelSnackbar.success(t("successful_unblock"), { durationInMs: 2000 });
   });
 

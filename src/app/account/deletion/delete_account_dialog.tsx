@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { CredentialsForm } from "@/app/credentials/credentials_form";
 import { PasswordField } from "@/app/credentials/password_field";
 import { popUntil } from "@/app/routing/app_router";
@@ -63,7 +64,7 @@ function Content({ userHasPassword }: Props) {
     if (state instanceof AccountDeletionFailed) {
       const { failure } = state.error;
       form.showErrors(failure.errors);
-      ZarnelSnackbar.error(t(failure.getError));
+      tellFailure(failure);
     }
     if (state instanceof AccountDeleted) {
       ZarnelSnackbar.success(t("confirm_account_delete"));

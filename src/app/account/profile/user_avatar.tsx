@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { openImageModal } from "@/app/pictures/image_modal_body";
 import { useImageSelection } from "@/app/pictures/use_image_selection";
@@ -8,7 +9,6 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey, withOpacity, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
@@ -35,7 +35,7 @@ function Picture({ user }: { user: AuthenticatedUser }) {
   const { avatar = defaultAvatar, superSeller } = user;
 
   useBlocListener(bloc, (_, { error }) => {
-    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error) tellFailure(error);
   });
 
   const selectAvatar = () =>

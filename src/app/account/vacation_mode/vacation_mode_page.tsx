@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
@@ -47,7 +48,7 @@ function VacationMode() {
   const closePage = useClosePage();
 
   useBlocListener(cubit, (previous, { error, isProcessDone }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (!isProcessDone || previous.isProcessDone) return;
     session.add(new RefreshUser());
     closePage();

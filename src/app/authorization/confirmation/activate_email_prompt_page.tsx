@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { CredentialsForm } from "@/app/credentials/credentials_form";
 import { popUntil } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -46,7 +47,7 @@ function ActivateEmailView() {
     if (state instanceof EmailActivationFailed) {
       const { failure } = state.exception;
       form.showErrors(failure.errors);
-      ZarnelSnackbar.error(t(failure.getError));
+      tellFailure(failure);
     }
     if (state instanceof EmailActivated) {
       ZarnelSnackbar.success(t("activation_email_notice"));

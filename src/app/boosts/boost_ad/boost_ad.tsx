@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { push } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -48,7 +49,7 @@ function BoostAdBody({ adId, afterPosting = false }: BoostAdProps) {
     if (next.error && !previous.error) ZarnelSnackbar.error(t(next.error.message));
   });
   useBlocListener(cubit, (_, { nextStep, storeBoostErrors }) => {
-    if (storeBoostErrors) ZarnelSnackbar.error(t(storeBoostErrors.failure.getError));
+    if (storeBoostErrors) tellFailure(storeBoostErrors);
     if (nextStep === "overview" && packageType) {
       push("/boost_ads_overview_page", { boostable_ads: [adId], selected_package: packageType });
     } else if (nextStep && nextStep !== "overview") push("/boosted_ads_payment", nextStep);

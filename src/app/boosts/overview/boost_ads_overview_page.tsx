@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { push, pushPage } from "@/app/routing/app_router";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import type { Listing } from "@/core/data/models/listing";
@@ -8,7 +9,6 @@ import type { PackageTypes } from "@/core/data/models/package_types";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
@@ -57,7 +57,7 @@ function BoostAdsOverview({ isPickedHere }: { isPickedHere: boolean }) {
 
   useBlocListener(cubit, (previous, { ads, error, orderToPay }) => {
     if (ads.length === 0 && previous.ads.length > 0) closePage();
-    if (error && !previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && !previous.error) tellFailure(error);
     if (orderToPay && !previous.orderToPay) push("/boosted_ads_payment", orderToPay);
   });
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import { closePages } from "@/app/routing/app_router";
 import { useRouteObserver } from "@/app/routing/use_page";
@@ -13,7 +13,6 @@ import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { PaginatedListview } from "@/packages/zarnel_ui/lists/paginated_listview";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { SnackbarRoom } from "@/packages/zarnel_ui/overlays/above_snackbar";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import type { ChatPages } from "../pages";
@@ -70,7 +69,7 @@ function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
   useBlocListener(ConversationBloc, (_, state) => {
     const { conversation, error, playConfetti, goToConversations, hasLeft } = state;
     if (playConfetti) throwConfetti();
-    if (error) ZarnelSnackbar.error(t(error.getError));
+    if (error) tellFailure(error);
     if (hasLeft) closePages(pagesOf(conversation.id), { hasLeft } satisfies ConversationPageResult);
     if (goToConversations) closePages(conversationsInFront);
   });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import type { Listing } from "@/core/data/models/listing";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -44,7 +45,7 @@ function Request({ conversationId, product, otherUserName }: TransportationReque
   useBlocListener(
     TransportationRequestBloc,
     (previous, { error, isSubmittedSuccessfullyNow: isSent }) => {
-      if (error && error !== previous.error) ZarnelSnackbar.error(t(error.getError));
+      if (error && error !== previous.error) tellFailure(error);
       if (isSent && !previous.isSubmittedSuccessfullyNow)
         ZarnelSnackbar.success(t("transportation_request_success"));
     },

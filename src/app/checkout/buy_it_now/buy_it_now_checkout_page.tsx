@@ -13,6 +13,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
   type ApiResponseException,
+  failureOf,
   InternetConnectionFailure,
   UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
@@ -97,7 +98,7 @@ function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
   if (!orderCosts) {
     return (
       <RetryOnError
-        message={error?.failure.getError ?? "something_went_wrong"}
+        message={failureOf(error).getError}
         onRetry={() => void cubit.getBuyItNowStatus()}
       />
     );

@@ -3,6 +3,7 @@ import { t } from "@/app/common/t";
 import { push, replace } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { ZCard } from "@/packages/zarnel_ui/cards/z_card";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
@@ -43,7 +44,7 @@ function Body({ productId }: { productId: string }) {
   if (!checkoutConfig || !orderCosts) {
     return (
       <RetryOnError
-        message={error?.failure.getError ?? "something_went_wrong"}
+        message={failureOf(error).getError}
         onRetry={() => void cubit.calculateShippingCosts()}
       />
     );

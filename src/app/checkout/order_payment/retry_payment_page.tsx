@@ -7,6 +7,7 @@ import { StaysOpen } from "@/app/routing/stays_open";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
@@ -63,10 +64,7 @@ function Body({ orderId, hasPaymentProfile }: RetryPaymentProps) {
   if (isInitiating) return <CentredSpinner />;
   if (!order || !paymentDetails) {
     return (
-      <RetryOnError
-        message={error?.failure.getError ?? "something_went_wrong"}
-        onRetry={() => void cubit.fetchOrder()}
-      />
+      <RetryOnError message={failureOf(error).getError} onRetry={() => void cubit.fetchOrder()} />
     );
   }
   if (!browserConfig) {

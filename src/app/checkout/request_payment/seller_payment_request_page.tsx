@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
@@ -10,6 +11,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
   type ApiResponseException,
+  failureOf,
   InternetConnectionFailure,
   UnauthorizedFailure,
   ValidationFailure,
@@ -22,7 +24,6 @@ import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
 import { priceInputFormatter } from "@/packages/zarnel_ui/inputs/price_input_formatter";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -73,7 +74,7 @@ function PaymentRequest() {
     }
     const failure = next.error !== previous.error ? next.error : undefined;
     if (!failure) return;
-    if (!isToldByField) ZarnelSnackbar.error(t(failure.failure.getError));
+    if (!isToldByField) tellFailure(failure);
     if (next.activeOrderId) replace("/order", { orderId: next.activeOrderId });
     else if (isTheEnd(failure)) close();
   });
@@ -84,7 +85,7 @@ function PaymentRequest() {
       <View style={styles.page}>
         <ZAppBar title={t("create_payment_request")} />
         <RetryOnError
-          message={error?.failure.getError ?? "something_went_wrong"}
+          message={failureOf(error).getError}
           onRetry={() => void cubit.getPaymentRequestCreateData()}
         />
       </View>

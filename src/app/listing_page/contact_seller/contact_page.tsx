@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { AppRouter, push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { ActivateBuyer } from "@/app/session/authentication_event";
@@ -64,7 +65,7 @@ function Question({ adId }: { adId: string }) {
 
   useBlocListener(ContactPageBloc, (_, state) => {
     if (state instanceof MessageSubmissionFailure) {
-      ZarnelSnackbar.error(t(state.exception.failure.getError));
+      tellFailure(state.exception);
     }
     if (state instanceof MessageSubmitted) {
       ZarnelSnackbar.success(t("message_sent"));

@@ -1,8 +1,7 @@
 import { distinctUntilChanged, map } from "rxjs";
-import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Read } from "@/packages/bloc/scope";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { FavoriteBloc, FavoriteState } from "./favorite_bloc";
 import { ProductBloc } from "./product_bloc";
 
@@ -24,7 +23,7 @@ export function createFavoriteBloc(read: Read): FavoriteBloc {
   // Not told by the page, which may be gone by then.
   const errors = favorites.stream.pipe(map(({ error }) => error));
   errors.pipe(distinctUntilChanged()).subscribe((error) => {
-    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error) tellFailure(error);
   });
   return favorites;
 }

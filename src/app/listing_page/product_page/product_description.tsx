@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import type { Product } from "@/core/data/models/product";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TranslationButton } from "@/packages/zarnel_ui/buttons/translation_button";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { textScale } from "@/platform/text_scale";
@@ -28,7 +28,7 @@ function Description({ isTranslatable }: { isTranslatable: boolean }) {
   const { shownDescription, translationStatus, isLoading } = useBlocState(TranslationCubit);
   const isOriginal = translationStatus === "originalText";
   useBlocListener(TranslationCubit, (previous, { error }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
   });
   const toggle = () =>
     isOriginal ? translation.translateDescription() : translation.clearTranslation();

@@ -1,5 +1,5 @@
 import { StatusBar, StyleSheet, View } from "react-native";
-import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import type { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { useClosePage } from "@/app/routing/use_page";
@@ -8,7 +8,6 @@ import { useVisitorChange } from "@/app/session/visitor";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { createFavoriteBloc } from "./create_favorite_bloc";
 import { FavoriteBloc } from "./favorite_bloc";
@@ -51,7 +50,7 @@ function Content({ isOneOfMany }: { isOneOfMany: boolean }) {
   useBlocListener(ProductBloc, (previous, next) => {
     const { exception } = next;
     if (!exception || exception === previous.exception) return;
-    ZarnelSnackbar.error(t(exception.failure.getError));
+    tellFailure(exception);
     if (next instanceof UnavailableProduct && !isOneOfMany) close();
   });
   if (state instanceof UnavailableProduct && isOneOfMany) {

@@ -1,5 +1,5 @@
 import { StatusBar, StyleSheet, View } from "react-native";
-import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { FullscreenSlideShow } from "@/app/pictures/fullscreen_slide_show";
 import { pushPage } from "@/app/routing/app_router";
@@ -7,7 +7,6 @@ import { useClosePage } from "@/app/routing/use_page";
 import type { Listing } from "@/core/data/models/listing";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ListingFrame } from "../parts/listing_frame";
 import { SoldProductCubit } from "./sold_product_cubit";
@@ -35,7 +34,7 @@ function Content() {
   useBlocListener(SoldProductCubit, (previous, next) => {
     const { exception } = next;
     if (!exception || exception === previous.exception) return;
-    ZarnelSnackbar.error(t(exception.failure.getError));
+    tellFailure(exception);
     if (next instanceof UnavailableProduct) close();
   });
 

@@ -1,5 +1,6 @@
 import { tell } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ManualActionButton } from "@/packages/zarnel_ui/buttons/action_buttons";
@@ -7,7 +8,6 @@ import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_b
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { OrderBloc } from "../order_bloc";
 import { OrderSheet, showOrderSheet } from "../order_sheet";
 import { MIPDisputePeriod } from "../timeline/deadlines";
@@ -52,7 +52,7 @@ function Dispute({ isFuturePaymentRelease }: DisputeModalProps) {
   const close = useCloseOverlay();
   useKeptOpen(isSubmitting);
   useBlocListener(cubit, (previous, { error, rejectionSubmitted }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (!rejectionSubmitted) return;
     close();
     tell(t("order_mip_dispute_success_title"), t("order_mip_dispute_success_body"));

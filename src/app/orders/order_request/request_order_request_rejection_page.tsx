@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ActionButton, InfoButton } from "@/packages/zarnel_ui/buttons/action_buttons";
@@ -45,7 +46,7 @@ function Rejection({ isMip }: Pick<Props, "isMip">) {
   useKeptOpen(isSubmitting);
   useBlocListener(cubit, (previous, { apiExceptionError: error, submitted }) => {
     if (error && error !== previous.apiExceptionError) {
-      ZarnelSnackbar.error(t(error.failure.getError));
+      tellFailure(error);
     }
     if (!submitted) return;
     ZarnelSnackbar.success(t("order_request_rejected_successfully"), { durationInMs: 5000 });

@@ -2,6 +2,7 @@ import { StyleSheet } from "react-native";
 import { tell } from "@/app/common/dialogs";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t, tHtml } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -51,7 +52,7 @@ function ReviewShipment({ order, isReturn }: ReviewShipmentPageProps) {
   useKeptOpen(isSubmitting);
   useBlocListener(ReviewShipmentCubit, (previous, next) => {
     if (next.error && next.error !== previous.error) {
-      ZarnelSnackbar.error(t(next.error.failure.getError));
+      tellFailure(next.error);
     }
     if (next.approvalSubmitted && !previous.approvalSubmitted) {
       const thanks = isReturn

@@ -1,4 +1,5 @@
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
@@ -29,7 +30,7 @@ function Claim({ isReturn }: { isReturn: boolean }) {
   const close = useCloseOverlay();
   useKeptOpen(isSending);
   useBlocListener(cubit, (previous, { error, claimDeliverySuccess }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (!claimDeliverySuccess) return;
     const thanks = isReturn ? t("claim_return_delivery_success") : t("claim_delivery_success");
     ZarnelSnackbar.success(thanks, { durationInMs: 10_000 });

@@ -1,10 +1,10 @@
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { OrderSheet, showOrderSheet } from "../order_sheet";
 import {
@@ -35,7 +35,7 @@ function Details({ order, isSeller }: RefundRequestInfoModalProps) {
   useBlocListener(RefundRequestCubit, (_, next) => {
     if (!(next instanceof RefundRequestFailure)) return;
     close();
-    ZarnelSnackbar.error(t(next.failure.getError));
+    tellFailure(next.failure);
   });
   return (
     <OrderSheet

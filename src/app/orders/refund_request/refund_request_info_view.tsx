@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t, tHtml } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import type { Order } from "@/core/data/models/order";
 import type { RefundRequest } from "@/core/data/models/refund_request";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -7,7 +8,6 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TranslationButton } from "@/packages/zarnel_ui/buttons/translation_button";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { RefundRequestTranslationCubit } from "./refund_request_translation_cubit";
 
@@ -36,7 +36,7 @@ function Details({ isSeller, order, refundRequest }: RefundRequestInfoDetailsPro
     RefundRequestTranslationCubit,
   );
   useBlocListener(RefundRequestTranslationCubit, (previous, { error }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
   });
   const { status, statusHistory, seller, buyer } = order;
   const args = [isSeller ? buyer.name : seller.name];

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { tell } from "@/app/common/dialogs";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { siteCountry } from "@/app/environment/site_country";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { StaysOpen } from "@/app/routing/stays_open";
@@ -46,7 +46,6 @@ export function ReviewRefundRequestPage({ order, orderBloc }: ReviewRefundReques
 function ReviewRefundRequestView({ order }: { order: Order }) {
   const cubit = useBloc(ReviewRefundRequestCubit);
   const { step, approvalPath, isLoading } = useBlocState(cubit);
-  const messages = useBloc(GlobalMessagesBloc);
   const close = useClosePage();
   const form = useForm();
   useBlocListener(cubit, (previous, next) => {
@@ -54,7 +53,7 @@ function ReviewRefundRequestView({ order }: { order: Order }) {
     if (errors !== previous.errors) form.showErrors(errors);
     if (error && error !== previous.error) {
       form.showErrors(error.failure.errors);
-      messages.add(new FailedMessage(error.failure.getError));
+      tellFailure(error);
     }
     if (refundRequestApproved && !previous.refundRequestApproved) {
       close();

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { Provide, provide } from "@/packages/bloc/provide";
@@ -56,7 +57,7 @@ function Choice({ cardCovered, walletCovered, walletBalance }: PaymentMethodsPro
   const isWalletEnough = cardCovered.finalCost === 0;
 
   useBlocListener(PaymentMethodsCubit, (previous, { error, errorMessage }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (errorMessage && errorMessage !== previous.errorMessage) {
       ZarnelSnackbar.error(t(errorMessage));
     }

@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { Links } from "@/app/common/help_articles";
 import { t, tHtml } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { AppRouter } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { locate } from "@/core/locator";
@@ -11,7 +12,6 @@ import { LoadingScreen } from "@/packages/zarnel_ui/feedback/loading_screen";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { forbidScreenshots } from "@/platform/error_reporting";
@@ -84,8 +84,7 @@ function ProfileForm({ isMinimumDetailsRequired, paymentProfileTip }: Props) {
     if (next.isSubmitting && !previous.isSubmitting) Keyboard.dismiss();
     if (next.isCreated && !previous.isCreated) closePage(true);
     if (next.error && next.error !== previous.error) {
-      const { errors, getError } = next.error.failure;
-      if (!form.showErrors(errors)) ZarnelSnackbar.error(t(getError));
+      if (!form.showErrors(next.error.failure.errors)) tellFailure(next.error);
     }
   });
 

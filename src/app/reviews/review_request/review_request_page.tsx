@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { UserCard } from "@/app/people/user_card";
 import { push } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
@@ -45,7 +46,7 @@ function ReviewRequestView() {
   const state = useBlocState(cubit);
   const { reviewRequest: request, loadFailure, isSubmitting, canSubmitReview, isOutdated } = state;
   useBlocListener(cubit, (previous, { error, isSubmitted }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (isSubmitted && !previous.isSubmitted) ZarnelSnackbar.success(t("review_success"));
   });
   if (!request || isOutdated) {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { UserCard } from "@/app/people/user_card";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -15,7 +16,6 @@ import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { PaginatedList } from "@/packages/zarnel_ui/lists/paginated_list";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -49,7 +49,7 @@ function Content({ sellerId }: { sellerId: string }) {
   useBlocListener(bloc, (previous, next) => {
     // Before there is anything to read, the page itself says what went wrong.
     if (next.overview && next.error && next.error !== previous.error) {
-      ZarnelSnackbar.error(t(next.error.failure.getError));
+      tellFailure(next.error);
     }
   });
   if (!overview) {

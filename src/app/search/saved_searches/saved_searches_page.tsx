@@ -1,6 +1,7 @@
 import { useLayoutEffect } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
 import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { AppRouter } from "@/app/routing/app_router";
@@ -31,7 +32,7 @@ export function SavedSearchesPage() {
   useLayoutEffect(() => bloc.add(new RefreshSavedSearches()), [bloc]);
   useBlocListener(SavedSearchesBloc, (_, next) => {
     if (!(next instanceof SavedSearchesLoaded)) return;
-    if (next.error) ZarnelSnackbar.error(t(next.error.failure.getError));
+    if (next.error) tellFailure(next.error);
     if (next.message) ZarnelSnackbar.success(t(next.message), { durationInMs: 2000 });
   });
   return (

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { closePages, type StackedPage } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { Analytics } from "@/core/analytics/analytics";
@@ -49,7 +50,7 @@ function Content() {
   const canReview = useCanReview();
   useBlocListener(DeleteAdBloc, (previous, next) => {
     const error = errorOf(next);
-    if (error && error !== errorOf(previous)) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== errorOf(previous)) tellFailure(error);
     if (!(next instanceof AdDeleted)) return;
     if (rating >= 4 && canReview) {
       requestReview().catch(() => {});

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { BoostableListing } from "@/app/listings/boostable_listing";
 import { PaginatedGridview } from "@/app/listings/paginated_gridview";
 import type { Listing } from "@/core/data/models/listing";
@@ -8,7 +9,6 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { ActiveAdsBloc, GetActiveAds, GetNextActiveAdsPage } from "./active_ads_bloc";
 import { ItemCountDivider } from "./item_count_divider";
@@ -22,8 +22,7 @@ export function ActiveAdsTab() {
   const { userAds, isLoading, error, keyword, count, areAdsReIndexing, hasReachedMax } =
     useBlocState(ActiveAdsBloc);
   useBlocListener(ActiveAdsBloc, (previous, next) => {
-    if (next.error && next.error !== previous.error)
-      ZarnelSnackbar.error(t(next.error.failure.getError));
+    if (next.error && next.error !== previous.error) tellFailure(next.error);
   });
 
   if (userAds.length === 0) {

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { SimpleCardListing } from "@/app/listings/simple_card_listing";
 import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { push } from "@/app/routing/app_router";
@@ -9,7 +10,6 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
@@ -29,8 +29,7 @@ export function DisabledAdsTab() {
   const manageAds = useBloc(ManageAdsBloc);
   const { ads, isLoading, error, userHasNoDisabledAds } = useBlocState(DisabledAdsManagerBloc);
   useBlocListener(DisabledAdsManagerBloc, (previous, next) => {
-    if (next.error && next.error !== previous.error)
-      ZarnelSnackbar.error(t(next.error.failure.getError));
+    if (next.error && next.error !== previous.error) tellFailure(next.error);
   });
 
   if (isLoading) return <CentredSpinner />;

@@ -1,6 +1,7 @@
 import { FlatList, StyleSheet, View } from "react-native";
 import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { push } from "@/app/routing/app_router";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
@@ -10,7 +11,6 @@ import { lookupPlural } from "@/packages/localization/localization";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ZCheckboxListTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -41,8 +41,7 @@ function RenewView() {
   const close = useClosePage();
   const replace = useReplacePage();
   useBlocListener(MultipleAdExtendCubit, (previous, next) => {
-    if (next.error && next.error !== previous.error)
-      ZarnelSnackbar.error(t(next.error.failure.getError));
+    if (next.error && next.error !== previous.error) tellFailure(next.error);
     if (!next.isExtendComplete || previous.isExtendComplete) return;
     if (next.redirectBackToAd) close();
     else replace("/manage_ads");

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
@@ -48,7 +48,6 @@ export function RenewPage({ adId, fromDeepLink = false }: RenewPageProps) {
 
 function RenewView({ adId, fromDeepLink }: Required<RenewPageProps>) {
   const state = useBlocState(RenewAdBloc);
-  const messages = useBloc(GlobalMessagesBloc);
   const close = useClosePage();
   const replace = useReplacePage();
   const leaveFor = (id: string) => {
@@ -60,11 +59,11 @@ function RenewView({ adId, fromDeepLink }: Required<RenewPageProps>) {
       ZarnelSnackbar.success(t("ad_renewed"));
       leaveFor(next.newAdId);
     } else if (next instanceof AdLoadedFailed) {
-      messages.add(new FailedMessage(next.error.failure.getError));
+      tellFailure(next.error);
       leaveFor(adId);
     } else if (next instanceof RenewAdLoaded && next.error) {
       const wasTold = previous instanceof RenewAdLoaded && previous.error === next.error;
-      if (!wasTold) ZarnelSnackbar.error(t(next.error.failure.getError));
+      if (!wasTold) tellFailure(next.error);
     }
   });
   return (

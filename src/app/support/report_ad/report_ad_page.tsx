@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { AppRouter } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { locate } from "@/core/locator";
@@ -40,7 +41,7 @@ function ReportAdView() {
     }
     if (error && error !== previous.error) {
       form.showErrors(error.failure.errors);
-      ZarnelSnackbar.error(t(error.failure.getError));
+      tellFailure(error);
     }
   });
 

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { pushPage } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -8,7 +9,6 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
@@ -36,7 +36,7 @@ function BankAccountChoice() {
   const { items, isLoading } = useBlocState(cubit);
   const closePage = useClosePage();
   useBlocListener(cubit, (_, { error }) => {
-    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error) tellFailure(error);
   });
 
   const add = async () => closePage(await pushPage(() => <BankAccountCreationPage />).result);

@@ -1,9 +1,9 @@
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { useClosePage } from "@/app/routing/use_page";
 import type { WithdrawalForm } from "@/core/data/models/withdrawals";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { AmountPage } from "../amount_page";
 import { SpecifyWithdrawalAmountCubit } from "./specify_withdrawal_amount_cubit";
 
@@ -26,7 +26,7 @@ function WithdrawalAmount({ quote }: { quote: WithdrawalForm }) {
   const closePage = useClosePage();
   useBlocListener(cubit, (_, { withdrawalDetails, error }) => {
     if (withdrawalDetails || error) closePage(withdrawalDetails);
-    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error) tellFailure(error);
   });
   return (
     <AmountPage

@@ -1,10 +1,10 @@
 import { tell } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { push, pushPage } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { KYCPage } from "../identity/kyc_page";
 import { KycStatusValidationCubit, type PayoutRoad } from "./kyc_status_validation_cubit";
 
@@ -44,7 +44,7 @@ function CheckedButton({
   };
   useBlocListener(cubit, (_, { road, error }) => {
     if (road) roads[road]();
-    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error) tellFailure(error);
   });
 
   return (

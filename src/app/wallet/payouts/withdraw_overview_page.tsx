@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { tell } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
@@ -46,7 +47,7 @@ function WithdrawOverview() {
     }
     if (quoteError && quoteError !== previous.quoteError) {
       closePage();
-      ZarnelSnackbar.error(t(quoteError.failure.getError));
+      tellFailure(quoteError);
     }
     if (isOutcomeUnknown && !previous.isOutcomeUnknown) {
       ZarnelSnackbar.alert(t("money_outcome_unknown"));

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
@@ -27,7 +28,7 @@ export function SavedItems<Item extends { id: string }>({
 }: SavedItemsProps<Item>) {
   const { items, isLoading } = useBlocState(cubit);
   useBlocListener(cubit, (_, { error, hasDeleted }) => {
-    if (error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error) tellFailure(error);
     if (hasDeleted) ZarnelSnackbar.success(t(`${kind}_delete_success`), { durationInMs: 10_000 });
   });
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import type { Message } from "@/core/data/models/message";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { lookupPlural } from "@/packages/localization/localization";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { amountText } from "../../amount_text";
 import { ConversationBloc } from "../conversation_bloc";
@@ -53,7 +53,7 @@ function OfferActions({ userCanRespond, userCanCancel }: OfferActionsProps) {
   const conversation = useBloc(ConversationBloc);
   const offerStatus = useBlocState(OfferActionsCubit, (state) => state.offerStatus);
   useBlocListener(OfferActionsCubit, (previous, { error, onBidAcceptedSuccess }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (onBidAcceptedSuccess && !previous.onBidAcceptedSuccess)
       openEscrowAction(conversation.state);
   });

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { StyleSheet, View } from "react-native";
-import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { AppRouter } from "@/app/routing/app_router";
 import type { Message } from "@/core/data/models/message";
 import { locate } from "@/core/locator";
@@ -8,7 +8,6 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { InlineLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { TranslationButton } from "@/packages/zarnel_ui/buttons/translation_button";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ConversationBloc } from "../conversation_bloc";
@@ -41,7 +40,7 @@ function TranslatableText() {
   const { usersText, translateStatus, isLoading } = useBlocState(ChatTranslationCubit);
   const isOriginal = translateStatus === "originalText";
   useBlocListener(ChatTranslationCubit, (previous, { error }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
   });
   return (
     <View style={styles.column}>

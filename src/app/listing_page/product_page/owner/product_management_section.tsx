@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { push, replace } from "@/app/routing/app_router";
 import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -72,8 +73,7 @@ function StatusRow({ state }: { state: ProductLoaded }) {
     (status) => status instanceof ProductStatusManagementLoadInProgress,
   );
   useBlocListener(ProductStatusManagementCubit, (_, next) => {
-    if (next instanceof ProductStatusManagementFailure)
-      ZarnelSnackbar.error(t(next.error.failure.getError));
+    if (next instanceof ProductStatusManagementFailure) tellFailure(next.error);
     if (next instanceof ProductStatusManagementUpdateSuccess)
       ZarnelSnackbar.success(t("ad_updated"));
   });

@@ -1,5 +1,6 @@
 import { Keyboard, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
@@ -55,7 +56,7 @@ function useOutcome(): void {
   const close = useClosePage();
   useBlocListener(ShipmentRequestPendingCubit, (previous, next) => {
     const { error, isTrackingNumberSubmitted } = next;
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (!isTrackingNumberSubmitted || previous.isTrackingNumberSubmitted) return;
     close();
     ZarnelSnackbar.success(t("tracking_number_submitted"));

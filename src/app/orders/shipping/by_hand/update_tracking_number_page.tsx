@@ -1,5 +1,6 @@
 import { Keyboard } from "react-native";
 import { t, tHtml } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
 import type { Order } from "@/core/data/models/order";
@@ -40,7 +41,7 @@ function UpdateTrackingNumber({ storedNumber }: { storedNumber: string }) {
   const close = useClosePage();
   const form = useForm();
   useBlocListener(cubit, (previous, { isTrackingNumberSubmitted, error }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.failure.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (!isTrackingNumberSubmitted || previous.isTrackingNumberSubmitted) return;
     ZarnelSnackbar.success(t("tracking_number_updated"), { durationInMs: 10_000 });
     close();

@@ -63,17 +63,13 @@ function ShippingInstructionsView() {
       </ScrollPage>
     );
   }
-  if (failure || error) {
+  const problem = failure ?? error;
+  if (problem) {
     const retry = () => {
       if (failure) orderBloc.add(new RefreshOrder());
       if (error) void cubit.fetchShippingInstructions();
     };
-    return (
-      <RetryBlock
-        message={(failure ?? error)?.getError ?? "something_went_wrong"}
-        onRetry={retry}
-      />
-    );
+    return <RetryBlock message={problem.getError} onRetry={retry} />;
   }
   return <CentredSpinner />;
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { ZPhoneField } from "@/app/common/inputs/z_phone_field";
 import { ZPinCodeTextField } from "@/app/common/inputs/z_pin_code_text_field";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { siteCountry } from "@/app/environment/site_country";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
@@ -46,7 +47,7 @@ function PhoneValidation() {
     const { error, status } = state;
     // Who is asked to wait can go on here, unless the sheet closes.
     const isTold = error?.statusCode !== 429 || status === "initial";
-    if (error && error !== previous.error && isTold) ZarnelSnackbar.error(t(error.getError));
+    if (error && error !== previous.error && isTold) tellFailure(error);
     if (status === previous.status) return;
     if (status === "initial") close("failed");
     if (status !== "onBoardingIsCompleted") return;

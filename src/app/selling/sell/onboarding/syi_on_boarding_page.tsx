@@ -2,6 +2,7 @@ import { type ReactNode, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -43,7 +44,7 @@ export function SyiOnBoardingPage({ onSeller }: { onSeller: () => void }) {
     else if (outcome === undefined) leave();
   };
   useBlocListener(cubit, (previous, { status, error }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.getError));
+    if (error && error !== previous.error) tellFailure(error);
     if (status === previous.status) return;
     if (status === "phoneRequired") void verifyPhone();
     if (status !== "onBoardingIsCompleted") return;

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import type { WithdrawalOrderDetails } from "@/core/data/models/withdrawals";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -8,7 +9,6 @@ import { language } from "@/packages/localization/localization";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { BankAccountNumbers } from "../../bank_accounts/bank_account_tile";
@@ -38,7 +38,7 @@ function LoadedDetails() {
   useBlocListener(WithdrawalOrderDetailsCubit, (_, { error }) => {
     if (!error) return;
     close();
-    ZarnelSnackbar.error(t(error.failure.getError));
+    tellFailure(error);
   });
   return order ? <Details order={order} /> : <Spinner style={styles.loading} />;
 }

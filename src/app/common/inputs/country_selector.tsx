@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { t } from "@/app/common/t";
 import { countryOf } from "@/core/environment/country_option";
 import type { CountryCode } from "@/packages/phone_number/countries";
 import { callingCodeOf } from "@/packages/phone_number/numbering_plans";
@@ -7,6 +6,7 @@ import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
 import { FlagTile } from "@/packages/zarnel_ui/inputs/flag_tile";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
+import { t } from "../t";
 
 /** The code itself for a country without a site of ours. */
 export function nameOfCountry(code: CountryCode): string {

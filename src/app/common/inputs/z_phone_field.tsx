@@ -1,6 +1,5 @@
 import { useRef, useState } from "react";
 import { StyleSheet } from "react-native";
-import { t } from "@/app/common/t";
 import type { CountryCode } from "@/packages/phone_number/countries";
 import {
   callingCodeOf,
@@ -21,6 +20,7 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { t } from "../t";
 import { CountrySelector, flagOf, nameOfCountry } from "./country_selector";
 
 const countries: readonly CountryCode[] = ["BG", "CY", "GR"];

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextStyle, View } from "react-native";
 import Animated, { Easing, ZoomIn } from "react-native-reanimated";
-import { t } from "@/app/common/t";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { readClipboard } from "@/platform/clipboard";
 import { lightImpact } from "@/platform/haptics";
 import { resumed } from "@/platform/lifecycle";
+import { t } from "../t";
 
 const length = 6;
 const cells = Array.from({ length }, (_, index) => index);

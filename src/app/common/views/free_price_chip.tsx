@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { t } from "@/app/common/t";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { t } from "../t";
 
 /** Stands in the place of a price of nothing. */
 export function FreePriceChip() {

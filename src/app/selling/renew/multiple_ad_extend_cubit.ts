@@ -1,10 +1,10 @@
-import { type ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { ExpiringListing } from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { type ManageAdsBloc, RefreshAllAds } from "../own_listings/manage_ads_bloc";
 
 export class MultipleAdExtendState extends Value {
   readonly selectedAds: readonly string[];

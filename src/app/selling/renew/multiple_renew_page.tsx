@@ -4,7 +4,6 @@ import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { push } from "@/app/routing/app_router";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
-import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { lookupPlural } from "@/packages/localization/localization";
@@ -15,6 +14,7 @@ import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ManageAdsBloc } from "../own_listings/manage_ads_bloc";
 import { ExpiringListingTile } from "./expiring_listing_tile";
 import { MultipleAdExtendCubit } from "./multiple_ad_extend_cubit";
 import { RetainTips } from "./retain_tips";

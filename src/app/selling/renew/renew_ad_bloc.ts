@@ -1,4 +1,3 @@
-import { type ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
 import { RequestBloc } from "@/core/containers/request_bloc";
@@ -8,6 +7,7 @@ import { locate } from "@/core/locator";
 import type { Changes } from "@/packages/equality/changes";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { type ManageAdsBloc, RefreshAllAds } from "../own_listings/manage_ads_bloc";
 
 export abstract class RenewAdEvent extends Value {}
 export class GetRenewalCategories extends RenewAdEvent {}

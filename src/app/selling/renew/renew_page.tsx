@@ -3,7 +3,6 @@ import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
-import { ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Category } from "@/core/data/models/category";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -14,6 +13,7 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ManageAdsBloc } from "../own_listings/manage_ads_bloc";
 import {
   AdLoadedFailed,
   AdRenewed,

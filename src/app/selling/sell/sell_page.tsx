@@ -1,10 +1,10 @@
 import { useEffect, useState } from "react";
-import { InitiateSellFlow, RestorableSellFlowBloc } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { recoverPickedImages } from "@/platform/image_picker";
+import { InitiateSellFlow, RestorableSellFlowBloc } from "../restorable_sell_flow_bloc";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import { SellView } from "./sell_view";
 

@@ -1,8 +1,8 @@
 import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { useReplacePage } from "@/app/routing/use_page";
-import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import type { SellProduct } from "@/core/data/models/sell_product";
 import { useBloc } from "@/packages/bloc/provide";
+import { RestorableSellFlowBloc, TerminateSellFlow } from "../restorable_sell_flow_bloc";
 
 type Details = Parameters<typeof ProductNavigationData.fromSellProduct>[1];
 

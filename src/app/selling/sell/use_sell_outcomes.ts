@@ -2,8 +2,6 @@ import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_
 import { t } from "@/app/common/t";
 import { newCreatedProduct } from "@/app/listings/new_created_product";
 import { push, pushAboveHome } from "@/app/routing/app_router";
-import { ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
-import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
 import { useRead } from "@/packages/bloc/provide";
@@ -11,6 +9,8 @@ import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { preferences } from "@/platform/preferences";
+import { ManageAdsBloc, RefreshAllAds } from "../own_listings/manage_ads_bloc";
+import { RestorableSellFlowBloc, TerminateSellFlow } from "../restorable_sell_flow_bloc";
 import { twinIn } from "./publish_errors";
 import { refusedStep } from "./refused_step";
 import { SellStepperBloc } from "./sell_stepper_bloc";

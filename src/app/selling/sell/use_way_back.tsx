@@ -1,9 +1,9 @@
 import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
-import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { useBloc } from "@/packages/bloc/provide";
 import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
+import { RestorableSellFlowBloc, TerminateSellFlow } from "../restorable_sell_flow_bloc";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import { GoToPreviousStep } from "./sell_stepper_event";
 import { useOpenProduct } from "./use_open_product";

@@ -1,12 +1,12 @@
-import { Asset } from "@/core/data/media/asset";
-import { PostFeedbackResult, UserDetailsResult } from "@/core/data/models/account_results";
-import { AppConfiguration } from "@/core/data/models/app_configuration";
-import { AuthenticatedUser, UserIndicators } from "@/core/data/models/authenticated_user";
-import { Translations } from "@/core/data/models/translation";
-import { Followers, User, UserDetails, UsersFollowed } from "@/core/data/models/user";
 import { text } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
 import { appendFile } from "@/platform/http";
+import { Asset } from "../media/asset";
+import { PostFeedbackResult, UserDetailsResult } from "../models/account_results";
+import { AppConfiguration } from "../models/app_configuration";
+import { AuthenticatedUser, UserIndicators } from "../models/authenticated_user";
+import { Translations } from "../models/translation";
+import { Followers, User, UserDetails, UsersFollowed } from "../models/user";
 import type { ApiParts } from "./api_parts";
 import { done, member, nothing, recordAt, recordsAt, whole } from "./read";
 

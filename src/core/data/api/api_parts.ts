@@ -1,7 +1,7 @@
-import type { MediaHandler } from "@/core/data/media/media_handler";
-import type { MediaUploadClient } from "@/core/data/media/media_upload_client";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import type { RemoteApiClient, RemoteFileClient } from "@/packages/zarnel_api/remote_client";
+import type { MediaHandler } from "../media/media_handler";
+import type { MediaUploadClient } from "../media/media_upload_client";
 
 /** What the endpoints of one environment are called with. */
 export interface ApiParts {

@@ -1,5 +1,5 @@
-import { GatewayRedirect, Login } from "@/core/data/models/authentication";
 import { text } from "@/packages/record/kinds";
+import { GatewayRedirect, Login } from "../models/authentication";
 import type { ApiParts } from "./api_parts";
 import { done, member, nothing, whole } from "./read";
 

@@ -1,10 +1,10 @@
-import { BundleDetails } from "@/core/data/models/bundle";
-import { Conversation } from "@/core/data/models/conversation";
-import { euros, type MoneyAmount } from "@/core/data/models/money_amount";
-import { SuggestedBids } from "@/core/data/models/suggested_bids";
 import { list, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { path } from "@/packages/zarnel_api/path";
+import { BundleDetails } from "../models/bundle";
+import { Conversation } from "../models/conversation";
+import { euros, type MoneyAmount } from "../models/money_amount";
+import { SuggestedBids } from "../models/suggested_bids";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordAt, whole } from "./read";
 

@@ -1,13 +1,13 @@
+import { raw } from "@/packages/record/kinds";
+import { path } from "@/packages/zarnel_api/path";
 import {
   AvailableBoostPackages,
   BoostedAdOrder,
   BoostedAdsOrder,
   BoostOrderCreate,
   FreeBoostPromo,
-} from "@/core/data/models/boosts";
-import type { PackageTypes } from "@/core/data/models/package_types";
-import { raw } from "@/packages/record/kinds";
-import { path } from "@/packages/zarnel_api/path";
+} from "../models/boosts";
+import type { PackageTypes } from "../models/package_types";
 import { type ApiParts, outsideTimeout } from "./api_parts";
 import { confirmed, nothing, recordAt, whole } from "./read";
 

@@ -1,6 +1,6 @@
-import { CardDetails, CardRegistrationRequestSettings } from "@/core/data/models/payment_method";
 import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { path } from "@/packages/zarnel_api/path";
+import { CardDetails, CardRegistrationRequestSettings } from "../models/payment_method";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordsAt, whole } from "./read";
 

@@ -1,6 +1,6 @@
-import { Category } from "@/core/data/models/category";
-import { CategoryFeaturedAds } from "@/core/data/models/listing_strips";
 import { path } from "@/packages/zarnel_api/path";
+import { Category } from "../models/category";
+import { CategoryFeaturedAds } from "../models/listing_strips";
 import type { ApiParts } from "./api_parts";
 import { recordsAt, whole } from "./read";
 

@@ -1,14 +1,14 @@
-import type { Asset } from "@/core/data/media/asset";
+import { path } from "@/packages/zarnel_api/path";
+import { appendFile } from "@/platform/http";
+import type { Asset } from "../media/asset";
 import {
   ContactSellerResult,
   ConversationDetails,
   ConversationMessages,
   Conversations,
-} from "@/core/data/models/conversation";
-import { Message } from "@/core/data/models/message";
-import { VideoCreateResult } from "@/core/data/models/video_create_result";
-import { path } from "@/packages/zarnel_api/path";
-import { appendFile } from "@/platform/http";
+} from "../models/conversation";
+import { Message } from "../models/message";
+import { VideoCreateResult } from "../models/video_create_result";
 import type { ApiParts } from "./api_parts";
 import { confirmed, done, nothing, recordAt, whole } from "./read";
 

@@ -1,4 +1,4 @@
-import { Country } from "@/core/data/models/country";
+import { Country } from "../models/country";
 
 /** The countries of the world. The app brings them along. */
 export const countriesApi = () => ({

@@ -1,6 +1,6 @@
-import { FavoriteListings } from "@/core/data/models/favorite_listings";
 import { int } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
+import { FavoriteListings } from "../models/favorite_listings";
 import type { ApiParts } from "./api_parts";
 import { member, whole } from "./read";
 

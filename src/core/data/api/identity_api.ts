@@ -1,7 +1,7 @@
-import type { Asset } from "@/core/data/media/asset";
-import { PaymentProfile } from "@/core/data/models/payment_profile";
-import { kycStatus } from "@/core/data/models/wallet_status";
 import { appendFile } from "@/platform/http";
+import type { Asset } from "../media/asset";
+import { PaymentProfile } from "../models/payment_profile";
+import { kycStatus } from "../models/wallet_status";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt } from "./read";
 

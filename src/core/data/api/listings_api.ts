@@ -1,12 +1,12 @@
-import { AdImpressions } from "@/core/data/models/ad_impressions";
-import { listings } from "@/core/data/models/listing";
-import { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_strips";
-import { Product } from "@/core/data/models/product";
-import { ReportOptions } from "@/core/data/models/report_options";
-import { SoldProduct } from "@/core/data/models/sold_product";
-import { TimelineDataResults } from "@/core/data/models/timeline";
-import { Translations } from "@/core/data/models/translation";
 import { path } from "@/packages/zarnel_api/path";
+import { AdImpressions } from "../models/ad_impressions";
+import { listings } from "../models/listing";
+import { SellerOtherAds, SimilarAds } from "../models/listing_strips";
+import { Product } from "../models/product";
+import { ReportOptions } from "../models/report_options";
+import { SoldProduct } from "../models/sold_product";
+import { TimelineDataResults } from "../models/timeline";
+import { Translations } from "../models/translation";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt, recordsAt, whole } from "./read";
 

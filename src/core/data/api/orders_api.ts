@@ -1,8 +1,8 @@
-import { Conversation } from "@/core/data/models/conversation";
-import { Order } from "@/core/data/models/order";
-import { UserOrders } from "@/core/data/models/order_lite";
 import { text } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
+import { Conversation } from "../models/conversation";
+import { Order } from "../models/order";
+import { UserOrders } from "../models/order_lite";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt, whole } from "./read";
 

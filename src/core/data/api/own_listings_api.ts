@@ -1,14 +1,14 @@
+import { text } from "@/packages/record/kinds";
+import { path } from "@/packages/zarnel_api/path";
 import {
   ActiveUserProducts,
   deleteOptions,
   ExpiringListing,
   UserDisabledPreviewProducts,
   UserDisabledProducts,
-} from "@/core/data/models/own_listings";
-import { SuggestedCategories } from "@/core/data/models/product_category_attributes";
-import { readableOnes } from "@/core/data/models/readable";
-import { text } from "@/packages/record/kinds";
-import { path } from "@/packages/zarnel_api/path";
+} from "../models/own_listings";
+import { SuggestedCategories } from "../models/product_category_attributes";
+import { readableOnes } from "../models/readable";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt, whole } from "./read";
 

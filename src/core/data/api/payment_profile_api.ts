@@ -1,4 +1,4 @@
-import { PaymentProfile } from "@/core/data/models/payment_profile";
+import { PaymentProfile } from "../models/payment_profile";
 import type { ApiParts } from "./api_parts";
 import { recordAt } from "./read";
 

@@ -1,6 +1,6 @@
-import { Conversation } from "@/core/data/models/conversation";
-import { PaymentRequestCreate, type PaymentRequestForm } from "@/core/data/models/payment_request";
 import { path } from "@/packages/zarnel_api/path";
+import { Conversation } from "../models/conversation";
+import { PaymentRequestCreate, type PaymentRequestForm } from "../models/payment_request";
 import type { ApiParts } from "./api_parts";
 import { recordAt, whole } from "./read";
 

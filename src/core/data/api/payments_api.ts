@@ -1,10 +1,10 @@
-import type { BrowserConfig } from "@/core/data/models/browser_config";
-import { CheckoutCreateResult } from "@/core/data/models/checkout";
-import type { MoneyAmount } from "@/core/data/models/money_amount";
-import { AcceptPaymentResult, CreatePaymentDetails } from "@/core/data/models/payment";
-import type { PaymentMethodDetails } from "@/core/data/models/payment_method";
-import type { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { path } from "@/packages/zarnel_api/path";
+import type { BrowserConfig } from "../models/browser_config";
+import { CheckoutCreateResult } from "../models/checkout";
+import type { MoneyAmount } from "../models/money_amount";
+import { AcceptPaymentResult, CreatePaymentDetails } from "../models/payment";
+import type { PaymentMethodDetails } from "../models/payment_method";
+import type { ShipmentDetails } from "../models/shipment_details";
 import { type ApiParts, outsideTimeout } from "./api_parts";
 import { nothing, whole } from "./read";
 

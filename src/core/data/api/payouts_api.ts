@@ -1,4 +1,5 @@
-import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { path } from "@/packages/zarnel_api/path";
+import type { MoneyAmount } from "../models/money_amount";
 import {
   BankAccount,
   type BankAccountForm,
@@ -6,8 +7,7 @@ import {
   WithdrawalListings,
   WithdrawalOrder,
   WithdrawalOrderDetails,
-} from "@/core/data/models/withdrawals";
-import { path } from "@/packages/zarnel_api/path";
+} from "../models/withdrawals";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordAt, recordsAt, whole } from "./read";
 

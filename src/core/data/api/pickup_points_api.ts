@@ -2,8 +2,8 @@ import {
   BoxNowBoxResult,
   GenikiTaxydromikiResult,
   SpeedyOfficesResult,
-} from "@/core/data/models/pickup_points";
-import type { Coordinates } from "@/core/data/models/place";
+} from "../models/pickup_points";
+import type { Coordinates } from "../models/place";
 import type { ApiParts } from "./api_parts";
 import { whole } from "./read";
 

@@ -1,7 +1,7 @@
-import { RefundRequest } from "@/core/data/models/refund_request";
-import type { ShipmentDetails } from "@/core/data/models/shipment_details";
-import { Translations } from "@/core/data/models/translation";
 import { path } from "@/packages/zarnel_api/path";
+import { RefundRequest } from "../models/refund_request";
+import type { ShipmentDetails } from "../models/shipment_details";
+import { Translations } from "../models/translation";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordAt, recordsAt } from "./read";
 

@@ -1,10 +1,10 @@
+import { path } from "@/packages/zarnel_api/path";
 import {
   ReviewRequest,
   type ReviewRequestFormData,
   ReviewRequests,
-} from "@/core/data/models/review_request";
-import { ReviewOptions, Reviews } from "@/core/data/models/reviews";
-import { path } from "@/packages/zarnel_api/path";
+} from "../models/review_request";
+import { ReviewOptions, Reviews } from "../models/reviews";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordAt, whole } from "./read";
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { SearchFilter } from "@/core/data/models/search_filter";
+import { SearchFilter } from "../models/search_filter";
 import { getSearchParams } from "./search_api";
 
 const bucket = (value: string, selected = false) => ({ value, label: value, selected });

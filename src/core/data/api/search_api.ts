@@ -1,12 +1,12 @@
-import { formatBound, type RequestParams } from "@/core/data/models/request_params";
-import { SavedSearch } from "@/core/data/models/saved_search";
-import type { SearchFilter } from "@/core/data/models/search_filter";
-import { SearchResult } from "@/core/data/models/search_result";
-import { SearchSuggestion } from "@/core/data/models/search_suggestion";
 import { settings } from "@/core/settings";
 import { text } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
 import type { RemoteResponse } from "@/packages/zarnel_api/remote_response";
+import { formatBound, type RequestParams } from "../models/request_params";
+import { SavedSearch } from "../models/saved_search";
+import type { SearchFilter } from "../models/search_filter";
+import { SearchResult } from "../models/search_result";
+import { SearchSuggestion } from "../models/search_suggestion";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordsAt, whole } from "./read";
 

@@ -1,14 +1,14 @@
-import { Asset } from "@/core/data/media/asset";
-import { TokenImageDTO } from "@/core/data/media/token_image_dto";
-import { DynamicAttributeOption } from "@/core/data/models/dynamic_attribute";
-import { ProductCategoryAttributes } from "@/core/data/models/product_category_attributes";
-import { ProductSubmitResponse } from "@/core/data/models/product_submit_response";
-import { SellProduct } from "@/core/data/models/sell_product";
 import { reportError } from "@/packages/bloc/observer";
 import { list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { path } from "@/packages/zarnel_api/path";
 import type { RemoteResponse } from "@/packages/zarnel_api/remote_response";
+import { Asset } from "../media/asset";
+import { TokenImageDTO } from "../media/token_image_dto";
+import { DynamicAttributeOption } from "../models/dynamic_attribute";
+import { ProductCategoryAttributes } from "../models/product_category_attributes";
+import { ProductSubmitResponse } from "../models/product_submit_response";
+import { SellProduct } from "../models/sell_product";
 import type { ApiParts } from "./api_parts";
 import { done, member, recordsAt, whole } from "./read";
 

@@ -1,8 +1,8 @@
-import { Courier } from "@/core/data/models/courier";
-import type { ParcelSize } from "@/core/data/models/parcel";
-import type { ShipmentDetails } from "@/core/data/models/shipment_details";
-import { IssueVoucherCreate, ShippingInstructions } from "@/core/data/models/voucher";
 import { path } from "@/packages/zarnel_api/path";
+import { Courier } from "../models/courier";
+import type { ParcelSize } from "../models/parcel";
+import type { ShipmentDetails } from "../models/shipment_details";
+import { IssueVoucherCreate, ShippingInstructions } from "../models/voucher";
 import { type ApiParts, outsideTimeout } from "./api_parts";
 import { done, nothing, recordAt, recordsAt, whole } from "./read";
 

@@ -1,9 +1,9 @@
+import { path } from "@/packages/zarnel_api/path";
 import {
   TransportationRequestCreateFormDTO,
   TransportationRequestDTO,
   type TransportationRequestForm,
-} from "@/core/data/models/transportation_request";
-import { path } from "@/packages/zarnel_api/path";
+} from "../models/transportation_request";
 import type { ApiParts } from "./api_parts";
 import { recordAt, whole } from "./read";
 

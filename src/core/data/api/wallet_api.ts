@@ -1,8 +1,8 @@
-import { DonationData, DonationListings } from "@/core/data/models/donations";
-import type { MoneyAmount } from "@/core/data/models/money_amount";
-import { DepositListings, WalletDepositDetails } from "@/core/data/models/top_ups";
-import { Wallet } from "@/core/data/models/wallet";
 import { path } from "@/packages/zarnel_api/path";
+import { DonationData, DonationListings } from "../models/donations";
+import type { MoneyAmount } from "../models/money_amount";
+import { DepositListings, WalletDepositDetails } from "../models/top_ups";
+import { Wallet } from "../models/wallet";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordAt, whole } from "./read";
 

@@ -1,7 +1,7 @@
-import type { Asset } from "@/core/data/media/asset";
 import { asJson, type Json, within } from "@/packages/record/field";
 import { bool, custom, dateTime, list, of, raw, text } from "@/packages/record/kinds";
 import { readField, record } from "@/packages/record/record";
+import type { Asset } from "../media/asset";
 import {
   BidBody,
   type MessageBody,

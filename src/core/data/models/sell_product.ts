@@ -1,7 +1,7 @@
-import { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import { asJson, fail, type Json } from "@/packages/record/field";
 import { bool, custom, int, list, of, raw, real, text } from "@/packages/record/kinds";
 import { ownNames, readField, readFields, record } from "@/packages/record/record";
+import { TokenImageDTO } from "../media/token_image_dto";
 import { Category } from "./category";
 import { Courier } from "./courier";
 import {

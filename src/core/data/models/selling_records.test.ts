@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { TokenImageDTO } from "@/core/data/media/token_image_dto";
+import { TokenImageDTO } from "../media/token_image_dto";
 import { DynamicAttribute } from "./dynamic_attribute";
 import { ActiveUserProducts, ExpiringListing } from "./own_listings";
 import { ProductCategoryAttributes } from "./product_category_attributes";

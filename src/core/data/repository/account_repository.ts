@@ -1,9 +1,9 @@
 import { filter } from "rxjs";
-import type { Api } from "@/core/data/api/api";
-import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
-import type { Followers } from "@/core/data/models/user";
-import type { UserRepository } from "@/core/data/user_repository";
 import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { Api } from "../api/api";
+import type { AuthenticatedUser } from "../models/authenticated_user";
+import type { Followers } from "../models/user";
+import type { UserRepository } from "../user_repository";
 import type { Changes } from "./changes";
 
 const aboutSession = /^GET .*\/api\/me(\/indicators)?$|\/api\/auth\/logout$/;

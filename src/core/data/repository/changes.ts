@@ -1,4 +1,4 @@
-import { ChangeStream } from "@/core/data/change_stream";
+import { ChangeStream } from "../change_stream";
 
 export interface FavoriteListingUpdate {
   readonly listingId: string;

@@ -1,5 +1,5 @@
-import type { Api } from "@/core/data/api/api";
-import type { MoneyAmount } from "@/core/data/models/money_amount";
+import type { Api } from "../api/api";
+import type { MoneyAmount } from "../models/money_amount";
 import type { Changes } from "./changes";
 
 /** The server makes a listing a favourite of whoever asks or offers something about it. */

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import type { Api } from "@/core/data/api/api";
-import { ChangeStream } from "@/core/data/change_stream";
-import { FavoriteListings } from "@/core/data/models/favorite_listings";
+import type { Api } from "../api/api";
+import { ChangeStream } from "../change_stream";
+import { FavoriteListings } from "../models/favorite_listings";
 import type { Changes, FavoriteListingUpdate } from "./changes";
 import { favoritesRepository } from "./favorites_repository";
 

@@ -1,4 +1,4 @@
-import type { Api } from "@/core/data/api/api";
+import type { Api } from "../api/api";
 import type { Changes } from "./changes";
 
 /** The newest ones. Whoever likes more learns of the others from the next listings that load. */

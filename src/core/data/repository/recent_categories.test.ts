@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
-import { Category } from "@/core/data/models/category";
 import { openTextStore } from "@/platform/preferences";
+import { Category } from "../models/category";
 import { recentCategories } from "./recent_categories";
 
 const store = openTextStore("recent categories test");

@@ -1,6 +1,6 @@
-import { Category } from "@/core/data/models/category";
 import { list, of } from "@/packages/record/kinds";
 import type { TextStore } from "@/platform/preferences";
+import { Category } from "../models/category";
 
 const storeKey = "favorite_categories";
 const kept = 3;

@@ -1,6 +1,6 @@
-import type { RequestParams } from "@/core/data/models/request_params";
 import { list, raw } from "@/packages/record/kinds";
 import type { TextStore } from "@/platform/preferences";
+import type { RequestParams } from "../models/request_params";
 
 const storeKey = "last_queries";
 const kept = 10;

@@ -1,6 +1,6 @@
-import type { Api } from "@/core/data/api/api";
-import type { UserRepository } from "@/core/data/user_repository";
 import { preferences } from "@/platform/preferences";
+import type { Api } from "../api/api";
+import type { UserRepository } from "../user_repository";
 import { accountRepository } from "./account_repository";
 import { createChanges } from "./changes";
 import { chatRepository } from "./chat_repository";

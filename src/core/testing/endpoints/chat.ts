@@ -3,9 +3,9 @@ import { type BidBody, VideoBody } from "@/core/data/models/message_bodies";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { TransportationRequestForm } from "@/core/data/models/transportation_request";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
-import type { Marketplace } from "@/core/testing/test_marketplace";
 import { writeTemporaryFile } from "@/platform/files";
+import type { Marketplace } from "../test_marketplace";
+import type { EndpointTests } from "./endpoint_test";
 
 /** A listing of Nikos for which one can make offers. */
 function listingOfNikos({ world }: Marketplace): string {

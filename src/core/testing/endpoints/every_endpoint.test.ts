@@ -8,12 +8,12 @@ import type { ImageUploadResultDTO } from "@/core/data/media/image_upload_result
 import { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import type { Repository } from "@/core/data/repository/repository";
 import type { Services } from "@/core/locator";
-import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
 import { UnknownException, UserBlockedException } from "@/packages/zarnel_api/api_exception";
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import { fileSize } from "@/platform/files";
 import type { Marketplace } from "../../../../marketplace/server";
 import type { Fault } from "../../../../marketplace/world/world";
+import { createTestServices, startTestMarketplace } from "../test_marketplace";
 import { account } from "./account";
 import { boosts } from "./boosts";
 import { chat } from "./chat";

@@ -1,6 +1,6 @@
 import { expect } from "vitest";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
+import type { EndpointTests } from "./endpoint_test";
 
 /** Categories, favourites and what followed sellers added. */
 export const favorites: EndpointTests = {

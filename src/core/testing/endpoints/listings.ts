@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
+import type { EndpointTests } from "./endpoint_test";
 
 /** A listing's page. */
 export const listings: EndpointTests = {

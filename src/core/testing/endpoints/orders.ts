@@ -7,7 +7,7 @@ import { PaymentRequestForm } from "@/core/data/models/payment_request";
 import { ReviewRequestFormData } from "@/core/data/models/review_request";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
+import type { EndpointTests } from "./endpoint_test";
 
 const address = ShipmentDetails.fromDefaultAddress(
   new DefaultAddress({

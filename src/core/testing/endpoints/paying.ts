@@ -2,9 +2,9 @@ import { expect } from "vitest";
 import { BrowserConfig } from "@/core/data/models/browser_config";
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
-import type { Marketplace } from "@/core/testing/test_marketplace";
 import { MangoPay } from "@/packages/mangopay_card/mango_pay";
+import type { Marketplace } from "../test_marketplace";
+import type { EndpointTests } from "./endpoint_test";
 
 /** Listings of Nikos that can be sent and that Maria isn't buying already. */
 function listingsOfNikos({ world }: Marketplace): readonly string[] {

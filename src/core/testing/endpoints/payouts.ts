@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import { BankAccountForm } from "@/core/data/models/withdrawals";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
+import type { EndpointTests } from "./endpoint_test";
 
 const nikos = "nikos@zarnel.test";
 const cents = (amount: number) => MoneyAmount.fromCents(amount);

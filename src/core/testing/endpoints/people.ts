@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
+import type { EndpointTests } from "./endpoint_test";
 
 /** Other people. */
 export const people: EndpointTests = {

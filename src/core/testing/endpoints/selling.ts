@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import type { DynamicAttribute } from "@/core/data/models/dynamic_attribute";
 import { SellProduct } from "@/core/data/models/sell_product";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
+import type { EndpointTests } from "./endpoint_test";
 
 /** Writing listings, and what becomes of one's own. */
 export const selling: EndpointTests = {

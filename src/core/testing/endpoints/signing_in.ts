@@ -1,6 +1,6 @@
 import { expect } from "vitest";
-import type { EndpointTests } from "@/core/testing/endpoints/endpoint_test";
-import type { Marketplace } from "@/core/testing/test_marketplace";
+import type { Marketplace } from "../test_marketplace";
+import type { EndpointTests } from "./endpoint_test";
 
 const lastLink = ({ world }: Marketplace) => world.letters[0]?.link?.split("/").at(-1) ?? "";
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
-import { Sample } from "@/packages/zarnel_ui/gallery/sample";
+import { PrimaryButton } from "../buttons/primary_button";
+import { Sample } from "../gallery/sample";
 import { ConfettiWrapper } from "./confetti_wrapper";
 
 export function ConfettiGallery() {

@@ -8,8 +8,8 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
-import { useReducedMotion } from "@/packages/zarnel_ui/motion/use_reduced_motion";
-import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { useReducedMotion } from "../motion/use_reduced_motion";
+import { useScreenSize } from "../screen_size";
 import { duration, type Particle, throwConfetti, wayOf } from "./particles";
 
 interface ConfettiWrapperProps {

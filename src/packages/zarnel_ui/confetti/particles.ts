@@ -1,4 +1,4 @@
-import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { primary, zarnelColorsPalette } from "../tokens/colors";
 
 const materialPink = "#E91E63";
 const materialDeepOrange = "#FF5722";

@@ -1,4 +1,4 @@
-import { filtered } from "@/packages/zarnel_ui/inputs/edit_value";
+import { filtered } from "./edit_value";
 
 const emojis =
   /(\u00a9|\u00ae|[\u2000-\u20AB]|[\u20AD-\u3300]|\ud83c[\ud000-\udfff]|\ud83d[\ud000-\udfff]|\ud83e[\ud000-\udfff])/g;

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { same } from "@/packages/equality/same";
-import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
-import type { Area } from "@/packages/zarnel_ui/overlays/open_overlays";
+import { useCloseOverlay } from "../overlays/close_overlay";
+import type { Area } from "../overlays/open_overlays";
 import type { Target } from "./show_once";
 
 /** How often a page that is still loading, and moving, is looked at. */

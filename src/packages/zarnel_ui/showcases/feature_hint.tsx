@@ -1,17 +1,13 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
-import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
-import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
-import type { Area } from "@/packages/zarnel_ui/overlays/open_overlays";
-import { Tappable } from "@/packages/zarnel_ui/tappable";
-import {
-  zarnelColorsPalette as colors,
-  primary,
-  withOpacity,
-} from "@/packages/zarnel_ui/tokens/colors";
-import { ZIcon } from "@/packages/zarnel_ui/z_icon";
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { MovingView, moves } from "../motion/moving_view";
+import { useCloseOverlay, useOverlayTitle } from "../overlays/close_overlay";
+import type { Area } from "../overlays/open_overlays";
+import { Tappable } from "../tappable";
+import { zarnelColorsPalette as colors, primary, withOpacity } from "../tokens/colors";
+import { ZIcon } from "../z_icon";
+import { ZText } from "../z_text";
 import { AroundTarget } from "./around_target";
 import type { Target } from "./show_once";
 

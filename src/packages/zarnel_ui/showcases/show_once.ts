@@ -1,7 +1,7 @@
 import type { ReactNode, RefObject } from "react";
 import type { View } from "react-native";
-import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { preferences } from "@/platform/preferences";
+import { openOverlays } from "../overlays/open_overlays";
 
 /** A view of a page that new people are pointed at. */
 export type Target = RefObject<View | null>;

@@ -1,6 +1,6 @@
 import { useIsFocused } from "@react-navigation/native";
 import { useEffect, useEffectEvent } from "react";
-import { OverlayView } from "@/packages/zarnel_ui/overlays/overlay_host";
+import { OverlayView } from "../overlays/overlay_host";
 
 /** Begins when the view and its code are there and its page is in front. */
 export function useShowcase(play: () => Promise<unknown>): void {

@@ -1,18 +1,14 @@
 import { type ReactNode, useEffect, useId, useRef } from "react";
 import { type ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
-import { MovingView } from "@/packages/zarnel_ui/motion/moving_view";
-import { fromTheLeft, fromTheRight } from "@/packages/zarnel_ui/motion/slides";
-import { moveFocusInto } from "@/packages/zarnel_ui/overlays/focus";
-import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
-import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
-import { Tappable } from "@/packages/zarnel_ui/tappable";
-import {
-  zarnelColorsPalette as colors,
-  primary,
-  withOpacity,
-} from "@/packages/zarnel_ui/tokens/colors";
-import { shadow } from "@/packages/zarnel_ui/tokens/material";
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { MovingView } from "../motion/moving_view";
+import { fromTheLeft, fromTheRight } from "../motion/slides";
+import { moveFocusInto } from "../overlays/focus";
+import { ScrollPage } from "../scrolling/scroll_page";
+import { Strip } from "../scrolling/strip";
+import { Tappable } from "../tappable";
+import { zarnelColorsPalette as colors, primary, withOpacity } from "../tokens/colors";
+import { shadow } from "../tokens/material";
+import { ZText } from "../z_text";
 import { StepMarker, type StepState } from "./step_marker";
 
 export interface WizardStep {

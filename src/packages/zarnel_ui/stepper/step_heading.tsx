@@ -1,4 +1,4 @@
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { ZText } from "../z_text";
 
 /** Begins a section of a step. */
 export const StepHeading = ({ text }: { text: string }) => (

@@ -1,13 +1,9 @@
 import { StyleSheet, View, type ViewStyle } from "react-native";
-import { icons } from "@/packages/zarnel_ui/icons";
-import { AnimatedView } from "@/packages/zarnel_ui/motion/keyframes";
-import {
-  zarnelColorsPalette as colors,
-  primary,
-  withOpacity,
-} from "@/packages/zarnel_ui/tokens/colors";
-import { ZIcon } from "@/packages/zarnel_ui/z_icon";
-import { ZText } from "@/packages/zarnel_ui/z_text";
+import { icons } from "../icons";
+import { AnimatedView } from "../motion/keyframes";
+import { zarnelColorsPalette as colors, primary, withOpacity } from "../tokens/colors";
+import { ZIcon } from "../z_icon";
+import { ZText } from "../z_text";
 
 export type StepState = "indexed" | "editing" | "complete" | "disabled" | "error";
 

@@ -1,9 +1,9 @@
 import {
   CustomTextFormField,
   type CustomTextFormFieldProps,
-} from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { withoutEmojis } from "@/packages/zarnel_ui/inputs/emoji_filter";
-import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+} from "../inputs/custom_text_form_field";
+import { withoutEmojis } from "../inputs/emoji_filter";
+import { textTheme } from "../tokens/text_theme";
 
 interface StepperTextFieldProps
   extends Pick<

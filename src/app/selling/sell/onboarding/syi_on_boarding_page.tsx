@@ -4,7 +4,6 @@ import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
-import { RestorableSellFlowBloc, TerminateSellFlow } from "@/app/selling/restorable_sell_flow_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
 import { useBloc } from "@/packages/bloc/provide";
@@ -20,6 +19,7 @@ import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { RestorableSellFlowBloc, TerminateSellFlow } from "../../restorable_sell_flow_bloc";
 import { ActivateSellerCubit } from "./activate_seller_cubit";
 import { PhoneValidationPage } from "./phone_validation_page";
 

@@ -40,6 +40,19 @@ test("a wrong password is told, the right one signs in", async ({ page }) => {
   await expect(page).toHaveURL("/"); // signed in already
 });
 
+test("somebody signs in although the browser's storage is full", async ({ page }) => {
+  await page.addInitScript(() => {
+    for (let size = 2 ** 24; size >= 1; size /= 2) {
+      try {
+        localStorage.setItem(`other/${size}`, "x".repeat(size));
+      } catch {}
+    }
+  });
+  await page.goto("/account");
+  await signIn(page, "maria@zarnel.test");
+  await expect(button(page, "Log out")).toBeVisible();
+});
+
 test("the account of another service signs in, a cancelled attempt changes nothing", async ({
   page,
 }) => {

@@ -1,22 +1,33 @@
-interface WebStorage {
-  getItem(key: string): string | null;
-  setItem(key: string, value: string): void;
-  removeItem(key: string): void;
-}
+const storage = openStorage();
+/** What the browser has no room for, or refuses to keep: it lasts for this run alone. */
+const entries = new Map<string, string>();
 
-/** The browser's storage, or one for this run alone where there is none or it is closed to us. */
-export const webStorage: WebStorage = openStorage();
+export const webStorage = {
+  getItem: (key: string): string | null => storage?.getItem(key) ?? entries.get(key) ?? null,
 
-function openStorage(): WebStorage {
+  setItem(key: string, value: string): void {
+    entries.set(key, value);
+    if (!storage) return;
+    try {
+      storage.setItem(key, value);
+      entries.delete(key);
+    } catch {
+      // An old session or setting must not come back with the next run.
+      storage.removeItem(key);
+    }
+  },
+
+  removeItem(key: string): void {
+    storage?.removeItem(key);
+    entries.delete(key);
+  },
+};
+
+function openStorage(): Storage | undefined {
   try {
-    if (typeof localStorage !== "undefined") return localStorage;
+    return typeof localStorage === "undefined" ? undefined : localStorage;
   } catch {
     // Strict privacy settings refuse even the look at it.
+    return undefined;
   }
-  const entries = new Map<string, string>();
-  return {
-    getItem: (key) => entries.get(key) ?? null,
-    setItem: (key, value) => void entries.set(key, value),
-    removeItem: (key) => void entries.delete(key),
-  };
 }

@@ -1,3 +1,4 @@
+import { addressErrors } from "@/app/delivery/address_errors";
 import type { DefaultAddress } from "@/core/data/models/default_address";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
@@ -120,18 +121,14 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
   }
 }
 
+const returnAddressFields = [
+  ...(["first_name", "last_name", "address_line_1"] as const),
+  ...(["city", "postal_code", "country", "phone"] as const),
+];
+
 export function refundReviewErrors(state: ReviewRefundRequestState): Errors {
-  const { approvalPath, message, shipmentDetails: details } = state;
+  const { approvalPath, message, shipmentDetails } = state;
   if (!approvalPath) return message ? {} : { rejection_reason: "required" };
-  const errors: Record<string, TextKey> = {};
-  if (!details.firstName) errors.first_name = "required";
-  if (!details.lastName) errors.last_name = "required";
-  if (details.isFirstNameLessThan2Chars) errors.first_name = "requires_at_least_two_chars";
-  if (details.isLastNameLessThan2Chars) errors.last_name = "requires_at_least_two_chars";
-  if (!details.addressLine1) errors.address_line_1 = "required";
-  if (!details.city) errors.city = "required";
-  if (!details.postalCode) errors.postal_code = "required";
-  if (!details.country) errors.country = "required";
-  if (!details.phone.nationalNumber) errors.phone = "required";
-  return errors;
+  const differences = { anyPostalCode: true, anyPhone: true };
+  return addressErrors(shipmentDetails, returnAddressFields, differences);
 }

@@ -2,14 +2,12 @@ import type { Field } from "./field";
 import { text } from "./kinds";
 
 /**
- * A text of the server that this version of the app doesn't know. It is an enum only for the
- * compiler, which then refuses to compare a word with a text that is none of the known ones.
+ * A word of the server that this version of the app doesn't know, as it came. The pattern is there for the
+ * compiler alone: with it, comparing with a text that is none of the known words doesn't compile.
  */
-declare enum UnknownWord {
-  text = "",
-}
+type UnknownWord = `(unknown) ${string}`;
 
-/** What the server says with one of the given words. Another word is no failure, and stays as it came. */
+/** What the server says with one of the given words, or with one that came up later. */
 export type Word<Known extends string> = Known | UnknownWord;
 
 /** `status: word<"open" | "closed">()` */

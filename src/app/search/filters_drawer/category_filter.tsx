@@ -4,16 +4,11 @@ import { useBloc } from "@/packages/bloc/provide";
 import { ZarnelCheckboxTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
 import { SearchBloc } from "../search_bloc";
 import { FilterSelected } from "../search_event";
-import type { FilterControlProps } from "./dynamic_filters";
+import type { FilterControlProps } from "./filter_control";
 import { FilterExpansionTile } from "./filter_expansion_tile";
 import { type FilterValueProps, filterValueStyle } from "./filter_value";
 
-interface Choice {
-  /** Stays the same function. */
-  onChosen: () => void;
-}
-
-export function CategoryFilter({ filter, onChosen, ...tile }: FilterControlProps & Choice) {
+export function CategoryFilter({ filter, scrollToTop, ...tile }: FilterControlProps) {
   return (
     <FilterExpansionTile {...tile} title={filter.displayLabel} subtitle={filter.selectedLabel}>
       <View style={styles.values}>
@@ -24,7 +19,7 @@ export function CategoryFilter({ filter, onChosen, ...tile }: FilterControlProps
             value={value}
             label={displayLabel}
             isSelected={localSelected}
-            onChosen={onChosen}
+            onChosen={scrollToTop}
           />
         ))}
       </View>
@@ -38,7 +33,7 @@ const CategoryTile = memo(function CategoryTile({
   label,
   isSelected,
   onChosen,
-}: FilterValueProps & Choice) {
+}: FilterValueProps & { onChosen: () => void }) {
   const search = useBloc(SearchBloc);
   const choose = () => {
     search.add(new FilterSelected(filterKey, value));

@@ -1,16 +1,10 @@
 import { useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
-import type { SearchFilter } from "@/core/data/models/search_filter";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { SearchBloc } from "../search_bloc";
-import { CategoryFilter } from "./category_filter";
-import { LocationFilter } from "./location_filter";
-import { MinMaxFilter } from "./min_max_filter";
-import { MultiSelectionFilter } from "./multi_selection_filter";
+import { FilterControl } from "./filter_control";
 import { OpenFilters } from "./open_filters";
-import { RangeFormFilter } from "./range_form_filter";
-import { SimpleSelectionFilter } from "./simple_selection_filter";
 import { StickyList } from "./sticky_list";
 import { UserFilter } from "./user_filter";
 
@@ -74,42 +68,13 @@ export function DynamicFilters() {
                 openFilters.set(filter.key, isOpen);
                 scrollTo(filter.index);
               }}
-              onCategoryChosen={scrollToTop}
+              scrollToTop={scrollToTop}
             />
           </View>
         ))}
       </View>
     </StickyList>
   );
-}
-
-export interface FilterControlProps {
-  filter: SearchFilter;
-  isOpen: boolean;
-  onToggle: (isOpen: boolean) => void;
-}
-
-function FilterControl({
-  onCategoryChosen,
-  ...control
-}: FilterControlProps & { onCategoryChosen: () => void }) {
-  switch (control.filter.type) {
-    case "category":
-      return <CategoryFilter {...control} onChosen={onCategoryChosen} />;
-    case "geolocation":
-      return <LocationFilter {...control} />;
-    case "multi":
-      return <MultiSelectionFilter {...control} />;
-    case "simple":
-    case "range-bucket":
-      return <SimpleSelectionFilter {...control} />;
-    case "range-form":
-      return <RangeFormFilter filter={control.filter} />;
-    case "minmax":
-      return <MinMaxFilter filter={control.filter} />;
-    default:
-      return null;
-  }
 }
 
 const styles = StyleSheet.create({

@@ -8,8 +8,8 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SearchBloc } from "../search_bloc";
 import { LocationFilterSelected } from "../search_event";
-import type { FilterControlProps } from "./dynamic_filters";
 import { FilterCard, filterCardStyle } from "./filter_card";
+import type { FilterControlProps } from "./filter_control";
 import { LocationPickerFilter } from "./location_picker_filter";
 import { MultiSelectionFilter } from "./multi_selection_filter";
 

@@ -7,8 +7,8 @@ import { grey, primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SearchBloc } from "../search_bloc";
 import { MultiFilterSelected } from "../search_event";
-import type { FilterControlProps } from "./dynamic_filters";
 import { FilterCard } from "./filter_card";
+import type { FilterControlProps } from "./filter_control";
 import { FilterExpansionTile } from "./filter_expansion_tile";
 import type { FilterValueProps } from "./filter_value";
 

@@ -8,7 +8,7 @@ import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { SearchBloc } from "../search_bloc";
 import { RadioSelected } from "../search_event";
-import type { FilterControlProps } from "./dynamic_filters";
+import type { FilterControlProps } from "./filter_control";
 import { FilterExpansionTile } from "./filter_expansion_tile";
 import { type FilterValueProps, filterValueStyle } from "./filter_value";
 

@@ -45,6 +45,7 @@ it.each([
   ],
   [{ key: "brand", type: "simple", selected: true, buckets: [bucket("b", true)] }, { brand: "b" }],
   [{ key: "category", type: "category", buckets: [bucket("b")] }, { category: null }],
+  [{ key: "era", type: "timeline", selected: true, buckets: [bucket("b", true)] }, { era: "b" }],
 ])("saves the choice of %j", (json, expected) => {
   expect(getSearchParams(undefined, [filter(json)])).toEqual({ q: null, ...expected });
 });

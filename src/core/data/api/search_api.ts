@@ -2,7 +2,7 @@ import { settings } from "@/core/settings";
 import { text } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
 import type { RemoteResponse } from "@/packages/zarnel_api/remote_response";
-import { formatBound, type RequestParams } from "../models/request_params";
+import type { RequestParams } from "../models/request_params";
 import { SavedSearch } from "../models/saved_search";
 import type { SearchFilter } from "../models/search_filter";
 import { SearchResult } from "../models/search_result";
@@ -61,34 +61,10 @@ export function getSearchParams(
   filters: readonly SearchFilter[],
   sort?: string,
 ): Readonly<Record<string, string | null>> {
-  const chosen = filters.flatMap((filter) => Object.entries(paramsOf(filter)));
+  const chosen = filters.flatMap((filter) => Object.entries(filter.savedParams));
   return {
     q: q ?? null,
     ...(sort !== undefined && { sort }),
     ...Object.fromEntries(chosen.map(([key, value]) => [key, value ?? null])),
   };
-}
-
-function paramsOf(filter: SearchFilter): Record<string, string | undefined> {
-  const { key, buckets, minBuckets, maxBuckets, minRange, maxRange, place } = filter;
-  switch (filter.type) {
-    case "multi": {
-      const selected = buckets.filter((bucket) => bucket.selected);
-      return { [key]: selected.map((bucket) => bucket.value).join(",") };
-    }
-    case "minmax":
-      return {
-        [`${key}_min`]: filter.getSelectedValue(minBuckets),
-        [`${key}_max`]: filter.getSelectedValue(maxBuckets),
-      };
-    case "range-form":
-      return {
-        ...(minRange && { [minRange.key]: formatBound(minRange.value) }),
-        ...(maxRange && { [maxRange.key]: formatBound(maxRange.value) }),
-      };
-    case "geolocation":
-      return { place_id: place?.id, [key]: filter.getSelectedValue() };
-    default:
-      return { [key]: filter.getSelectedValue() };
-  }
 }

@@ -2,7 +2,8 @@ import { asJson } from "@/packages/record/field";
 import { FormatException } from "@/packages/record/format_exception";
 import { asText, bool, custom, int, list, of, type Readable, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { MoneyAmount } from "./money_amount";
+import { word } from "@/packages/record/word";
+import { type FilterKind, rulesFor } from "./filter_kinds";
 import { Place } from "./place";
 import type { RequestParams } from "./request_params";
 
@@ -76,8 +77,7 @@ export class SearchFilter extends record({
   /** The place of the filter in the result, from 1. */
   index: int(),
   label: text().opt(),
-  /** "category", "multi", "minmax", "range-form", "range-bucket", "simple", "geolocation", … */
-  type: text().opt(),
+  type: word<FilterKind>().opt(),
   unit: text().opt(),
   selected: bool(),
   localSelected: bool().key("selected"),
@@ -104,7 +104,7 @@ export class SearchFilter extends record({
   select(values: readonly string[]): SearchFilter {
     const buckets = updateAll(this.buckets, values);
     let { minBuckets, maxBuckets } = this;
-    if (this.type === "minmax") {
+    if (this.rules.choice === "bounds") {
       minBuckets = updateAll(minBuckets, values.slice(0, 1));
       maxBuckets = updateAll(maxBuckets, values.slice(1, 2));
     }
@@ -133,7 +133,7 @@ export class SearchFilter extends record({
 
   getValueFromMap(params: RequestParams): string | undefined {
     const value = (key: string) => (Object.hasOwn(params, key) ? params[key] : undefined);
-    if (this.type !== "minmax") return value(this.key);
+    if (this.rules.choice === "values") return value(this.key);
     return `${value(`${this.key}_min`) ?? null},${value(`${this.key}_max`) ?? null}`;
   }
 
@@ -165,67 +165,20 @@ export class SearchFilter extends record({
 
   /** The choice in one line. */
   get selectedLabel(): string | undefined {
-    switch (this.type) {
-      case "category":
-        return this.selectedCategoryLabel;
-      case "range-bucket":
-      case "simple":
-        return this.getSelectedLabel();
-      case "multi":
-        return this.selectedLabels.join(", ") || undefined;
-      case "range-form":
-      case "minmax": {
-        const [from, to] = this.boundLabels;
-        return joined([from && `%From% ${from}`, to && `%To% ${to}`]);
-      }
-      default:
-        return undefined;
-    }
+    return this.rules.line(this);
   }
 
   /** The choice as chips. */
   get distinctSelectedLabels(): readonly string[] {
-    const only = (label: string | undefined) => (label === undefined ? [] : [label]);
-    switch (this.type) {
-      case "category":
-        return only(this.selectedCategoryLabel);
-      case "range-bucket":
-      case "simple":
-        return only(this.getSelectedLabel());
-      case "multi":
-      case "geolocation":
-        return this.selectedLabels;
-      case "range-form":
-      case "minmax": {
-        const [from, to] = this.boundLabels;
-        const range = from && to ? `${from} - ${to}` : from ? `%From% ${from}` : to && `%To% ${to}`;
-        return only(range && [this.label, range].filter(Boolean).join(": "));
-      }
-      default:
-        return [];
-    }
+    return this.rules.chips(this);
   }
 
-  private get selectedLabels(): readonly string[] {
-    return this.buckets.filter(isSelected).map((bucket) => bucket.label);
+  /** What a saved search keeps of the choice. */
+  get savedParams(): Readonly<Record<string, string | undefined>> {
+    return this.rules.params(this);
   }
 
-  /** Unlike `getSelectedBucket` this follows the first selected bucket of each level. */
-  private get selectedCategoryLabel(): string | undefined {
-    let bucket = this.buckets.find(isSelected);
-    for (let below = bucket; below; below = below.buckets.find(isSelected)) bucket = below;
-    return bucket?.displayLabel;
-  }
-
-  private get boundLabels(): readonly (string | undefined)[] {
-    if (this.type === "minmax") {
-      return [this.minBuckets, this.maxBuckets].map((buckets) => buckets.find(isSelected)?.label);
-    }
-    return [this.minRange, this.maxRange].map(
-      (bound) => bound && MoneyAmount.fromEuro(bound.value).amountInEuroFormattedWithoutEuro,
-    );
+  private get rules() {
+    return rulesFor(this.type);
   }
 }
-
-const joined = (parts: readonly (string | undefined)[]) =>
-  parts.filter(Boolean).join(" - ") || undefined;

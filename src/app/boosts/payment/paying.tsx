@@ -3,13 +3,13 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { BoostAdsPaymentCubit } from "./boost_ads_payment_cubit";
 import { paymentArea } from "./payment_area";
 import type { PaymentMethodsOption } from "./payment_methods";
+import { PaymentNotice } from "./payment_notice";
 import { PendingPayment } from "./pending_payment";
 
 /** The ways to pay an order, or how its payment stands. */
@@ -37,9 +37,9 @@ export function Paying() {
         </View>
       );
     case "atProvider":
-      return <ZarnelCard.info role="alert" text={t("payment_pending_provider_action")} />;
+      return <PaymentNotice status="payment_pending_provider_action" />;
     case "unexpected":
-      return <ZarnelCard.error role="alert" text={t("unexpected_error_occured_explanation")} />;
+      return <PaymentNotice status="unexpected_error_occured" />;
     case "methods":
       return <PendingPayment option={option} onOption={setOption} />;
     case "nothing":

@@ -1,10 +1,14 @@
+import type { BoostOrderStatus } from "@/core/data/models/boosts";
+import { rowFor } from "@/packages/record/word";
 import type { BoostAdsPaymentState } from "./boost_ads_payment_cubit";
 
 /** What the page of an order offers below its costs. */
 export type PaymentArea =
   "loading" | "retry" | "paying" | "nothing" | "atProvider" | "unexpected" | "methods";
 
-const areasByStatus: Readonly<Record<string, PaymentArea>> = {
+const areaByStatus: Readonly<Record<BoostOrderStatus, PaymentArea>> = {
+  payment_pending_authorization: "methods",
+  payment_attempt_failed: "methods",
   payment_pending_provider_action: "atProvider",
   unexpected_error_occured: "unexpected",
   payment_received: "nothing",
@@ -16,5 +20,6 @@ export function paymentArea(state: BoostAdsPaymentState): PaymentArea {
   if (state.paymentMethodsInitializationError !== undefined) return "retry";
   if (state.isPaymentInProgress) return "paying";
   if (state.completedPayment || state.isOrderGone) return "nothing";
-  return areasByStatus[order.status] ?? (order.totalCost ? "methods" : "unexpected");
+  const area = rowFor(order.status, areaByStatus) ?? "methods";
+  return area === "methods" && !order.totalCost ? "unexpected" : area;
 }

@@ -3,7 +3,6 @@ import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
@@ -12,18 +11,14 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { Section } from "../views/section";
 import { BoostAdsPaymentCubit } from "./boost_ads_payment_cubit";
 import { PaymentMethods, type PaymentMethodsProps } from "./payment_methods";
+import { PaymentNotice } from "./payment_notice";
 
 /** An order that can be paid now. */
 export function PendingPayment(choice: PaymentMethodsProps) {
   const { status, canBeCancelled } = useBlocState(BoostAdsPaymentCubit, (state) => state.order);
   return (
     <Section title={t("payment_method")}>
-      {status === "payment_pending_authorization" && (
-        <ZarnelCard.warning text={t("payment_pending_authorization_explanation")} />
-      )}
-      {status === "payment_attempt_failed" && (
-        <ZarnelCard.error role="alert" text={t("payment_failed_retry")} />
-      )}
+      <PaymentNotice status={status} />
       <PaymentMethods {...choice} />
       {canBeCancelled && <CancelButton />}
     </Section>

@@ -1,6 +1,7 @@
 import { fail } from "@/packages/record/field";
 import { custom, dateTime, int, list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { word } from "@/packages/record/word";
 import { Listing } from "./listing";
 import { cents } from "./money_amount";
 import { percentageFormatted } from "./number_formats";
@@ -24,12 +25,18 @@ export class BoostItem extends record({
   listing: of(() => Listing).key("ad"),
 }) {}
 
-const cancellable = ["payment_attempt_failed", "payment_pending_authorization"];
+/** An order with another status is one that has yet to be paid. */
+export type BoostOrderStatus =
+  | "payment_pending_authorization"
+  | "payment_attempt_failed"
+  | "payment_pending_provider_action"
+  | "unexpected_error_occured"
+  | "payment_received";
 
 /** One or several listings that are boosted together. */
 export class BoostedAdsOrder extends record({
   id: text(),
-  status: text(),
+  status: word<BoostOrderStatus>(),
   vatRate: fraction(),
   /** Without the tax. */
   cost: cents().opt(),
@@ -40,7 +47,9 @@ export class BoostedAdsOrder extends record({
   package: packageType(),
 }) {
   get canBeCancelled(): boolean {
-    return cancellable.includes(this.status);
+    return (
+      this.status === "payment_attempt_failed" || this.status === "payment_pending_authorization"
+    );
   }
 
   get getFormatedVatRate(): string {

@@ -1,5 +1,6 @@
 import { type AddressValues, readAddress } from "@/app/routing/address";
 import type { RouteName } from "@/app/routing/route_arguments";
+import { disabledAdsTypes } from "@/core/data/models/own_listings";
 import { settings } from "@/core/settings";
 
 /** Where a link leads: a page, and what the page's address would carry. */
@@ -24,9 +25,8 @@ type Row = readonly [
 const boostsOverview = ({ package: selected_package, items: boostable_ads }: AddressValues) =>
   selected_package && boostable_ads ? { selected_package, boostable_ads } : undefined;
 
-const disabledStatuses = ["paused", "hidden", "frozen", "pending"];
 const disabledAds = ({ status }: AddressValues) =>
-  status === undefined || disabledStatuses.includes(status) ? { status } : undefined;
+  status === undefined || disabledAdsTypes.some((type) => type === status) ? { status } : undefined;
 
 const manageAds = ({ status }: AddressValues) => ({
   tab: status === "disabled" ? "disabled" : "active",

@@ -5,13 +5,15 @@ import type { Listing } from "@/core/data/models/listing";
 import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
 import { PriceDetails, type PriceType } from "@/core/data/models/price_details";
 import type { Product } from "@/core/data/models/product";
+import type { ListingStatus } from "@/core/data/models/status_details";
 import type { TimelineListing } from "@/core/data/models/timeline";
+import type { Word } from "@/packages/record/word";
 
 interface Fields {
   readonly id: string;
   readonly title?: string;
-  /** As far as the caller knows it. */
-  readonly status?: string;
+  /** As far as the caller knows it; "Pending" is what the app itself says of a listing just sent in. */
+  readonly status?: Word<ListingStatus> | "Pending";
   readonly isJustCreated?: boolean;
   readonly images?: readonly Image[];
   readonly priceDetails?: PriceDetails;
@@ -33,7 +35,7 @@ interface SellProductPreview {
 export class ProductNavigationData implements Fields {
   readonly id: string;
   readonly title?: string;
-  readonly status?: string;
+  readonly status?: Fields["status"];
   readonly isJustCreated: boolean;
   readonly images?: readonly Image[];
   readonly priceDetails?: PriceDetails;

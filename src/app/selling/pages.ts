@@ -1,7 +1,10 @@
 import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
-import type { ManageAdsTab } from "@/core/data/models/own_listings";
-import { type DisabledAdsTypes, disabledAdsTypes } from "./own_listings/disabled_ads_types";
+import {
+  type DisabledAdsTypes,
+  disabledAdsTypes,
+  type ManageAdsTab,
+} from "@/core/data/models/own_listings";
 
 export interface SellingPages {
   "/delete": { adId: string };

@@ -1,12 +1,11 @@
 import { Paging } from "@/core/containers/paging";
 import type { Listing } from "@/core/data/models/listing";
-import type { UserDisabledProducts } from "@/core/data/models/own_listings";
+import type { DisabledAdsTypes, UserDisabledProducts } from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import type { DisabledAdsTypes } from "./disabled_ads_types";
 
 export abstract class DisabledAdsEvent extends Value {}
 export class FetcInitialDisabledAds extends DisabledAdsEvent {}

@@ -1,10 +1,13 @@
 import { RequestBloc } from "@/core/containers/request_bloc";
-import type { UserDisabledPreviewProducts } from "@/core/data/models/own_listings";
+import {
+  type DisabledAdsTypes,
+  disabledAdsTypes,
+  type UserDisabledPreviewProducts,
+} from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { type DisabledAdsTypes, disabledAdsTypes } from "./disabled_ads_types";
 
 export abstract class DisabledAdsManagerEvent extends Value {}
 export class GetDisabledAds extends DisabledAdsManagerEvent {}

@@ -6,6 +6,7 @@ import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Listing } from "@/core/data/models/listing";
+import { type DisabledAdsTypes, disabledAdsTypes } from "@/core/data/models/own_listings";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
@@ -19,7 +20,6 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { shadow } from "@/packages/zarnel_ui/tokens/material";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { DisabledAdsManagerBloc, GetDisabledAds } from "./disabled_ads_manager_bloc";
-import { type DisabledAdsTypes, disabledAdsTypes } from "./disabled_ads_types";
 import { ItemCountDivider } from "./item_count_divider";
 import { GetAllAds, ManageAdsBloc } from "./manage_ads_bloc";
 

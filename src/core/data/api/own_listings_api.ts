@@ -2,6 +2,7 @@ import { text } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
 import {
   ActiveUserProducts,
+  type DisabledAdsTypes,
   deleteOptions,
   ExpiringListing,
   UserDisabledPreviewProducts,
@@ -30,10 +31,7 @@ export const ownListingsApi = ({ client }: ApiParts) => ({
       .then(whole(ActiveUserProducts)),
 
   /** Of one kind, or all of them. */
-  getOwnDisabledListings: (
-    status?: "paused" | "hidden" | "frozen" | "pending",
-    { page = 1 } = {},
-  ) =>
+  getOwnDisabledListings: (status?: DisabledAdsTypes, { page = 1 } = {}) =>
     client
       .get("/me/items/disabled", { query: { page, limit: 36, status } })
       .then(whole(UserDisabledProducts)),

@@ -1,7 +1,9 @@
 import { bool, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { word } from "@/packages/record/word";
 import { PriceDetails } from "./price_details";
 import { readableOnes } from "./readable";
+import type { ListingStatus } from "./status_details";
 import { BaseUser } from "./user";
 
 /** A listing as the grids and lists show it. */
@@ -11,7 +13,7 @@ export class Listing extends record({
   description: text().key("description", "title"),
   priceDetails: of(() => PriceDetails),
   image: text(),
-  status: text().opt(),
+  status: word<ListingStatus>().opt(),
   isBoosted: bool().key("boosted").or(false),
   isFavorite: bool().or(false),
   seller: of(() => BaseUser).opt(),

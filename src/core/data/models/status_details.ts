@@ -1,11 +1,15 @@
 import { bool, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { word } from "@/packages/record/word";
+
+export type ListingStatus =
+  "published" | "pending" | "paused" | "hidden" | "frozen" | "expired" | "sold";
 
 /** Where a listing stands with its owner and the moderators. */
 export class StatusDetails extends record({
   /** The owner has to act; his next edit goes to review. */
   pendingUserAction: bool().or(false),
-  status: text().opt(),
+  status: word<ListingStatus>().opt(),
   reason: text().opt(),
   reasonLabel: text().opt(),
   resolution: text().opt(),

@@ -1,5 +1,7 @@
 import type { Product } from "@/core/data/models/product";
+import type { ListingStatus } from "@/core/data/models/status_details";
 import { Value } from "@/packages/equality/value";
+import { rowFor } from "@/packages/record/word";
 
 /** Why a listing isn't plainly on sale. */
 export abstract class UpdateInactiveAdState extends Value {}
@@ -60,6 +62,17 @@ export class AcceptAdminActionState extends UpdateInactiveAdState {
   }
 }
 
+const noticeByStatus: Readonly<Record<ListingStatus, UpdateInactiveAdState | undefined>> = {
+  published: new ActiveAdState(),
+  pending: new PendingProductState(),
+  hidden: new HiddenState(),
+  frozen: new FrozenState(),
+  // These have a reason, or can be renewed, or are gone.
+  paused: undefined,
+  expired: undefined,
+  sold: undefined,
+};
+
 const day = 24 * 60 * 60 * 1000;
 
 /** Undefined for a status that has no notice: then the one before stays. */
@@ -72,9 +85,5 @@ export function noticeFor(product: Product, now = Date.now()): UpdateInactiveAdS
     const left = expiresAt ? expiresAt.getTime() - now : 0;
     return new RenewProductState(Math.max(0, Math.trunc(left / day)));
   }
-  if (status === "published") return new ActiveAdState();
-  if (status === "pending") return new PendingProductState();
-  if (status === "hidden") return new HiddenState();
-  if (status === "frozen") return new FrozenState();
-  return undefined;
+  return rowFor(status, noticeByStatus);
 }

@@ -34,7 +34,7 @@ const vaseWith = (status: { status: string; reason?: string }, expiresAt?: Date)
   vase.copyWith({
     expiresAt,
     eligibleForExtension: expiresAt !== undefined,
-    statusDetails: new StatusDetails(status),
+    statusDetails: StatusDetails.fromJson(status),
   });
 
 it.each([

@@ -70,7 +70,7 @@ function StatusRow({ state }: { state: ProductLoaded }) {
   const cubit = useBloc(ProductStatusManagementCubit);
   const isChanging = useBlocState(
     ProductStatusManagementCubit,
-    (status) => status instanceof ProductStatusManagementLoadInProgress,
+    (change) => change instanceof ProductStatusManagementLoadInProgress,
   );
   useBlocListener(ProductStatusManagementCubit, (_, next) => {
     if (next instanceof ProductStatusManagementFailure) tellFailure(next.error);
@@ -79,6 +79,7 @@ function StatusRow({ state }: { state: ProductLoaded }) {
   });
 
   const { product, isPublished, isHidden } = state;
+  const { status } = product.statusDetails ?? {};
   const toggle = async (isEnabled: boolean) => {
     const isSure = !isHidden || !product.hasActiveEscrowOrder || (await confirmPublishing());
     if (isSure) void cubit.toggleProductStatus(product, isEnabled);
@@ -87,11 +88,7 @@ function StatusRow({ state }: { state: ProductLoaded }) {
     <View style={[styles.row, styles.wrapping, !isPublished && styles.off]}>
       <ZText type="bodyLarge">{t("status")}</ZText>
       <View style={styles.status}>
-        {isChanging ? (
-          <Spinner size={22} />
-        ) : (
-          <ZText type="bodyLarge">{t(product.statusDetails?.status ?? "")}</ZText>
-        )}
+        {isChanging ? <Spinner size={22} /> : <ZText type="bodyLarge">{status && t(status)}</ZText>}
         <ZSwitch
           label={t("status")}
           value={isPublished}

@@ -3,7 +3,7 @@ import type { ConversationMessages } from "@/core/data/models/conversation";
 import { EscrowAction } from "@/core/data/models/escrow_action";
 import { Message } from "@/core/data/models/message";
 import { BidBody } from "@/core/data/models/message_bodies";
-import { MessageType } from "@/core/data/models/message_type";
+import { isOfferOutcome, MessageType } from "@/core/data/models/message_type";
 import { same } from "@/packages/equality/same";
 import type { ConversationState } from "./conversation_state";
 import type { News } from "./message_exchange";
@@ -107,17 +107,10 @@ function noticesFor(
   ];
 }
 
-const outcomes = new Set<MessageType>([
-  MessageType.bidAccepted,
-  MessageType.bidRejected,
-  MessageType.bidCancelled,
-  MessageType.bidExpired,
-]);
-
 /** The offers that these messages say are over. */
 const offersOverBy = (messages: readonly Message[]): readonly string[] =>
   messages.flatMap(({ type, body }) =>
-    outcomes.has(type) && body instanceof BidBody && body.id ? [body.id] : [],
+    isOfferOutcome(type) && body instanceof BidBody && body.id ? [body.id] : [],
   );
 
 /** After such a message the conversation offers something else to do, and older messages may, too. */

@@ -12,7 +12,7 @@ import {
   VacationModeMessageBody,
   VideoBody,
 } from "./message_bodies";
-import { MessageType, messageType } from "./message_type";
+import { MessageType, messageType, receivedType } from "./message_type";
 import { readableOr } from "./readable";
 import { Translation } from "./translation";
 
@@ -72,7 +72,7 @@ export class Message extends record(
 ) {
   static override fromJson<T>(this: new (given: never) => T, json: unknown): T {
     const object = asJson(json);
-    const type = readField(messageType(), "type", object);
+    const type = readField(receivedType(), "type", object);
     const body = within("Message: body", () => readMessageBody(type, object.body));
     return super.fromJson({ ...object, body }) as T;
   }

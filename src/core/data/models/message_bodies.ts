@@ -2,7 +2,7 @@ import { asJson, fail, type Json } from "@/packages/record/field";
 import { asText, bool, dateTime, int, of, oneOf, text } from "@/packages/record/kinds";
 import { extendRecord, record } from "@/packages/record/record";
 import { ItemBundle } from "./item_bundle";
-import { MessageType } from "./message_type";
+import { MessageType, type ReceivedType } from "./message_type";
 import { User } from "./user";
 
 export const BidStatusType = {
@@ -61,16 +61,16 @@ export class PaymentRequestMessageBody extends extendRecord(OrderStepBody, {
   orderDeliveryMethod: text().opt(),
 }) {}
 
-/** The bodies of kinds that are not listed here stay as they came. */
 export type MessageBody =
   string | PictureBody | VideoBody | BidBody | OrderStepBody | VacationModeMessageBody | Json;
 
-type Reader = (body: unknown) => MessageBody;
+type Reader = (body: unknown) => MessageBody | undefined;
 
 const bid: Reader = (body) => BidBody.fromJson(body);
 const orderStep: Reader = (body) => OrderStepBody.fromJson(body ?? {});
+const asItCame: Reader = (body) => (body === null ? undefined : asJson(body));
 
-const readers: Partial<Record<MessageType, Reader>> = {
+const readers: Record<ReceivedType, Reader> = {
   [MessageType.text]: String,
   [MessageType.image]: (body) =>
     PictureBody.fromJson(Array.isArray(body) ? body[0] : fail("list", body)),
@@ -100,10 +100,10 @@ const readers: Partial<Record<MessageType, Reader>> = {
   [MessageType.meetingItemRejected]: orderStep,
   [MessageType.meetingDisputedBySeller]: orderStep,
   [MessageType.meetingDisputedByBuyer]: orderStep,
+  [MessageType.adPhoneRevealed]: asItCame,
+  [MessageType.annotation]: asItCame,
+  [MessageType.unsupported]: asItCame,
 };
 
-export function readMessageBody(type: MessageType, body: unknown): MessageBody | undefined {
-  const read = readers[type];
-  if (read) return read(body ?? null);
-  return body === undefined || body === null ? undefined : asJson(body);
-}
+export const readMessageBody = (type: ReceivedType, body: unknown): MessageBody | undefined =>
+  readers[type](body ?? null);

@@ -1,16 +1,17 @@
+import type { Field } from "@/packages/record/field";
 import { custom } from "@/packages/record/kinds";
 
-/** The kinds of messages that the server sends. */
-const sent = {
-  text: "text",
-  image: "image",
-  video: "video",
-  bid: "bid",
-  bidCounteroffer: "bid_counteroffer",
+/** What became of an offer. */
+const offerOutcomes = {
   bidAccepted: "bid_accepted",
   bidRejected: "bid_rejected",
   bidCancelled: "bid_cancelled",
   bidExpired: "bid_expired",
+} as const;
+export type OfferOutcomeType = (typeof offerOutcomes)[keyof typeof offerOutcomes];
+
+/** The steps of a purchase. */
+const orderSteps = {
   paymentRequest: "payment_request",
   shipmentRequest: "shipment_request",
   orderRequested: "order_requested",
@@ -29,6 +30,18 @@ const sent = {
   meetingItemRejected: "meeting_item_rejected",
   meetingDisputedBySeller: "meeting_disputed_by_seller",
   meetingDisputedByBuyer: "meeting_disputed_by_buyer",
+} as const;
+export type OrderStepType = (typeof orderSteps)[keyof typeof orderSteps];
+
+/** The kinds of messages that the server sends. */
+const sent = {
+  text: "text",
+  image: "image",
+  video: "video",
+  bid: "bid",
+  bidCounteroffer: "bid_counteroffer",
+  ...offerOutcomes,
+  ...orderSteps,
   adPhoneRevealed: "ad_phone_revealed",
   autoResponseVacationMode: "auto_response_vacation_mode",
   annotation: "annotation",
@@ -49,9 +62,22 @@ const local = {
 export const MessageType = { ...sent, ...local };
 export type MessageType = (typeof MessageType)[keyof typeof MessageType];
 
-const known = new Set<unknown>(Object.values(sent));
+/** What a message that was read can be. */
+export type ReceivedType = (typeof sent)[keyof typeof sent] | typeof MessageType.unsupported;
 
-export const messageType = () =>
-  custom((type) => (known.has(type) ? (type as MessageType) : MessageType.unsupported)).or(
+const oneOf = <T extends MessageType>(types: Readonly<Record<string, T>>) => {
+  const all = new Set<unknown>(Object.values(types));
+  return (type: unknown): type is T => all.has(type);
+};
+
+const isSent = oneOf(sent);
+export const isOfferOutcome = oneOf(offerOutcomes);
+export const isOrderStep = oneOf(orderSteps);
+
+export const receivedType = () =>
+  custom((type): ReceivedType => (isSent(type) ? type : MessageType.unsupported)).or(
     MessageType.unsupported,
   );
+
+/** Also what the app itself puts among them. */
+export const messageType = (): Field<MessageType, true> => receivedType();

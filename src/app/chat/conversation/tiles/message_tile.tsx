@@ -1,8 +1,8 @@
-import type { FunctionComponent } from "react";
+import type { ComponentType, ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { EscrowLotteryMessageTile } from "@/app/campaigns/escrow_lottery_boxes";
 import type { Message } from "@/core/data/models/message";
-import { MessageType } from "@/core/data/models/message_type";
+import { isOrderStep, MessageType, type OrderStepType } from "@/core/data/models/message_type";
 import { BidOutcomeBody } from "./bid_outcome_body";
 import { BidResponseBody } from "./bid_response_body";
 import { FreeEscrowBanner } from "./free_escrow_banner";
@@ -17,66 +17,57 @@ import {
   UserGreetingMessage,
 } from "./notices";
 import { OrderStepBody } from "./order_step_body";
-import { orderSteps } from "./order_steps";
 import { SystemResponse } from "./system_response";
 import { TextResponseBody } from "./text_response_body";
 import { UserResponse } from "./user_response";
 import { VideoResponseBody } from "./video_response_body";
 
-type Body = FunctionComponent<{ message: Message }>;
+interface Tile {
+  readonly Frame: ComponentType<{ message: Message; children: ReactNode }>;
+  readonly Body: ComponentType<{ message: Message }>;
+}
 
 /** What one of the two says, in a bubble. */
-const responses: Partial<Record<MessageType, Body>> = {
-  [MessageType.text]: TextResponseBody,
-  [MessageType.image]: ImageResponseBody,
-  [MessageType.video]: VideoResponseBody,
-  [MessageType.bid]: BidResponseBody,
-  [MessageType.bidCounteroffer]: BidResponseBody,
-  [MessageType.bidAccepted]: BidOutcomeBody,
-  [MessageType.bidRejected]: BidOutcomeBody,
-  [MessageType.bidCancelled]: BidOutcomeBody,
-  [MessageType.bidExpired]: BidOutcomeBody,
-  [MessageType.greetingMessage]: UserGreetingMessage,
-  [MessageType.adPhoneRevealed]: AdPhoneRevealedNotice,
-  [MessageType.autoResponseVacationMode]: AutoResponseVacationModeMessage,
-};
-
+const said = (Body: Tile["Body"]): Tile => ({ Frame: UserResponse, Body });
 /** What the marketplace says, over the whole width. */
-const notices: Partial<Record<MessageType, Body>> = {
-  [MessageType.transactionSafetyNotice]: SafeTransactionNotice,
-  [MessageType.freeEscrowNotice]: FreeEscrowBanner,
-  [MessageType.annotation]: AnnotationMessage,
-};
-
+const notice = (Body: Tile["Body"]): Tile => ({ Frame: SystemResponse, Body });
 /** What needs no frame. */
-const bare: Partial<Record<MessageType, Body>> = {
-  [MessageType.beginningOfConversation]: BeginningOfConversation,
-  [MessageType.transportationRequestNotice]: () => null,
-  [MessageType.escrowLottery]: EscrowLotteryMessageTile,
+const bare = (Body: Tile["Body"]): Tile => ({ Frame: ({ children }) => children, Body });
+
+const orderStep = said(OrderStepBody);
+
+const tiles: Readonly<Record<Exclude<MessageType, OrderStepType>, Tile>> = {
+  [MessageType.text]: said(TextResponseBody),
+  [MessageType.image]: said(ImageResponseBody),
+  [MessageType.video]: said(VideoResponseBody),
+  [MessageType.bid]: said(BidResponseBody),
+  [MessageType.bidCounteroffer]: said(BidResponseBody),
+  [MessageType.bidAccepted]: said(BidOutcomeBody),
+  [MessageType.bidRejected]: said(BidOutcomeBody),
+  [MessageType.bidCancelled]: said(BidOutcomeBody),
+  [MessageType.bidExpired]: said(BidOutcomeBody),
+  [MessageType.greetingMessage]: said(UserGreetingMessage),
+  [MessageType.adPhoneRevealed]: said(AdPhoneRevealedNotice),
+  [MessageType.autoResponseVacationMode]: said(AutoResponseVacationModeMessage),
+  [MessageType.unsupported]: said(UnsupportedResponseBody),
+  [MessageType.transactionSafetyNotice]: notice(SafeTransactionNotice),
+  [MessageType.freeEscrowNotice]: notice(FreeEscrowBanner),
+  [MessageType.annotation]: notice(AnnotationMessage),
+  [MessageType.beginningOfConversation]: bare(BeginningOfConversation),
+  [MessageType.transportationRequestNotice]: bare(() => null),
+  [MessageType.escrowLottery]: bare(EscrowLotteryMessageTile),
 };
 
 /** One row of a conversation. */
 export function MessageTile({ message }: { message: Message }) {
-  return <View style={styles.tile}>{display(message)}</View>;
-}
-
-function display(message: Message) {
   const { type } = message;
-  const Notice = notices[type];
-  if (Notice) {
-    return (
-      <SystemResponse>
-        <Notice message={message} />
-      </SystemResponse>
-    );
-  }
-  const Bare = bare[type];
-  if (Bare) return <Bare message={message} />;
-  const Response = responses[type] ?? (orderSteps[type] ? OrderStepBody : UnsupportedResponseBody);
+  const { Frame, Body } = isOrderStep(type) ? orderStep : tiles[type];
   return (
-    <UserResponse message={message}>
-      <Response message={message} />
-    </UserResponse>
+    <View style={styles.tile}>
+      <Frame message={message}>
+        <Body message={message} />
+      </Frame>
+    </View>
   );
 }
 

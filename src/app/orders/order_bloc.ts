@@ -1,5 +1,6 @@
 import type { Observable } from "rxjs";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import type { OrderStatus } from "@/core/data/models/order_status";
 import type { PusherChannel } from "@/core/data/models/pusher_channel";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -7,6 +8,7 @@ import type { Pusher } from "@/core/realtime/pusher";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import type { TypeOf } from "@/packages/bloc/scope";
 import { droppable, sequential } from "@/packages/bloc/transformers";
+import type { Word } from "@/packages/record/word";
 import { asResponseException, failureOf } from "@/packages/zarnel_api/api_exception";
 import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
 import {
@@ -71,7 +73,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     this.pusher = pusher;
 
     this.on(RefreshOrder, (_, emit) => this.refresh(emit));
-    this.on(OrderStatusReceived, ({ status }, emit) => this.receive(status, emit));
+    this.on(OrderStatusReceived, (event, emit) => this.receive(event, emit));
     this.on(UnbindFromPusherEvents, () => this.unbind());
     this.on(NavigateToConversationRequested, (_, emit) => this.openConversation(emit), droppable);
     this.onAction(RejectPaymentRequest, () => repository.rejectPaymentRequest(orderId), {
@@ -111,7 +113,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
    * While a payment is on its way, its own pages tell how it goes. After a failure any news is a reason
    * to try again.
    */
-  private async receive(status: string, emit: Emit<OrderState>): Promise<void> {
+  private async receive({ status }: OrderStatusReceived, emit: Emit<OrderState>): Promise<void> {
     const { state } = this;
     const isNews =
       state instanceof OrderSuccess
@@ -168,7 +170,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     this.channel = name;
     const channel = this.pusher.subscribe(name, this);
     channel.bind("notify-escrow-order", (data) => {
-      const status = (data as { orderStatus?: unknown } | undefined)?.orderStatus;
+      const status = (data as { orderStatus?: Word<OrderStatus> } | undefined)?.orderStatus;
       // Whoever moved it on himself has the new state by then.
       if (typeof status === "string") {
         setTimeout(() => this.add(new OrderStatusReceived(status)), answerMs);

@@ -1,11 +1,13 @@
+import type { OrderStatus } from "@/core/data/models/order_status";
 import { Value } from "@/packages/equality/value";
+import type { Word } from "@/packages/record/word";
 
 export abstract class OrderEvent extends Value {}
 /** Asks the server how the order stands. Whoever changed it on the server adds this. */
 export class RefreshOrder extends OrderEvent {}
 /** The other one, a courier or the time has moved the order on. */
 export class OrderStatusReceived extends OrderEvent {
-  constructor(readonly status: string) {
+  constructor(readonly status: Word<OrderStatus>) {
     super();
   }
 }

@@ -26,7 +26,7 @@ export class DisputeMeetInPersonCubit extends OrderAnswerCubit<DisputeMeetInPers
       const { orderId } = this.order;
       const { rejectExplanation } = this.state;
       return this.answerOnce(
-        ({ statusHistory }) => "shipment_disputed" in statusHistory,
+        (order) => order.had("shipment_disputed"),
         () => this.repository.postMeetInPersonDispute(orderId, rejectExplanation),
       );
     },

@@ -38,9 +38,8 @@ function Details({ isSeller, order, refundRequest }: RefundRequestInfoDetailsPro
   useBlocListener(RefundRequestTranslationCubit, (previous, { error }) => {
     if (error && error !== previous.error) tellFailure(error);
   });
-  const { status, statusHistory, seller, buyer } = order;
+  const { status, seller, buyer } = order;
   const args = [isSeller ? buyer.name : seller.name];
-  const has = (step: string) => step in statusHistory;
   return (
     <View style={styles.column}>
       {refundRequest.hasMessage && (
@@ -73,7 +72,7 @@ function Details({ isSeller, order, refundRequest }: RefundRequestInfoDetailsPro
           />
         </>
       )}
-      {has("return_shipment_requested") && (
+      {order.had("return_shipment_requested") && (
         <>
           <ZHtml
             html={tHtml(
@@ -94,7 +93,7 @@ function Details({ isSeller, order, refundRequest }: RefundRequestInfoDetailsPro
           )}
         </>
       )}
-      {has("refund_request_disputed") && !has("refund_request_expired") && (
+      {order.had("refund_request_disputed") && !order.had("refund_request_expired") && (
         <ZHtml
           html={tHtml(
             isSeller ? "was_rejected_seller_explanation" : "was_rejected_buyer_explanation",

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { OpenOrderStatus, OrderStatus } from "@/core/data/models/order_status";
 import { sampleOrder } from "./sample_order";
 import { type Role, timelineOf } from "./timeline";
 
@@ -95,3 +96,43 @@ const seller: Case[] = [
 ];
 
 test.each(seller)("the seller sees %s after %j", (...row) => check("seller", row));
+
+/** What stays of each status that nobody waits at. */
+const traces: Record<Exclude<OrderStatus, OpenOrderStatus>, string> = {
+  payment_request_cancelled: "PaymentRequestCancelled",
+  payment_request_rejected: "PaymentRequestRejected",
+  payment_request_expired: "PaymentRequestExpired",
+  payment_received: "PaymentReceived",
+  payment_preauthorized: "PaymentReceived",
+  payment_partially_received: "",
+  order_request_approved: "OrderRequestApproved",
+  shipment_request_rejected: "ShipmentRequestRejected",
+  shipment_request_expired: "ShipmentRequestExpired",
+  shipment_expired: "",
+  shipment_creation_failed: "SafetyPeriodEnded",
+  shipment_approved: "SafetyPeriodEnded",
+  shipment_rejected: "SafetyPeriodEnded",
+  shipment_approval_expired: "ShipmentApprovalExpired",
+  refund_request_approved: "RefundRequestApproved",
+  refund_request_expired: "RefundRequestExpired",
+  return_shipment_request_expired: "ReturnShipmentRequestExpired",
+  return_shipment_delivery_failed: "ReturnShipmentDeliveryFailed",
+  return_shipment_approved: "ReturnShipmentApproved",
+  return_shipment_approval_expired: "ReturnShipmentApprovalExpired",
+  dispute_won_by_seller: "DisputeEnded",
+  dispute_won_by_buyer: "DisputeEnded",
+  payment_released: "PaymentReleased",
+  full_refund_issued: "FullRefundIssued",
+  partial_refund_issued: "PartialRefundIssued",
+  partial_payment_released: "PartialPaymentReleased",
+};
+
+test.each(Object.entries(traces))("of a meeting's %s stays %j", (status, expected) => {
+  const order = sampleOrder(status, [status], { delivery_method: "MEETING" });
+  for (const role of ["buyer", "seller"] as const)
+    expect(
+      timelineOf(order, role)
+        .steps.map(({ name }) => name)
+        .join(" "),
+    ).toBe(expected);
+});

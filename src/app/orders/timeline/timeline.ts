@@ -1,4 +1,5 @@
 import type { Order } from "@/core/data/models/order";
+import { isOpen, type OpenOrderStatus } from "@/core/data/models/order_status";
 
 export type Role = "buyer" | "seller";
 
@@ -52,39 +53,40 @@ const past = [
   ["PartialPaymentReleased", (order) => order.isPartialPaymentReleased],
 ] as const satisfies readonly Row[];
 
-const hasPaymentFailed = ({ status }: Order) => status === "payment_attempt_failed";
+/** Who was to meet has a time to object, whatever became of it. */
+const safetyPeriod = { parcel: undefined, meeting: "SafetyPeriod" } as const;
 
-/** What is to be done now; one of these at most. */
-const current = [
-  [
-    "PaymentRequestPending",
-    (order, role) =>
-      order.isStatusPaymentRequestPending && !(role === "buyer" && hasPaymentFailed(order)),
-  ],
-  ["PaymentAttemptFailed", (order, role) => role === "buyer" && hasPaymentFailed(order)],
-  ["OrderRequested", ({ status }) => status === "order_requested"],
-  ["ShipmentRequestPending", (order) => order.isStatusShipmentRequestPending],
-  [
-    "ShipmentCreationRequested",
-    (order, role) => role === "seller" && order.isShipmentCreationRequested,
-  ],
-  [
-    "ShipmentCreated",
-    (order, role) =>
-      order.isStatusShipmentCreated ||
-      (role === "buyer" && order.isShipmentCreationRequested) ||
-      (order.isMeeting && order.isStatusShipmentStarted),
-  ],
-  ["ShipmentStarted", (order) => !order.isMeeting && order.isStatusShipmentStarted],
-  ["ShipmentApprovalPending", (order) => !order.isMeeting && order.isStatusShipmentApprovalPending],
-  ["SafetyPeriod", (order) => order.isMeetInPersonSafetyPeriod],
-  ["RefundRequestPending", (order) => order.isStatusRefundRequestPending],
-  ["ReturnShipmentRequestPending", (order) => order.isStatusReturnShipmentRequestPending],
-  ["DisputePending", (order) => order.isStatusDisputePending],
-  ["ReturnShipmentStarted", (order) => order.isStatusReturnShipmentStarted],
-  ["ReturnShipmentApprovalPending", (order) => order.isStatusReturnShipmentApprovalPending],
-  ["OrderUnexpectedError", (order) => order.isStatusUnexpectedError],
-] as const satisfies readonly Row[];
+/** What is to be done now. Some steps depend on who looks, others on how the thing changes hands. */
+const current = {
+  payment_requested: "PaymentRequestPending",
+  payment_attempt_failed: { buyer: "PaymentAttemptFailed", seller: "PaymentRequestPending" },
+  payment_pending_authorization: "PaymentRequestPending",
+
+  order_requested: "OrderRequested",
+  order_request_rejected: safetyPeriod,
+  order_request_expired: safetyPeriod,
+
+  shipment_requested: "ShipmentRequestPending",
+  shipment_created: "ShipmentCreated",
+  shipment_creation_requested: { buyer: "ShipmentCreated", seller: "ShipmentCreationRequested" },
+  shipment_creation_cancelled: safetyPeriod,
+  shipment_creation_rejected: safetyPeriod,
+  shipment_creation_expired: safetyPeriod,
+  shipment_started: { parcel: "ShipmentStarted", meeting: "ShipmentCreated" },
+  shipment_delivered: { parcel: "ShipmentApprovalPending", meeting: "SafetyPeriod" },
+  shipment_delivery_failed: safetyPeriod,
+  shipment_disputed: "DisputePending",
+
+  refund_requested: "RefundRequestPending",
+  refund_request_disputed: "DisputePending",
+
+  return_shipment_requested: "ReturnShipmentRequestPending",
+  return_shipment_started: "ReturnShipmentStarted",
+  return_shipment_delivered: "ReturnShipmentApprovalPending",
+  return_shipment_disputed: "DisputePending",
+
+  unexpected_error_occured: "OrderUnexpectedError",
+} as const satisfies Readonly<Record<OpenOrderStatus, unknown>>;
 
 /** What comes next if all goes well. */
 const future = [
@@ -96,8 +98,12 @@ const future = [
   ["PaymentReleaseFuture", (order) => order.isFuturePaymentRelease],
 ] as const satisfies readonly Row[];
 
+type NamesIn<Row> = Row extends object ? Row[keyof Row] : Row;
+
 export type StepName =
-  (typeof past)[number][0] | (typeof current)[number][0] | (typeof future)[number][0];
+  | (typeof past)[number][0]
+  | NonNullable<NamesIn<(typeof current)[OpenOrderStatus]>>
+  | (typeof future)[number][0];
 
 export interface Step {
   readonly name: StepName;
@@ -120,15 +126,26 @@ const payments: readonly StepName[] = [
   "PaymentAttemptFailed",
 ];
 
+function currentStep({ status, isMeeting }: Order, role: Role): StepName | undefined {
+  if (!isOpen(status)) return undefined;
+  const step = current[status];
+  if (typeof step !== "object") return step;
+  return "meeting" in step ? step[isMeeting ? "meeting" : "parcel"] : step[role];
+}
+
 /** All steps of an order as one of the two sees them. */
 export function timelineOf(order: Order, role: Role): Timeline {
   let number = 1;
-  const stepsOf = (rows: readonly Row<StepName>[]): Step[] =>
-    rows
-      .filter(([, belongs]) => belongs(order, role))
-      .map(([name]) => ({ name, number: payments.includes(name) ? number : ++number }));
+  const numbered = (name: StepName): Step => ({
+    name,
+    number: payments.includes(name) ? number : ++number,
+  });
+  const stepsOf = (rows: readonly Row<StepName>[]) =>
+    rows.filter(([, belongs]) => belongs(order, role)).map(([name]) => numbered(name));
 
-  const soFar = [...stepsOf(past), ...stepsOf(current)];
+  const soFar = stepsOf(past);
+  const now = currentStep(order, role);
+  if (now) soFar.push(numbered(now));
   const reached = number;
   return {
     steps: [...soFar, ...stepsOf(future)],

@@ -4,6 +4,7 @@ import { PhysicalAddress } from "./address";
 import { Courier } from "./courier";
 import { ItemBundle } from "./item_bundle";
 import { cents } from "./money_amount";
+import { orderStatus } from "./order_status";
 import { Paginator } from "./paginator";
 import { Parcel } from "./parcel";
 import { User } from "./user";
@@ -26,7 +27,7 @@ export class UserReviewRequest extends record({
 const order = {
   id: text(),
   url: text(),
-  status: text(),
+  status: orderStatus(),
   isActive: bool(),
   createdAt: dateTime(),
   expiresAt: dateTime().opt().lenient(),

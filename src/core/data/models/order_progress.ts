@@ -1,79 +1,13 @@
-import { bool, mapOf, text } from "@/packages/record/kinds";
+import { bool, mapOf } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { rowFor } from "@/packages/record/word";
 import { DeliveryMethod, deliveryMethod } from "./delivery_method";
-
-/** All that can become of an order, as the server spells it. */
-const statuses = [
-  "payment_requested",
-  "payment_attempt_failed",
-  "payment_pending_authorization",
-  "payment_request_cancelled",
-  "payment_request_rejected",
-  "payment_request_expired",
-  "payment_received",
-  "payment_preauthorized",
-  "payment_partially_received",
-
-  "order_requested",
-  "order_request_approved",
-  "order_request_rejected",
-  "order_request_expired",
-
-  "shipment_requested",
-  "shipment_created",
-  "shipment_creation_requested",
-  "shipment_request_rejected",
-  "shipment_creation_cancelled",
-  "shipment_creation_rejected",
-  "shipment_expired",
-  "shipment_creation_failed",
-  "shipment_request_expired",
-  "shipment_creation_expired",
-  "shipment_started",
-  "shipment_delivered",
-  "shipment_delivery_failed",
-  "shipment_approved",
-  "shipment_rejected",
-  "shipment_approval_expired",
-  "shipment_disputed",
-
-  "refund_requested",
-  "refund_request_expired",
-  "refund_request_approved",
-  "refund_request_disputed",
-
-  "return_shipment_requested",
-  "return_shipment_request_expired",
-  "return_shipment_started",
-  "return_shipment_delivered",
-  "return_shipment_delivery_failed",
-  "return_shipment_approved",
-  "return_shipment_approval_expired",
-  "return_shipment_disputed",
-
-  "unexpected_error_occured",
-  "dispute_won_by_seller",
-  "dispute_won_by_buyer",
-  "payment_released",
-  "full_refund_issued",
-  "partial_refund_issued",
-  "partial_payment_released",
-] as const;
-
-type OrderStatus = (typeof statuses)[number];
-
-const calledOff = [
-  "shipment_creation_cancelled",
-  "shipment_creation_rejected",
-  "shipment_creation_expired",
-  "order_request_rejected",
-  "order_request_expired",
-] as const;
+import { type Ahead, type OrderStatus, orderStatus, orderStatuses } from "./order_status";
 
 /** Where an order stands, and what it has been through. */
 export class OrderProgress extends record({
-  status: text(),
-  /** Its keys are what has happened; the values say nothing. */
+  status: orderStatus(),
+  /** Its keys are what has happened; the values say nothing. Ask `had`. */
   statusHistory: mapOf(bool()).or({}),
   deliveryMethod: deliveryMethod(),
 }) {
@@ -81,8 +15,13 @@ export class OrderProgress extends record({
     return any.some((status) => status === this.status);
   }
 
-  private had(...any: readonly OrderStatus[]): boolean {
+  /** Whether it has been through one of these. */
+  had(...any: readonly OrderStatus[]): boolean {
     return any.some((status) => status in this.statusHistory);
+  }
+
+  private isAhead(...any: readonly Ahead[]): boolean {
+    return any.some((each) => each === rowFor(this.status, orderStatuses)?.ahead);
   }
 
   get isMeeting(): boolean {
@@ -91,7 +30,7 @@ export class OrderProgress extends record({
 
   /** This version of the app can't tell what to do now. */
   get isUnsupportedStatusInTransaction(): boolean {
-    return !this.is(...statuses);
+    return rowFor(this.status, orderStatuses) === undefined;
   }
 
   // What is to be done now.
@@ -247,36 +186,34 @@ export class OrderProgress extends record({
   // What may still come.
 
   get isFutureShipment(): boolean {
-    return this.isStatusPaymentRequestPending || this.is("order_requested");
+    return this.isAhead("shipment");
   }
   get isFutureShipmentApproval(): boolean {
-    return (
-      this.isFutureShipment ||
-      this.is(
-        "shipment_requested",
-        "shipment_created",
-        "shipment_creation_requested",
-        "shipment_started",
-      )
-    );
+    return this.isAhead("shipment", "approval");
   }
   get isFuturePaymentRelease(): boolean {
-    return this.isFutureShipmentApproval || this.is("shipment_delivered");
+    return this.isAhead("shipment", "approval", "payout");
   }
   get isFutureReturnShipmentApproval(): boolean {
-    return this.is("refund_requested", "return_shipment_requested", "return_shipment_started");
+    return this.isAhead("return");
   }
   get isFutureRefund(): boolean {
-    return (
-      this.isFutureReturnShipmentApproval ||
-      this.is("return_shipment_delivered", "shipment_delivery_failed", ...calledOff)
-    );
+    return this.isAhead("return", "refund");
   }
 
   /** Neither of the two who were to meet has the money yet, and either may still object. */
   get isMeetInPersonSafetyPeriod(): boolean {
     return (
-      this.isMeeting && this.is("shipment_delivered", "shipment_delivery_failed", ...calledOff)
+      this.isMeeting &&
+      this.is(
+        "shipment_creation_cancelled",
+        "shipment_creation_rejected",
+        "shipment_creation_expired",
+        "shipment_delivered",
+        "shipment_delivery_failed",
+        "order_request_rejected",
+        "order_request_expired",
+      )
     );
   }
   get isSafetyPeriodCompleted(): boolean {
@@ -285,24 +222,6 @@ export class OrderProgress extends record({
 
   /** Somebody has yet to act. */
   get isInProgress(): boolean {
-    return (
-      this.isStatusPaymentRequestPending ||
-      this.isStatusDisputePending ||
-      this.isStatusUnexpectedError ||
-      this.is(
-        "order_requested",
-        "shipment_requested",
-        "shipment_created",
-        "shipment_started",
-        "shipment_delivered",
-        "shipment_creation_cancelled",
-        "shipment_creation_rejected",
-        "shipment_creation_expired",
-        "refund_requested",
-        "return_shipment_requested",
-        "return_shipment_started",
-        "return_shipment_delivered",
-      )
-    );
+    return rowFor(this.status, orderStatuses)?.isInProgress ?? false;
   }
 }

@@ -20,8 +20,7 @@ const fieldOf: Partial<Record<keyof ShipmentDetails, VoucherField>> = {
   phone: "phone",
 };
 
-const isIssued = ({ statusHistory }: Order) =>
-  "shipment_created" in statusHistory || "shipment_creation_requested" in statusHistory;
+const isIssued = (order: Order) => order.had("shipment_created", "shipment_creation_requested");
 
 /** The seller orders the label of a courier that the marketplace works with. */
 export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentState> {

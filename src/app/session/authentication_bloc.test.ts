@@ -321,6 +321,29 @@ describe("signing out", () => {
   });
 });
 
+it("nothing that one person asked for lands with the next on the same phone", async () => {
+  const app = openApp();
+  await signIn(app);
+  const hearts: string[] = [];
+  app.repository.favoriteListingUpdates.subscribe(({ listingId }) => hearts.push(listingId));
+  const { world } = marketplace;
+  const [maria, nikos] = ["maria", "nikos"].map((name) =>
+    world.people.withEmail(`${name}@zarnel.test`),
+  );
+  const [listing] = nikos ? world.listings.publishedBy(nikos) : [];
+  const id = listing?.id ?? "";
+  world.fail({ path: "/me", method: "PUT", delay: 500, status: 503 });
+  world.fail({ path: `/me/favorites/${id}`, lateness: 500 });
+  const asked = [app.repository.updateUserDetails("Mary"), app.repository.favoriteAd(id)];
+
+  app.authentication.add(new LoggedIn(world.accessTokens.issue(nikos?.id ?? ""), true));
+  await until(app, () => app.authentication.state.user?.name === "Νίκος Γεωργίου");
+  await Promise.all(asked);
+  await settle();
+  expect([maria?.name, nikos?.name]).toEqual(["Mary", "Νίκος Γεωργίου"]);
+  expect(hearts).toEqual([]);
+});
+
 it("uploads a push token that is new to the server or wasn't sent for eight days", async () => {
   const app = openApp();
   await signIn(app);

@@ -16,7 +16,7 @@ export class UserRepository {
   /** The signed-in person's id; undefined after signing out. */
   readonly userIdController = new ChangeStream<string | undefined>();
   readonly accessToken = new AccessToken(new SharedPreferencesTokenStorage());
-  private expectation = {};
+  private asker = {};
 
   constructor(private readonly store: TextStore = preferences) {}
 
@@ -32,22 +32,22 @@ export class UserRepository {
   }
 
   async deleteUserRecord(): Promise<void> {
-    this.expectNoRecord();
+    this.expectNoAnswer();
     this.userIdController.publish(undefined);
     this.store.delete(userRecord);
   }
 
   /**
-   * Begun before a record is asked for. The answer tells whether it is still wanted: not after
-   * signing out or changing the site meanwhile.
+   * Begun before something is asked for a person. What it gives tells whether the answer is still wanted: not
+   * after signing out or changing the site meanwhile.
    */
-  expectRecord(): () => boolean {
-    const { expectation } = this;
-    return () => this.expectation === expectation;
+  expectAnswer(): () => boolean {
+    const { asker } = this;
+    return () => this.asker === asker;
   }
 
-  expectNoRecord(): void {
-    this.expectation = {};
+  expectNoAnswer(): void {
+    this.asker = {};
   }
 
   async persistFcmToken(token: string): Promise<void> {

@@ -5,6 +5,7 @@ import { AccessToken, type TokenStorage } from "./access_token";
 import * as family from "./api_exception";
 import { path } from "./path";
 import { RemoteApiClient, type RemoteClientOptions } from "./remote_client";
+import type { RequestOptions } from "./remote_request";
 
 const baseUrl = "https://market.example/api";
 class Vault implements TokenStorage {
@@ -184,9 +185,10 @@ describe("retries", () => {
     ["get", json(404, {}), 1],
     ["post", lost, 1],
     ["post", json(503, {}), 1],
-  ] as const)("%s after %s: %i tries", async (method, answer, tries) => {
+    ["put", lost, 1, { singleTry: true }],
+  ] as const)("%s after %s: %i tries", async (method, answer, tries, options?: RequestOptions) => {
     const { client, requests } = connect([answer]);
-    const failure = failureOf(client[method]("/x"));
+    const failure = failureOf(client[method]("/x", options));
     await vi.runAllTimersAsync();
     await failure;
     expect(requests).toHaveLength(tries);
@@ -253,6 +255,38 @@ describe("the token", () => {
     expect(headersCallback).not.toHaveBeenCalled();
   });
 
+  describe("of somebody who signs out during a request", () => {
+    /** A server that is busy until somebody else has signed in. */
+    async function askMeanwhile(ask: (client: RemoteApiClient) => Promise<unknown>) {
+      const { client, accessToken, sentHeader } = connect([json(503, {}), json(200, { ok: 1 })]);
+      await accessToken.set("maria");
+      const asking = ask(client);
+      await vi.waitFor(() => expect(sentHeader("authorization")).toHaveLength(1));
+      await accessToken.set("nikos");
+      const { message } = await asking.then(
+        () => ({ message: "answered" }),
+        (error) => error,
+      );
+      return [message, ...sentHeader("authorization")];
+    }
+    const [maria, nikos] = ["Bearer maria", "Bearer nikos"];
+
+    it.each([
+      ["changes", (client) => client.put("/me"), ["answered", maria, maria]],
+      ["is only asked", (client) => client.get("/x"), ["answered", maria, maria, nikos]],
+      [
+        "is asked about the person",
+        (client) => client.get("/me", { isAboutPerson: true }),
+        ["request_cancelled", maria, maria],
+      ],
+    ] satisfies [string, (client: RemoteApiClient) => Promise<unknown>, string[]][])(
+      "does nothing for the next person: what %s",
+      async (_, ask, outcome) => {
+        expect(await askMeanwhile(ask)).toEqual(outcome);
+      },
+    );
+  });
+
   it("is in doubt when the second try fails too, unless another has taken its place", async () => {
     const { client, requests, accessToken } = connect([json(401, {})]);
     const refused: string[] = [];
@@ -266,7 +300,7 @@ describe("the token", () => {
     expect(refused).toEqual([`${baseUrl}/y`]);
   });
 
-  it("is read again after its storage failed, and not used while it can't be deleted", async () => {
+  it("is read again after its storage failed, which asks anew, and not used while it can't be deleted", async () => {
     const { client, sentHeader, accessToken, vault } = connect([json(200, {})]);
     vault.token = "t1";
     vault.read.mockRejectedValueOnce(new Error("locked"));
@@ -276,7 +310,7 @@ describe("the token", () => {
     vault.read.mockResolvedValue(undefined);
     await expect(accessToken.clear()).rejects.toThrow("locked");
     await client.get("/x");
-    expect(sentHeader("authorization")).toEqual([null, "Bearer t1", null]);
+    expect(sentHeader("authorization")).toEqual([null, "Bearer t1", "Bearer t1", null]);
   });
 
   it("is the last one that was set, however slow its storage is", async () => {

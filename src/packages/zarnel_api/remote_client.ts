@@ -40,8 +40,11 @@ export class RemoteClient {
     const logged = options.log ? withLog(options.log, reported) : reported;
     const heard = this.withHeadersCallback(logged);
     const { accessToken, baseUrl } = options;
-    const signed = accessToken ? withToken(accessToken, baseUrl, heard, logged) : heard;
-    this.send = this.withExceptions(withRetries(signed));
+    const repeated = withRetries(heard);
+    const signed = accessToken
+      ? withToken(accessToken, baseUrl, repeated, withRetries(logged))
+      : repeated;
+    this.send = this.withExceptions(signed);
     this.bareSend = this.withExceptions(wire);
   }
 

@@ -13,6 +13,10 @@ export interface RequestOptions {
   readonly signal?: AbortSignal;
   /** How long the server may take to answer, in milliseconds. */
   readonly timeout?: number;
+  /** For what the server would refuse the second time, although the first was carried out. */
+  readonly singleTry?: boolean;
+  /** Asks about the person who is signed in, which is nobody else's business. */
+  readonly isAboutPerson?: boolean;
   /** A failure of the request is shown by the app as a whole. */
   readonly handleErrorsGlobally?: boolean;
   /** Takes an answer that redirects for what it is, instead of following it. */

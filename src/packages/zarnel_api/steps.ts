@@ -1,6 +1,7 @@
 import type { AccessToken } from "./access_token";
 import { maskBody, maskUrl } from "./mask";
-import type { Send } from "./remote_request";
+import type { RemoteRequest, Send } from "./remote_request";
+import type { RemoteResponse } from "./remote_response";
 import { TransportError } from "./transport_error";
 
 export type Log = (message: string, details?: unknown) => void;
@@ -23,15 +24,38 @@ export const withLog =
   };
 
 /**
- * Signs requests to the own server; other addresses come out of answers. The server sometimes refuses
- * a valid token, so a refused request is sent once more, past all other steps.
+ * Signs requests to the own server; other addresses come out of answers. All tries of a request bear the same
+ * token, so that nothing is done for whoever signs in meanwhile. What was only asked is then asked anew, for
+ * those who are there now.
  */
-export const withToken =
-  (accessToken: AccessToken, baseUrl: string, next: Send, resend: Send): Send =>
-  async (request) => {
-    const isOwnServer = new URL(request.url).origin === new URL(baseUrl).origin;
-    const token = isOwnServer ? await accessToken.get().catch(() => undefined) : undefined;
-    if (!token) return next(request);
+export function withToken(
+  accessToken: AccessToken,
+  baseUrl: string,
+  next: Send,
+  resend: Send,
+): Send {
+  const sendSigned = signing(accessToken, next, resend);
+
+  async function tokenFor({ url }: RemoteRequest): Promise<string | undefined> {
+    const isOwnServer = new URL(url).origin === new URL(baseUrl).origin;
+    return isOwnServer ? accessToken.get().catch(() => undefined) : undefined;
+  }
+
+  return async function send(request) {
+    const token = await tokenFor(request);
+    const answering = token ? sendSigned(request, token) : next(request);
+    if (request.method !== "GET") return answering;
+    await answering.catch(() => {});
+    if ((await tokenFor(request)) === token) return answering;
+    if (request.isAboutPerson) throw new TransportError("cancelled", { request });
+    return send(request);
+  };
+}
+
+/** The server sometimes refuses a valid token, so a refused request is sent once more, past most other steps. */
+const signing =
+  (accessToken: AccessToken, next: Send, resend: Send) =>
+  async (request: RemoteRequest, token: string): Promise<RemoteResponse> => {
     const sentAt = Date.now();
     const signed = {
       ...request,
@@ -74,6 +98,7 @@ export const withRetries =
   };
 
 function isRetryable({ kind, request, response }: TransportError): boolean {
-  if (kind === "cancelled" || !retryableMethods.includes(request.method)) return false;
+  if (kind === "cancelled" || request.singleTry) return false;
+  if (!retryableMethods.includes(request.method)) return false;
   return !response || retryableStatuses.includes(response.status);
 }

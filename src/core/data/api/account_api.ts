@@ -12,10 +12,13 @@ import { done, member, nothing, recordAt, recordsAt, whole } from "./read";
 
 /** The signed-in person's account, other people, and the app as a whole. */
 export const accountApi = ({ client, fileClient }: ApiParts) => ({
-  getUserRecord: () => client.get("/me").then(recordAt("user", AuthenticatedUser)),
+  getUserRecord: () =>
+    client.get("/me", { isAboutPerson: true }).then(recordAt("user", AuthenticatedUser)),
 
   getUserIndicators: () =>
-    client.get("/me/indicators").then(recordAt("indicators", UserIndicators)),
+    client
+      .get("/me/indicators", { isAboutPerson: true })
+      .then(recordAt("indicators", UserIndicators)),
 
   getUserDetails: (userId: string) => client.get(path`/users/${userId}`).then(whole(UserDetails)),
 

@@ -14,14 +14,15 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
   /** All pages show it at once, and as it was before when it fails. */
   async function follow(userId: string, followed: boolean): Promise<Followers> {
     const { userFollowedUpdates } = changes;
+    const isWanted = users.expectAnswer();
     userFollowedUpdates.publish({ userId, followed });
     try {
       const followers = await (followed ? api.followUser(userId) : api.unfollowUser(userId));
       // A listing that was reloading meanwhile may have told the old state.
-      userFollowedUpdates.publish({ userId, followed });
+      if (isWanted()) userFollowedUpdates.publish({ userId, followed });
       return followers;
     } catch (error) {
-      userFollowedUpdates.publish({ userId, followed: !followed });
+      if (isWanted()) userFollowedUpdates.publish({ userId, followed: !followed });
       throw error;
     }
   }
@@ -29,7 +30,7 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
   return {
     /** Without a connection this is the record as it was last seen, marked as such. */
     async getUserRecord(): Promise<AuthenticatedUser> {
-      const isWanted = users.expectRecord();
+      const isWanted = users.expectAnswer();
       try {
         const user = await api.getUserRecord();
         if (isWanted()) await users.persistUserRecord(user);

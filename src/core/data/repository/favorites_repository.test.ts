@@ -2,6 +2,7 @@ import { expect, it } from "vitest";
 import type { Api } from "../api/api";
 import { ChangeStream } from "../change_stream";
 import { FavoriteListings } from "../models/favorite_listings";
+import { UserRepository } from "../user_repository";
 import type { Changes, FavoriteListingUpdate } from "./changes";
 import { favoritesRepository } from "./favorites_repository";
 
@@ -25,10 +26,9 @@ it("recalls no heart that was taken away meanwhile", async () => {
       return FavoriteListings.fromJson({ doc_count: 3, items, paginator });
     },
   };
-  const repository = favoritesRepository(
-    api as unknown as Api,
-    { favoriteListingUpdates } as Changes,
-  );
+  const repository = favoritesRepository(api as unknown as Api, new UserRepository(), {
+    favoriteListingUpdates,
+  } as Changes);
   await repository.recallFavorites();
   await expect.poll(() => Object.fromEntries(hearts)).toEqual({ a: true, b: false, c: true });
 });

@@ -1,14 +1,20 @@
 import type { Api } from "../api/api";
+import type { UserRepository } from "../user_repository";
 import type { Changes } from "./changes";
 
 /** The newest ones. Whoever likes more learns of the others from the next listings that load. */
 const pagesRecalled = 10;
 
-export function favoritesRepository(api: Api, { favoriteListingUpdates }: Changes) {
+export function favoritesRepository(
+  api: Api,
+  users: UserRepository,
+  { favoriteListingUpdates }: Changes,
+) {
   async function change(listingId: string, isFavorite: boolean): Promise<number> {
+    const isWanted = users.expectAnswer();
     const request = isFavorite ? api.favoriteAd(listingId) : api.unfavoriteAd(listingId);
     const favoritesCount = await request;
-    favoriteListingUpdates.publish({ listingId, isFavorite, favoritesCount });
+    if (isWanted()) favoriteListingUpdates.publish({ listingId, isFavorite, favoritesCount });
     return favoritesCount;
   }
 

@@ -11,13 +11,13 @@ import { recentQueries } from "./recent_queries";
 /** All that containers ask of the server: the endpoints, some of them with local work added. */
 export function createRepository(api: Api, userRepository: UserRepository) {
   const changes = createChanges();
-  userRepository.expectNoRecord();
+  userRepository.expectNoAnswer();
   const repository = {
     ...api,
     ...changes,
     ...accountRepository(api, userRepository, changes),
     ...chatRepository(api, changes),
-    ...favoritesRepository(api, changes),
+    ...favoritesRepository(api, userRepository, changes),
     ...recentCategories(preferences),
     ...recentQueries(preferences),
   };

@@ -1,5 +1,4 @@
 import { File } from "expo-file-system";
-import { ImageManipulator, SaveFormat } from "expo-image-manipulator";
 import {
   getPendingResultAsync,
   type ImagePickerAsset,
@@ -8,7 +7,8 @@ import {
   launchImageLibraryAsync,
 } from "expo-image-picker";
 import { deleteFile } from "../files";
-import { fittingSize } from "../image_compressor/target_size";
+import { fittingSize, type Size } from "../image_compressor/target_size";
+import { writeJpeg } from "../image_compressor/write_jpeg";
 import { PlatformException } from "../platform_exception";
 
 /** Takes a photo of at most 2400 x 2400; nothing when the user cancels. */
@@ -67,10 +67,9 @@ async function attempt<T>(refusal: string, choose: () => Promise<T>): Promise<T>
 }
 
 async function reduced(photo: ImagePickerAsset, side: number): Promise<string> {
-  const size = fittingSize(photo, side);
-  if (size.width === photo.width) return photo.uri;
-  const picture = await ImageManipulator.manipulate(photo.uri).resize(size).renderAsync();
-  const copy = await picture.saveAsync({ compress: 1, format: SaveFormat.JPEG });
+  const sizeFor = (original: Size) => fittingSize(original, side);
+  if (sizeFor(photo).width === photo.width) return photo.uri;
+  const copy = await writeJpeg(photo.uri, { sizeFor, quality: 1 });
   await deleteFile(photo.uri); // nobody knows of it any more, and it may show an identity document
-  return copy.uri;
+  return copy;
 }

@@ -3,6 +3,7 @@ import {
   AndroidConfig,
   CodeGenerator,
   withAndroidManifest,
+  withGradleProperties,
   withMainActivity,
   withMainApplication,
 } from "expo/config-plugins";
@@ -100,6 +101,24 @@ const keepsPages = (config: ExpoConfig) =>
     return main;
   });
 
+/** All languages of the app run from left to right. A phone set to Arabic, say, would mirror its pages. */
+const leftToRight = (config: ExpoConfig) =>
+  withAndroidManifest(config, (main) => {
+    const { $: app } = AndroidConfig.Manifest.getMainApplicationOrThrow(main.modResults);
+    app["android:supportsRtl"] = "false";
+    app["tools:replace"] = "android:supportsRtl"; // libraries may say otherwise
+    return main;
+  });
+
+/** Building a release of this many packages takes more memory than a new project gives it. */
+const buildMemory = (config: ExpoConfig) =>
+  withGradleProperties(config, (gradle) => {
+    const memory = "-Xmx4096m -XX:MaxMetaspaceSize=1024m";
+    const { updateAndroidBuildProperty: update } = AndroidConfig.BuildProperties;
+    gradle.modResults = update(gradle.modResults, "org.gradle.jvmargs", memory);
+    return gradle;
+  });
+
 const config: ExpoConfig = {
   name: "Zarnel",
   slug: "zarnel",
@@ -194,4 +213,6 @@ const config: ExpoConfig = {
   ],
 };
 
-export default keepsPages(opensOnce(postsOnce(alwaysLight(config))));
+const plugins = [alwaysLight, postsOnce, opensOnce, keepsPages, leftToRight, buildMemory];
+
+export default plugins.reduce((before, plugin) => plugin(before), config);

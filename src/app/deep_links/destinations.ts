@@ -1,6 +1,6 @@
 import { type AddressValues, readAddress } from "@/app/routing/address";
 import type { RouteName } from "@/app/routing/route_arguments";
-import { disabledAdsTypes } from "@/core/data/models/own_listings";
+import { disabledAdsTypes } from "@/core/data/models/listing_status";
 import { settings } from "@/core/settings";
 
 /** Where a link leads: a page, and what the page's address would carry. */

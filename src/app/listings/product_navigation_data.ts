@@ -2,10 +2,10 @@ import type { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import { Image } from "@/core/data/models/image";
 import type { ItemBundle } from "@/core/data/models/item_bundle";
 import type { Listing } from "@/core/data/models/listing";
+import type { ListingStatus } from "@/core/data/models/listing_status";
 import { transformFormattedDoubleToDouble } from "@/core/data/models/number_formats";
 import { PriceDetails, type PriceType } from "@/core/data/models/price_details";
 import type { Product } from "@/core/data/models/product";
-import type { ListingStatus } from "@/core/data/models/status_details";
 import type { TimelineListing } from "@/core/data/models/timeline";
 import type { Word } from "@/packages/record/word";
 

@@ -1,10 +1,7 @@
 import { pageOnDemand } from "@/app/routing/page_on_demand";
 import type { PagesOf } from "@/app/routing/page_row";
-import {
-  type DisabledAdsTypes,
-  disabledAdsTypes,
-  type ManageAdsTab,
-} from "@/core/data/models/own_listings";
+import { type DisabledAdsTypes, disabledAdsTypes } from "@/core/data/models/listing_status";
+import type { ManageAdsTab } from "@/core/data/models/own_listings";
 
 export interface SellingPages {
   "/delete": { adId: string };

@@ -1,6 +1,7 @@
 import { Paging } from "@/core/containers/paging";
 import type { Listing } from "@/core/data/models/listing";
-import type { DisabledAdsTypes, UserDisabledProducts } from "@/core/data/models/own_listings";
+import type { DisabledAdsTypes } from "@/core/data/models/listing_status";
+import type { UserDisabledProducts } from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";

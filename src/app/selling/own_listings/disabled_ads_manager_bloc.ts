@@ -1,9 +1,6 @@
 import { RequestBloc } from "@/core/containers/request_bloc";
-import {
-  type DisabledAdsTypes,
-  disabledAdsTypes,
-  type UserDisabledPreviewProducts,
-} from "@/core/data/models/own_listings";
+import { type DisabledAdsTypes, disabledAdsTypes } from "@/core/data/models/listing_status";
+import type { UserDisabledPreviewProducts } from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";

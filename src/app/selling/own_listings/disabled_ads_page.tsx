@@ -4,7 +4,7 @@ import { PaginatedGridview } from "@/app/listings/paginated_gridview";
 import { SimpleCardListing } from "@/app/listings/simple_card_listing";
 import { useRouteObserver } from "@/app/routing/use_page";
 import type { Listing } from "@/core/data/models/listing";
-import type { DisabledAdsTypes } from "@/core/data/models/own_listings";
+import type { DisabledAdsTypes } from "@/core/data/models/listing_status";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";

@@ -6,7 +6,7 @@ import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Listing } from "@/core/data/models/listing";
-import { type DisabledAdsTypes, disabledAdsTypes } from "@/core/data/models/own_listings";
+import { type DisabledAdsTypes, disabledAdsTypes } from "@/core/data/models/listing_status";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";

@@ -1,8 +1,8 @@
 import { text } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
+import type { DisabledAdsTypes } from "../models/listing_status";
 import {
   ActiveUserProducts,
-  type DisabledAdsTypes,
   deleteOptions,
   ExpiringListing,
   UserDisabledPreviewProducts,

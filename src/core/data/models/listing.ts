@@ -1,9 +1,9 @@
 import { bool, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { word } from "@/packages/record/word";
+import type { ListingStatus } from "./listing_status";
 import { PriceDetails } from "./price_details";
 import { readableOnes } from "./readable";
-import type { ListingStatus } from "./status_details";
 import { BaseUser } from "./user";
 
 /** A listing as the grids and lists show it. */

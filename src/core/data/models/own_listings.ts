@@ -7,7 +7,6 @@ import { Listing } from "./listing";
 import { optionEntries } from "./option_entries";
 import { paginatorOrFalse } from "./paginator";
 import { readableOnes } from "./readable";
-import type { ListingStatus } from "./status_details";
 
 const listings = () => readableOnes(() => Listing);
 
@@ -28,15 +27,6 @@ export class UserDisabledProducts extends record(
   { docCount: int().opt(), items: listings(), paginator: paginatorOrFalse() },
   { equality: "identity" },
 ) {}
-
-/** Why nobody else sees a listing, in the order in which the kinds are shown. */
-export const disabledAdsTypes = [
-  "paused",
-  "pending",
-  "hidden",
-  "frozen",
-] as const satisfies readonly ListingStatus[];
-export type DisabledAdsTypes = (typeof disabledAdsTypes)[number];
 
 /** The first few of each kind. */
 export class UserDisabledPreviewProducts extends record(

@@ -1,9 +1,7 @@
 import { bool, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { word } from "@/packages/record/word";
-
-export type ListingStatus =
-  "published" | "pending" | "paused" | "hidden" | "frozen" | "expired" | "sold";
+import type { ListingStatus } from "./listing_status";
 
 /** Where a listing stands with its owner and the moderators. */
 export class StatusDetails extends record({

@@ -1,5 +1,5 @@
+import type { ListingStatus } from "@/core/data/models/listing_status";
 import type { Product } from "@/core/data/models/product";
-import type { ListingStatus } from "@/core/data/models/status_details";
 import { Value } from "@/packages/equality/value";
 import { rowFor } from "@/packages/record/word";
 

@@ -38,6 +38,7 @@ let token: string;
 let there: Conversation;
 let other: Person;
 let here: ConversationBloc;
+const asked: Promise<unknown>[] = [];
 const online = new Subject<boolean>();
 const told: string[] = [];
 
@@ -47,6 +48,12 @@ beforeAll(async () => {
   marketplace = await startTestMarketplace();
   services = createTestServices();
   replaceServices(services);
+  const { getConversationMessages } = services.repository;
+  services.repository.getConversationMessages = (...question) => {
+    const answer = getConversationMessages(...question);
+    asked.push(answer);
+    return answer;
+  };
   const { accessToken = "" } = await services.repository.authenticate(
     "zarnel123",
     "maria@zarnel.test",
@@ -105,9 +112,10 @@ const posting = {
   method: "POST",
   times: 1,
 };
-/** Whatever was asked for by now is answered before this. */
+/** What the server hands out counts as read, also when it was asked for earlier. */
 const areAnswered = async () => {
-  for (const _twice of [1, 2]) await services.repository.getConversation(there.id);
+  await new Promise((resolve) => setTimeout(resolve)); // what asks for messages has done so by then
+  await Promise.allSettled(asked);
 };
 const isSettled = () => eventually(() => expect(here.state.unsent).toEqual([]));
 
@@ -185,9 +193,10 @@ it("leaves unread what is said while the user looks at something else", async ()
 it("leaves unread what is said meanwhile, whatever asks for news", async () => {
   await open();
   here.add(new ConversationCovered(true));
+  await areAnswered();
   hears("Wait");
   for (const event of [new ConversationInitialized(), new OfferAnswered("1")]) here.add(event);
-  for (const _twice of [1, 2]) await services.repository.getConversation(there.id);
+  await areAnswered();
   expect(there.messages.map(({ seen }) => seen)).toEqual([false]);
 });
 

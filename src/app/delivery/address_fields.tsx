@@ -1,12 +1,13 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import type { ShipmentDetails } from "@/core/data/models/shipment_details";
+import type { Update } from "@/packages/record/record";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { DropdownCountryPicker } from "./dropdown_country_picker";
 
 export interface ShipmentFieldsProps {
   details: ShipmentDetails;
-  onChanged: (changes: Partial<ShipmentDetails>) => void;
+  onChanged: Update<typeof ShipmentDetails>;
 }
 
 /** Where a person lives. */

@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { Courier } from "@/core/data/models/courier";
-import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { replaceServices, type Services } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
 import {
@@ -52,7 +51,7 @@ interface Row {
   readonly open: (page: OrderBloc, loaded: OrderSuccess) => Sheet | Promise<Sheet>;
 }
 
-const details = new ShipmentDetails({
+const address = {
   firstName: "Νίκος",
   lastName: "Γεωργίου",
   addressLine1: "Ερμού 12",
@@ -60,7 +59,7 @@ const details = new ShipmentDetails({
   postalCode: "26221",
   country: "GR",
   phone: new PhoneNumber("GR", "6941234500"),
-});
+};
 
 const sent = ["order-request/approve", "parcels/ship"];
 const refused = [...sent, "deliver", "shipment/reject"];
@@ -91,7 +90,7 @@ const refunding = (page: OrderBloc, isApproved: boolean): Sheet => {
   const cubit = new ReviewRefundRequestCubit(page, { country: "GR" });
   if (isApproved) cubit.goToApprovalStep();
   else cubit.goToRejectionStep();
-  cubit.updateShipmentDetails(details);
+  cubit.updateShipmentDetails(address);
   cubit.updateMessage("It worked");
   const told = isApproved ? "refundRequestApproved" : "refundRequestRejected";
   return { cubit, told, submit: cubit.submit };
@@ -124,7 +123,7 @@ const rows: Record<string, Row> = {
     open: async (_, { order }) => {
       const cubit = new IntegratedShipmentCubit(order, "GR");
       await eventually(() => expect(cubit.state.isInitializing).toBe(false));
-      cubit.updateSender(details);
+      cubit.updateSender(address);
       cubit.updateDropoffPickupOffice({ id: "1", address: "Ermou 1" } as never);
       return { cubit, told: "isVoucherCreated", submit: cubit.issueVoucher };
     },

@@ -14,9 +14,9 @@ export class PickupPointsState<Point> extends Value {
 /** Lockers or offices near a place. The list is always that of the place asked for last. */
 export abstract class PickupPointsCubit<Point> extends RequestCubit<PickupPointsState<Point>> {
   readonly search = this.loads((place: Place) => this.pointsNear(place.coords), {
-    during: (place) => this.searched(place, { isLoading: true }),
-    done: (points, place) => this.searched(place, { points }),
-    failed: ({ failure: error }, place) => this.searched(place, { error }),
+    during: (place) => this.searched(place).copyWith({ isLoading: true }),
+    done: (points, place) => this.searched(place).copyWith({ points }),
+    failed: ({ failure: error }, place) => this.searched(place).copyWith({ error }),
   });
 
   constructor() {
@@ -25,7 +25,7 @@ export abstract class PickupPointsCubit<Point> extends RequestCubit<PickupPoints
 
   protected abstract pointsNear(position: Coordinates): Promise<readonly Point[]>;
 
-  private searched(place: Place, found: Partial<PickupPointsState<Point>>) {
-    return new PickupPointsState<Point>().copyWith({ place, ...found } as object);
+  private searched(place: Place) {
+    return new PickupPointsState<Point>().copyWith({ place });
   }
 }

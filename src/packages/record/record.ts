@@ -31,6 +31,11 @@ interface RecordClass<F extends Fields> {
   fromJson<T>(this: new (given: any) => T, json: unknown): T;
 }
 
+/** Takes changes of a record and hands them on to its `copyWith`: `Update<typeof Followers>`. */
+export type Update<Class extends { readonly fields: Fields }> = <Given>(
+  changes: Given & Changes<Values<Class["fields"]>, Given>,
+) => void;
+
 interface RecordOptions<F extends Fields> {
   /** The fields that decide whether two records are equal (all of them by default). */
   equality?: readonly (keyof F & string)[] | "identity";

@@ -67,24 +67,30 @@ export class TransportationRequestBloc extends RequestBloc<
       },
     );
 
-    this.updates(FirstNameUpdated, ({ text }) => ({ firstName: text }));
-    this.updates(LastNameUpdated, ({ text }) => ({ lastName: text }));
-    this.updates(PhoneUpdated, ({ text }) => ({ phone: text }));
-    this.updates(LengthUpdated, ({ text }) => ({ length: wholeNumberIn(text) }));
-    this.updates(WidthUpdated, ({ text }) => ({ width: wholeNumberIn(text) }));
-    this.updates(HeightUpdated, ({ text }) => ({ height: wholeNumberIn(text) }));
-    this.updates(PickupPostalCodeUpdated, ({ text }) => ({ pickupPostalCode: text }));
-    this.updates(DeliveryPostalCodeUpdated, ({ text }) => ({ deliveryPostalCode: text }));
-    this.updates(CommentUpdated, ({ text }) => ({ comment: text }));
-    this.updates(ConfirmDetailsUpdated, ({ isConfirmed }) => ({ confirmDetails: isConfirmed }));
+    this.updates(FirstNameUpdated, (form, { text }) => form.copyWith({ firstName: text }));
+    this.updates(LastNameUpdated, (form, { text }) => form.copyWith({ lastName: text }));
+    this.updates(PhoneUpdated, (form, { text }) => form.copyWith({ phone: text }));
+    this.updates(LengthUpdated, (form, { text }) => form.copyWith({ length: wholeNumberIn(text) }));
+    this.updates(WidthUpdated, (form, { text }) => form.copyWith({ width: wholeNumberIn(text) }));
+    this.updates(HeightUpdated, (form, { text }) => form.copyWith({ height: wholeNumberIn(text) }));
+    this.updates(PickupPostalCodeUpdated, (form, { text }) =>
+      form.copyWith({ pickupPostalCode: text }),
+    );
+    this.updates(DeliveryPostalCodeUpdated, (form, { text }) =>
+      form.copyWith({ deliveryPostalCode: text }),
+    );
+    this.updates(CommentUpdated, (form, { text }) => form.copyWith({ comment: text }));
+    this.updates(ConfirmDetailsUpdated, (form, { isConfirmed }) =>
+      form.copyWith({ confirmDetails: isConfirmed }),
+    );
   }
 
   private updates<Event extends TransportationRequestEvent>(
     type: TypeOf<Event>,
-    change: (event: Event) => Partial<TransportationRequestForm>,
+    change: (form: TransportationRequestForm, event: Event) => TransportationRequestForm,
   ): void {
     this.on(type, (event, emit) => {
-      const form = this.state.form.copyWith(change(event) as object);
+      const form = change(this.state.form, event);
       emit(this.state.copyWith({ form, error: undefined }));
     });
   }

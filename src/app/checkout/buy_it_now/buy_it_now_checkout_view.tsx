@@ -52,7 +52,7 @@ export function BuyItNowCheckoutView({ hasPaymentProfile }: { hasPaymentProfile:
             <View style={styles.section}>
               <PersonFields
                 details={shipmentDetails}
-                onChanged={(changes) => cubit.updateShipmentDetails(changes)}
+                onChanged={cubit.updateShipmentDetails}
                 hasPhone={!isMeeting}
               />
             </View>

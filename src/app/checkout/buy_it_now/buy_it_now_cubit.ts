@@ -3,6 +3,7 @@ import type { BoxNowBox, SpeedyOffice } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import type { Update } from "@/packages/record/record";
 import {
   ActiveOrderException,
   type ApiResponseException,
@@ -63,10 +64,8 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
     if (!this.state.isSubmitting) this.change({ selectedSpeedyOffice });
   }
 
-  updateShipmentDetails(changes: Partial<ShipmentDetails>): void {
-    const shipmentDetails = this.state.shipmentDetails?.copyWith(changes as object);
-    this.change({ shipmentDetails });
-  }
+  readonly updateShipmentDetails: Update<typeof ShipmentDetails> = (changes) =>
+    this.change({ shipmentDetails: this.state.shipmentDetails?.copyWith(changes) });
 
   protected override findErrors(): FormErrors {
     return buyItNowErrors(this.state);

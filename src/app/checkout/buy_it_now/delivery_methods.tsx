@@ -117,10 +117,7 @@ function Destination({ courier }: { courier: Courier }) {
   }
   return (
     shipmentDetails && (
-      <AddressFields
-        details={shipmentDetails}
-        onChanged={(changes) => cubit.updateShipmentDetails(changes)}
-      />
+      <AddressFields details={shipmentDetails} onChanged={cubit.updateShipmentDetails} />
     )
   );
 }

@@ -5,6 +5,7 @@ import type { BoxNowBox, SpeedyOffice } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import type { Update } from "@/packages/record/record";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { BuyersProfile } from "../paying/buyers_profile";
 import type { ChosenMethod, Payment } from "../paying/paying_cubit";
@@ -47,9 +48,8 @@ export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
     if (first === "paymentOverview") void this.createPaymentDetails();
   }
 
-  updateShipmentDetails(changes: Partial<ShipmentDetails>): void {
-    this.change({ shipmentDetails: this.state.shipmentDetails.copyWith(changes as object) });
-  }
+  readonly updateShipmentDetails: Update<typeof ShipmentDetails> = (changes) =>
+    this.change({ shipmentDetails: this.state.shipmentDetails.copyWith(changes) });
 
   selectBoxNowBox(selectedBox: BoxNowBox): void {
     this.change({ selectedBox });

@@ -17,15 +17,17 @@ export function PaymentShippingAddressStep() {
   const cubit = useBloc(AcceptPaymentCubit);
   const details = useBlocState(cubit, (state) => state.shipmentDetails);
   const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);
-  const change: typeof cubit.updateShipmentDetails = (changes) =>
-    cubit.updateShipmentDetails(changes);
   return (
     <View style={styles.fields}>
       <ZText role="heading" aria-level={2} type="titleMedium">
         {t("delivery_address")}
       </ZText>
-      <PersonFields names={["name", "surname"]} details={details} onChanged={change}>
-        <AddressFields details={details} onChanged={change} />
+      <PersonFields
+        names={["name", "surname"]}
+        details={details}
+        onChanged={cubit.updateShipmentDetails}
+      >
+        <AddressFields details={details} onChanged={cubit.updateShipmentDetails} />
       </PersonFields>
       <CustomTextFormField
         caption="Email"

@@ -38,11 +38,9 @@ function ReturnShipmentDetails() {
   const cubit = useBloc(ReviewRefundRequestCubit);
   // Each field keeps its own text from here on.
   const { shipmentDetails: details } = cubit.state;
-  const change: typeof cubit.updateShipmentDetails = (changes) =>
-    cubit.updateShipmentDetails(changes);
   return (
-    <PersonFields details={details} onChanged={change}>
-      <AddressFields details={details} onChanged={change} />
+    <PersonFields details={details} onChanged={cubit.updateShipmentDetails}>
+      <AddressFields details={details} onChanged={cubit.updateShipmentDetails} />
     </PersonFields>
   );
 }

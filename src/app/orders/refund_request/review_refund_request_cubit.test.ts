@@ -8,7 +8,7 @@ import {
   refundReviewErrors,
 } from "./review_refund_request_cubit";
 
-const details = new ShipmentDetails({
+const address = {
   firstName: "Νίκος",
   lastName: "Γεωργίου",
   addressLine1: "Ερμού 12",
@@ -16,7 +16,8 @@ const details = new ShipmentDetails({
   postalCode: "26221",
   country: "GR",
   phone: new PhoneNumber("GR", "6941234500"),
-});
+};
+const details = new ShipmentDetails(address);
 const state = new ReviewRefundRequestState(details);
 const nowhere = new ReviewRefundRequestState(ShipmentDetails.fromDefaultAddress(undefined, "GR"));
 const missing = ["first_name", "last_name", "address_line_1", "city", "postal_code", "phone"];
@@ -54,7 +55,7 @@ it("tells what became of the answer that was sent, wherever the seller taps mean
   const answers = { submitRefundRequestApproval } as never;
   const cubit = new ReviewRefundRequestCubit(order, { country: "GR" }, answers);
   cubit.goToApprovalStep();
-  cubit.updateShipmentDetails(details);
+  cubit.updateShipmentDetails(address);
   const answering = cubit.submit();
   cubit.goToFirstStep();
   await answering;
@@ -104,7 +105,7 @@ it.each([
     },
   );
   cubit.goToApprovalStep();
-  cubit.updateShipmentDetails(details);
+  cubit.updateShipmentDetails(address);
   await cubit.submit();
   cubit.updateShipmentDetails(correction);
   for (const _ of [1, 2]) await cubit.submit();

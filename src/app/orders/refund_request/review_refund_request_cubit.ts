@@ -5,6 +5,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { TextKey } from "@/packages/localization/localization";
+import type { Update } from "@/packages/record/record";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { OrderAnswerCubit } from "../order_answer_cubit";
 import type { OrderBloc } from "../order_bloc";
@@ -85,10 +86,10 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
     this.emit(this.state.copyWith({ message }));
   }
 
-  updateShipmentDetails(changes: Partial<ShipmentDetails>): void {
-    const shipmentDetails = this.state.shipmentDetails.copyWith(changes as object);
+  readonly updateShipmentDetails: Update<typeof ShipmentDetails> = (changes) => {
+    const shipmentDetails = this.state.shipmentDetails.copyWith(changes);
     this.emit(this.state.copyWith({ shipmentDetails }));
-  }
+  };
 
   submit = async (): Promise<void> => {
     const errors = refundReviewErrors(this.state);

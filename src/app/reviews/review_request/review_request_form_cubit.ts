@@ -4,6 +4,7 @@ import { ReviewOptions } from "@/core/data/models/reviews";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
+import type { Update } from "@/packages/record/record";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
@@ -113,8 +114,6 @@ export class TransactionReviewRequestFormCubit extends RequestCubit<TransactionR
     this.change({ negativeReviewOptions });
   }
 
-  private change(changes: Partial<ReviewRequestFormData>): void {
-    const reviewForm = this.state.reviewForm.copyWith(changes as object);
-    this.emit(this.state.copyWith({ reviewForm }));
-  }
+  private readonly change: Update<typeof ReviewRequestFormData> = (changes) =>
+    this.emit(this.state.copyWith({ reviewForm: this.state.reviewForm.copyWith(changes) }));
 }

@@ -6,6 +6,7 @@ import type { GenikiTaxydromikiOffice } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import type { Update } from "@/packages/record/record";
 import { IntegratedShipmentState } from "./integrated_shipment_state";
 import { type VoucherErrors, type VoucherField, voucherErrors } from "./voucher_errors";
 
@@ -67,11 +68,11 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
     this.emit(this.state.copyWith({ scrollToErrors: false }));
   };
 
-  updateSender(changes: Partial<ShipmentDetails>): void {
+  readonly updateSender: Update<typeof ShipmentDetails> = (changes) => {
     const fields = Object.keys(changes).map((name) => fieldOf[name as keyof ShipmentDetails]);
-    const sender = this.state.sender.copyWith(changes as object);
+    const sender = this.state.sender.copyWith(changes);
     this.emit(this.state.copyWith({ sender, errors: this.errorsWithout(...fields) }));
-  }
+  };
 
   updateCompartmentSize(selectedCompartmentSize: ParcelSize): void {
     const errors = this.errorsWithout("compartment_size");

@@ -35,14 +35,13 @@ function ReturnShipmentDetails() {
   const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);
   // Each field keeps its own text from here on.
   const { sender } = cubit.state;
-  const change: typeof cubit.updateSender = (changes) => cubit.updateSender(changes);
   return (
     <View style={styles.fields}>
       <ZText role="heading" aria-level={2} type="titleMedium">
         {t("return_address")}
       </ZText>
-      <PersonFields names={["name", "surname"]} details={sender} onChanged={change}>
-        <AddressFields details={sender} onChanged={change} />
+      <PersonFields names={["name", "surname"]} details={sender} onChanged={cubit.updateSender}>
+        <AddressFields details={sender} onChanged={cubit.updateSender} />
       </PersonFields>
       <View>
         <CustomTextFormField

@@ -3,10 +3,7 @@ import type { DeleteOption } from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
-import {
-  type ApiResponseException,
-  ResourceNotFoundFailure,
-} from "@/packages/zarnel_api/api_exception";
+import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class DeleteAdEvent extends Value {}
 export class GetRemovalForm extends DeleteAdEvent {}
@@ -64,11 +61,7 @@ export class DeleteAdBloc extends RequestBloc<DeleteAdEvent, DeleteAdState> {
       {
         during: () => new DeleteAdLoaded(this.options, true),
         done: () => new AdDeleted(),
-        // The answer to an earlier try may have been lost.
-        failed: (error) =>
-          error instanceof ResourceNotFoundFailure
-            ? new AdDeleted()
-            : new DeleteAdLoaded(this.options, false, error),
+        failed: (error) => new DeleteAdLoaded(this.options, false, error),
       },
     );
     this.add(new GetRemovalForm());

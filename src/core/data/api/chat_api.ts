@@ -10,7 +10,7 @@ import {
 import { Message } from "../models/message";
 import { VideoCreateResult } from "../models/video_create_result";
 import type { ApiParts } from "./api_parts";
-import { confirmed, done, nothing, recordAt, whole } from "./read";
+import { confirmed, done, gone, nothing, recordAt, whole } from "./read";
 
 /** Which messages of a conversation: older than `minId`, newer than `maxTimestamp`, or the newest. */
 interface MessageRange {
@@ -54,7 +54,7 @@ export const chatApi = ({ client, fileClient, mediaUploadClient }: ApiParts) => 
     client.post(path`/chat/${conversationId}/unread`).then(done),
 
   leaveConversation: (conversationId: string) =>
-    client.delete(path`/chat/${conversationId}`).then(done),
+    client.delete(path`/chat/${conversationId}`).then(done, gone),
 
   submitConversationReport: (conversationId: string, message?: string) =>
     client.post(path`/chat/${conversationId}/report`, { body: { message } }).then(nothing),

@@ -11,7 +11,7 @@ import {
 import { SuggestedCategories } from "../models/product_category_attributes";
 import { readableOnes } from "../models/readable";
 import type { ApiParts } from "./api_parts";
-import { member, nothing, recordAt, whole } from "./read";
+import { gone, member, nothing, recordAt, whole } from "./read";
 
 interface Farewell {
   /** From 0 to 10. */
@@ -86,5 +86,5 @@ export const ownListingsApi = ({ client }: ApiParts) => ({
       .delete(path`/items/${itemId}`, {
         body: { rating, suggestions, reason, reply: wantsReply ? 1 : 0 },
       })
-      .then(nothing),
+      .then(nothing, gone),
 });

@@ -9,7 +9,7 @@ import {
   WithdrawalOrderDetails,
 } from "../models/withdrawals";
 import type { ApiParts } from "./api_parts";
-import { nothing, recordAt, recordsAt, whole } from "./read";
+import { gone, nothing, recordAt, recordsAt, whole } from "./read";
 
 /** From the wallet to a bank account. */
 export const payoutsApi = ({ client }: ApiParts) => ({
@@ -59,5 +59,5 @@ export const payoutsApi = ({ client }: ApiParts) => ({
       .then(recordAt("bank_account", BankAccount)),
 
   deleteBankAccount: (bankAccountId: string) =>
-    client.delete(path`/payments/bank-accounts/${bankAccountId}`).then(nothing),
+    client.delete(path`/payments/bank-accounts/${bankAccountId}`).then(nothing, gone),
 });

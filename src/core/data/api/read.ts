@@ -1,7 +1,7 @@
 import { asJson, type Field } from "@/packages/record/field";
 import { bool, list, of, type Readable } from "@/packages/record/kinds";
 import { readField } from "@/packages/record/record";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { ApiResponseException, ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
 import type { RemoteResponse } from "@/packages/zarnel_api/remote_response";
 
 /**
@@ -33,6 +33,11 @@ export const recordsAt = <T>(place: string, type: Readable<T>): Reader<readonly 
   member(place, list(of(() => type)));
 
 export const nothing: Reader<void> = () => {};
+
+/** For deletions: what isn't there is deleted, perhaps by an earlier try whose answer was lost. */
+export function gone(error: unknown): void {
+  if (!(error instanceof ResourceNotFoundFailure)) throw error;
+}
 
 /** The server's "success" says that something was done: an explicit false is a failure. */
 const successful =

@@ -8,7 +8,7 @@ import type { SearchFilter } from "../models/search_filter";
 import { SearchResult } from "../models/search_result";
 import { SearchSuggestion } from "../models/search_suggestion";
 import type { ApiParts } from "./api_parts";
-import { member, nothing, recordsAt, whole } from "./read";
+import { gone, member, nothing, recordsAt, whole } from "./read";
 
 const resultOf = (requestParams: RequestParams) => (response: RemoteResponse) =>
   response.read((body) => SearchResult.fromJson(body, requestParams));
@@ -44,7 +44,7 @@ export const searchApi = ({ client }: ApiParts) => ({
     client.put(path`/me/searches/${searchId}`, { body: { name } }).then(nothing),
 
   deleteSavedSearch: (searchId: string) =>
-    client.delete(path`/me/searches/${searchId}`).then(nothing),
+    client.delete(path`/me/searches/${searchId}`).then(nothing, gone),
 
   /** One public host serves the suggestions of all countries. */
   searchAutocomplete: (category: string | undefined, query: string) =>

@@ -95,6 +95,50 @@ describe("every endpoint is answered:", () => {
   });
 });
 
+/** How to find what Maria has, where it is deleted, and how. */
+const deletions: Record<
+  string,
+  [() => Promise<readonly { id?: string }[]>, (id: string) => string, (id: string) => unknown]
+> = {
+  "a card": [
+    () => repository.getCardDetails(),
+    (id) => `/payments/cards/${id}`,
+    (id) => repository.deleteCard(id),
+  ],
+  "a bank account": [
+    () => repository.getBankAccounts(),
+    (id) => `/payments/bank-accounts/${id}`,
+    (id) => repository.deleteBankAccount(id),
+  ],
+  "a saved search": [
+    async () => (await repository.getSavedSearches()).searches,
+    (id) => `/me/searches/${id}`,
+    (id) => repository.deleteSavedSearch(id),
+  ],
+  "a listing": [
+    async () => (await repository.getActiveListings()).items,
+    (id) => `/items/${id}`,
+    (id) => repository.deleteAd(id, { rating: 8, wantsReply: false }),
+  ],
+  "a conversation": [
+    async () => (await repository.getConversations()).conversations,
+    (id) => `/chat/${id}`,
+    (id) => repository.leaveConversation(id),
+  ],
+};
+
+it.each(Object.entries(deletions))(
+  "%s is deleted, also for whoever tries again after a lost answer",
+  async (_, [all, place, remove]) => {
+    const [first] = await all();
+    const id = first?.id ?? "";
+    marketplace.world.fail({ path: place(id), method: "DELETE", answer: "half" });
+    await expect(remove(id)).rejects.toThrow();
+    await remove(id);
+    expect((await all()).map((each) => each.id)).not.toContain(id);
+  },
+);
+
 describe("an answer that", () => {
   it.each<[Partial<Fault>, string]>([
     [

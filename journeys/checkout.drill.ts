@@ -113,7 +113,7 @@ export const visits: Visit[] = [
     at: `/conversation/${known.conversation}`,
     steps: [
       { tap: "Request payment", see: "How will you deliver the item?" },
-      { tap: radio(/In person/), see: /^You meet the buyer/ },
+      { fill: { "Agreed price": "35" }, tap: radio(/In person/), see: /^You meet the buyer/ },
       {
         tap: "Send payment request",
         // Where the first answer was lost, the second try leads to the order that there is.

@@ -220,6 +220,9 @@ test("a seller asks for a price, and the buyer finds the request", async ({ page
   await page.goto(`/conversation/${known.conversation}`);
   await button(page, "Request payment").click();
   await button(page, "Send payment request").click();
+  await expect(page.getByText("Price is required")).toBeVisible(); // they haven't agreed on any
+  await field(page, "Agreed price").fill("35");
+  await button(page, "Send payment request").click();
   await expect(page.getByRole("alert")).toHaveText("Delivery method is required");
   await expect(page.getByRole("radiogroup", { name: /^How will you deliver/ })).toBeFocused();
   await page.getByRole("radio", { name: "Shipping" }).click();

@@ -21,9 +21,9 @@ test("before a first payout people prove who they are", async ({ page, world }) 
   await rememberSession(page, nikos);
   await page.goto("/payments_overview");
   await button(page, "Withdraw").click();
-  await field(page, "First name").fill("N1kos");
+  await field(page, "First name").fill("Νίκος");
   await button(page, "Continue").click();
-  await expect(page.getByText("A name has letters only")).toBeVisible();
+  await expect(page.getByText("Use Latin letters")).toBeVisible();
   await field(page, "First name").fill("Nikolaos");
   await button(page, "Continue").click();
   await expect(button(page, "Submit")).toBeDisabled();

@@ -77,6 +77,30 @@ test("a new person registers with the code from the e-mail", async () => {
   expect(user).toMatchObject({ name: "New", confirmed: true, email: "new@zarnel.test" });
 });
 
+test("whoever writes to a seller is a buyer from then on", async () => {
+  const [listing] = market.world.listings.publishedBy(market.person("nikos"));
+  const isBuyer = async () => (await market.call("eleni", "GET", "/me")).body.user.buyer;
+  expect(await isBuyer()).toBe(false);
+  await market.call("eleni", "POST", `/items/${listing?.id}/messages`, { message: "Hello" });
+  expect(await isBuyer()).toBe(true);
+});
+
+test("a street that nobody knows is offered in the first places of the country", async () => {
+  const find = async (input: string) => {
+    const query = new URLSearchParams({ input, components: "country:bg", language: "bg" });
+    const path = `/outside/places/maps/api/place/autocomplete/json?${query}`;
+    const { predictions } = (await (await fetch(market.marketplace.url + path)).json()) as {
+      predictions: { place_id: string; description: string }[];
+    };
+    return predictions;
+  };
+  expect(await find("Варн")).toEqual([{ place_id: "bg-varna", description: "Варна" }]);
+  expect((await find("ул. Шипка 5"))[0]).toEqual({
+    place_id: "bg-lozenets",
+    description: "ул. Шипка 5, Лозенец, София",
+  });
+});
+
 test("a blocked person is refused, except for signing out", async () => {
   const refused = await market.call("blocked", "GET", "/me");
   expect([refused.status, refused.body.error.code]).toEqual([403, "user.blocked"]);

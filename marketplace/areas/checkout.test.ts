@@ -131,6 +131,23 @@ test.each([
   expect((await market.call("eleni", "GET", result)).body.success).toBe(success);
 });
 
+test("what each courier has to know of the buyer, and no more", async () => {
+  const { path, form } = await choose();
+  const { costs } = (await market.call("eleni", "GET", `${path}/create`)).body;
+  const person = { first_name: "Eleni", last_name: "Dimitriou", phone: "6941234567" };
+  const { browser_info } = form;
+  const missing = async (slug: string) => {
+    const { total_cost } = costs.couriers.find((each: { slug: string }) => each.slug === slug);
+    const purchase = { ...person, browser_info, courier_slug: slug, total_cost };
+    const payment = { payment_method: { name: "paypal" } };
+    const { body } = await market.call("eleni", "POST", path, { ...purchase, ...payment });
+    return Object.keys(body.error?.errors ?? {});
+  };
+  expect(await missing("box-now")).toEqual(["delivery_point_id"]);
+  expect(await missing("elta-post")).toContain("address_line_1");
+  expect(await missing("geniki-taxydromiki-gr")).toEqual([]);
+});
+
 test("an accepted offer is the price", async () => {
   const { world, person } = market;
   const { path, form } = await choose();
@@ -139,7 +156,12 @@ test("an accepted offer is the price", async () => {
   if (!listing) throw new Error("There is nothing to buy");
   const [seller, bidder] = [person("nikos"), person("eleni")];
   const talk = world.conversations.about(world.bundles.of([listing]), bidder);
+  const asking = `/bundles/${talk.bundle.id}/payment-request/create?buyer_id=${bidder.id}`;
+  const fixedPrice = async () =>
+    (await market.call("nikos", "GET", asking)).body.form_values.default_purchase_amount;
+  expect(await fixedPrice()).toBeNull();
   conclude(world, offer(world, talk, bidder, 1234), seller, "accepted");
+  expect(await fixedPrice()).toBe(1234);
   const { costs } = (await market.call("eleni", "GET", `${path}/create`)).body;
   expect(costs.purchase_amount).toBe(1234);
   const atTheOldPrice = { ...form, ...(await card("eleni", "4111111111111111")) };

@@ -13,7 +13,7 @@ import { photo } from "../views/photo.ts";
 import { showPlace, showUser } from "../views/user.ts";
 import { type Courier, couriersFor, serviceFee, shippingCost } from "../world/couriers.ts";
 import { isBoosted, isForSale, type Listing } from "../world/listings.ts";
-import { agreedPrice } from "../world/offers.ts";
+import { priceFor } from "../world/offers.ts";
 import { openOrder } from "../world/orders.ts";
 
 type Buying = FastifyRequest<WithId>;
@@ -108,7 +108,7 @@ const isReady = ({ server }: Buying, listing: Listing) => !server.world.orders.i
 
 function costsOf({ server, person }: Buying, listing: Listing, courier?: Courier) {
   const { world } = server;
-  const purchaseAmount = agreedPrice(world, world.bundles.of([listing]), person);
+  const purchaseAmount = priceFor(world, world.bundles.of([listing]), person);
   return {
     purchaseAmount,
     shippingCost: courier ? shippingCost(courier, listing.weight) : 0,

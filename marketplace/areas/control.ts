@@ -90,7 +90,13 @@ export async function control(server: FastifyInstance) {
     const ids = Array.from({ length: times }, (_, index) => {
       const listing = free[index % free.length];
       if (!listing) throw notFound();
-      return deal(server.world, { buyer, listing, courier, isAskedFor, moves }).id;
+      return deal(server.world, {
+        buyer,
+        bundle: server.world.bundles.of([listing]),
+        courier,
+        isAskedFor,
+        moves,
+      }).id;
     });
     return { ids };
   });

@@ -2,12 +2,14 @@ import type { FastifyInstance } from "fastify";
 import { signedIn } from "../http/caller.ts";
 import { found, type WithId } from "../http/input.ts";
 import { showListings } from "../views/search_result.ts";
-import { addToFavorites } from "../world/listings.ts";
+import { addToFavorites, isOver } from "../world/listings.ts";
 
 export async function favorites(server: FastifyInstance) {
   server.get("/api/me/favorites", async (request) => {
     const ids = [...signedIn(request).favorites].reverse();
-    const kept = ids.flatMap((id) => server.world.listings.get(id) ?? []);
+    const kept = ids
+      .flatMap((id) => server.world.listings.get(id) ?? [])
+      .filter((listing) => !isOver(listing));
     return { ...showListings(request, kept), estimated_count: String(kept.length) };
   });
 

@@ -93,3 +93,43 @@ test("a saved search is its owner's alone", async () => {
   expect((await market.call(stranger, "GET", path)).status).toBe(401);
   expect((await market.call(stranger, "DELETE", path)).status).toBe(401);
 });
+
+test("what is sold or over leaves the favourites", async () => {
+  const { world } = market;
+  const mine = async () =>
+    (await market.call("eleni", "GET", "/me/favorites")).body.items.map(
+      ({ id }: { id: string }) => id,
+    );
+  const [kept, sold, expired] = world.listings.publishedBy(market.person("nikos"));
+  if (!kept || !sold || !expired) throw new Error("Nikos has too little");
+  for (const { id } of [kept, sold, expired])
+    await market.call("eleni", "POST", `/me/favorites/${id}`);
+  sold.status = "sold";
+  expired.status = "expired";
+  expect(await mine()).toEqual([kept.id]);
+});
+
+test("a new title leaves the couriers as they were, on every site", async () => {
+  const { world } = market;
+  const listing = world.listings.publishedBy(market.person(owner)).find(({ canMail }) => canMail);
+  const path = `/items/${listing?.id}`;
+  const { data } = (await market.call(owner, "GET", `${path}/edit`)).body;
+  const couriersOn = async (site: string) =>
+    (
+      await market.call(stranger, "GET", `${path}.json`, undefined, { site })
+    ).body.item.couriers.map(({ slug }: { slug: string }) => slug);
+  const before = [await couriersOn("gr"), await couriersOn("cy")];
+  const changed = {
+    ...data,
+    ...data.metadata,
+    title: "Another title",
+    price: Number(data.price),
+    place_id: data.place.id,
+    category: data.category.id,
+    images: data.images.map(({ token }: { token: string }) => token),
+  };
+  expect((await market.call(owner, "PUT", path, changed)).status).toBe(200);
+  expect([await couriersOn("gr"), await couriersOn("cy")]).toEqual(before);
+  await market.call(owner, "PUT", path, { ...changed, couriers: ["elta-post"] });
+  expect(await couriersOn("gr")).toEqual(["elta-post"]);
+});

@@ -10,7 +10,7 @@ import { showListing, showPrice } from "../views/listing_card.ts";
 import { photo } from "../views/photo.ts";
 import { showTranslations } from "../views/translations.ts";
 import { showPlace, showUser } from "../views/user.ts";
-import type { Listing } from "../world/listings.ts";
+import { isOver, type Listing } from "../world/listings.ts";
 
 type Listed = FastifyRequest<WithId>;
 
@@ -18,8 +18,7 @@ type Listed = FastifyRequest<WithId>;
 export async function listings(server: FastifyInstance) {
   server.get<WithId>("/api/items/:id.json", async (request, reply) => {
     const listing = listingOf(request);
-    const isOver = listing.status === "sold" || listing.status === "expired";
-    if (isOver && listing.seller !== request.person) {
+    if (isOver(listing) && listing.seller !== request.person) {
       throw new Refusal(404, "not_available", {
         en: "This ad is no longer available",
         el: "Αυτή η αγγελία δεν είναι πλέον διαθέσιμη",

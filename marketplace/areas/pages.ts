@@ -57,6 +57,16 @@ toApp("messageHandler", JSON.stringify({
     ),
   );
 
+  server.get("/contact", async (request, reply) => {
+    const title = say({ en: "Contact us", el: "Επικοινωνία", bg: "Контакт" }, request.lang);
+    const body: Text = {
+      en: "On the public site, this is where people write to the support team.",
+      el: "Στο δημόσιο site, εδώ γράφει κανείς στην ομάδα υποστήριξης.",
+      bg: "На публичния сайт тук се пише на екипа за поддръжка.",
+    };
+    return sendPage(reply, title, `<p>${say(body, request.lang)}</p>`);
+  });
+
   /** The help centre: every article that the app links to. */
   server.get<{ Params: { site: string; "*": string } }>(
     "/support/:site/*",

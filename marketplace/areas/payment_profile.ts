@@ -5,6 +5,8 @@ import type { Text } from "../http/language.ts";
 import { invalid } from "../http/refusal.ts";
 import { type PaymentProfile, partialProfile } from "../world/payment_profiles.ts";
 
+const names = ["first_name", "last_name"];
+
 /** What the payment provider knows of a person. */
 export async function paymentProfile(server: FastifyInstance) {
   const { paymentProfiles } = server.world;
@@ -14,7 +16,10 @@ export async function paymentProfile(server: FastifyInstance) {
 
   server.post("/api/payments/profile/partial", async (request) => {
     const { id } = signedIn(request);
-    const { first_name: firstName = "", last_name: lastName = "" } = checkNames(request);
+    const { first_name: firstName = "", last_name: lastName = "" } = requireFields(
+      request,
+      ...names,
+    );
     const country = request.site.code.toUpperCase();
     const profile: PaymentProfile =
       paymentProfiles.get(id) ?? partialProfile(firstName, lastName, country);
@@ -24,7 +29,14 @@ export async function paymentProfile(server: FastifyInstance) {
 
   server.post("/api/payments/profile/complete", async (request) => {
     const { id } = signedIn(request);
-    const fields = checkNames(request, "birthday", "nationality", "country_of_residence");
+    const fields = requireFields(
+      request,
+      ...names,
+      "birthday",
+      "nationality",
+      "country_of_residence",
+    );
+    checkNames(fields);
     const birthday = fields.birthday ?? "";
     checkAge(request, birthday);
     const { first_name: firstName = "", last_name: lastName = "" } = fields;
@@ -75,17 +87,17 @@ const wrongTaxId: Text = {
   bg: "Това не е данъчен номер",
 };
 
-function checkNames(request: FastifyRequest, ...others: string[]) {
-  const fields = requireFields(request, "first_name", "last_name", ...others);
-  const wrong = ["first_name", "last_name"].filter((name) => /[\d<>@]/.test(fields[name] ?? ""));
-  if (wrong.length === 0) return fields;
-  const lettersOnly: Text = {
-    en: "A name has letters only",
-    el: "Ένα όνομα έχει μόνο γράμματα",
-    bg: "Името съдържа само букви",
-  };
-  throw invalid(Object.fromEntries(wrong.map((name) => [name, lettersOnly])));
+/** Documents are compared with the names, so these are written as there. */
+function checkNames(fields: Record<string, string | undefined>) {
+  const wrong = names.filter((name) => !/^[\p{Script=Latin}\s.'’-]+$/u.test(fields[name] ?? ""));
+  if (wrong.length > 0) throw invalid(Object.fromEntries(wrong.map((name) => [name, latinOnly])));
 }
+
+const latinOnly: Text = {
+  en: "Use Latin letters",
+  el: "Γράψτε με λατινικούς χαρακτήρες",
+  bg: "Пишете на латиница",
+};
 
 function checkAge({ server }: FastifyRequest, birthday: string) {
   const born = new Date(birthday);

@@ -7,9 +7,9 @@ import { refuseSecondOrder } from "../http/second_order.ts";
 import { showBundle } from "../views/bundle.ts";
 import { showConversation } from "../views/conversation.ts";
 import { showCourier } from "../views/courier.ts";
-import type { Bundle } from "../world/bundles.ts";
+import { type Bundle, weightOf } from "../world/bundles.ts";
 import { type Courier, couriers, serviceFee, shippingCost } from "../world/couriers.ts";
-import { agreedPrice } from "../world/offers.ts";
+import { agreedPrice, priceFor } from "../world/offers.ts";
 import { openOrder } from "../world/orders.ts";
 import type { Person } from "../world/people.ts";
 
@@ -26,14 +26,13 @@ export async function paymentRequests(server: FastifyInstance) {
     const bundle = ownBundle(request);
     const buyer = buyerOf(request, queryOf(request).buyer_id);
     refuseSecondOrder(request, buyer, bundle.listings);
-    const amount = agreedPrice(world, bundle, buyer);
-    const weight = bundle.listings.reduce((sum, listing) => sum + listing.weight, 0);
     return {
       form_values: {
-        parcel_measurements: { weight },
-        default_purchase_amount: amount || null,
+        parcel_measurements: { weight: weightOf(bundle) },
+        // Without an agreement the seller names the price.
+        default_purchase_amount: agreedPrice(world, bundle, buyer) ?? null,
         min_purchase_amount: smallestAmount,
-        service_fee: serviceFee(amount),
+        service_fee: serviceFee(priceFor(world, bundle, buyer)),
       },
       form_fields: { couriers: couriers[request.site.code].map(showCourier(request)) },
       item_bundle: showBundle(request, bundle),

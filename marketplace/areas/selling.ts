@@ -9,9 +9,9 @@ import { showCategory } from "../views/category.ts";
 import { photo } from "../views/photo.ts";
 import { priceTypes, showSellForm } from "../views/sell_form.ts";
 import { showPlace } from "../views/user.ts";
-import { goods } from "../world/beginning/goods.ts";
+import { goods, soughtGoods } from "../world/beginning/goods.ts";
 import { allCategories, type Category, findCategory } from "../world/categories.ts";
-import { weights } from "../world/couriers.ts";
+import { couriers, couriersFor, weights } from "../world/couriers.ts";
 import type { Listing, PriceType } from "../world/listings.ts";
 import { placeWithId } from "../world/places.ts";
 import { between, optionsOf, questionsOf } from "../world/questions.ts";
@@ -83,7 +83,7 @@ export async function selling(server: FastifyInstance) {
           reason_label: ruling?.label,
           pending_user_action: Boolean(ruling),
         },
-        couriers: listing.couriers ?? [],
+        couriers: couriersFor(listing, request.site.code).map(({ slug }) => slug),
         parcel_details: { weight: listing.canMail ? listing.weight : null },
         metadata: Object.fromEntries(
           [...attributes].map(([key, values]) => [key, several.has(key) ? values : values[0]]),
@@ -125,7 +125,9 @@ function categoriesFor(search: string): Category[] {
   };
   const points = (category: Category) => {
     const names = hits(category.lineage.map(({ name }) => name));
-    const things = goods.filter(({ categoryId }) => categoryId === category.id);
+    const things = [...goods, ...soughtGoods].filter(
+      ({ categoryId }) => categoryId === category.id,
+    );
     return names + 2 * Math.max(0, ...things.map(({ title }) => hits([title])));
   };
   return allCategories
@@ -188,8 +190,13 @@ function readListing(request: FastifyRequest) {
     allowsBids: hasAmount && body.bids === true,
     canMail,
     weight: canMail ? Number(weight) : 1,
-    couriers: listOf(body.couriers),
+    couriers: readCouriers(request, listOf(body.couriers)),
   };
+}
+
+/** Whoever uses all of a site's couriers also uses those of the other sites. */
+function readCouriers({ site }: FastifyRequest, chosen: string[]) {
+  return couriers[site.code].every(({ slug }) => chosen.includes(slug)) ? undefined : chosen;
 }
 
 function readAnswers(body: Body, category: Category, errors: Record<string, Text>) {

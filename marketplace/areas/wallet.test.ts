@@ -64,9 +64,13 @@ test("nobody is paid out who hasn't shown who he is", async () => {
   const person = { ...names, nationality: "GR", country_of_residence: "GR" };
   const path = "/payments/profile";
   expect((await market.call("eleni", "GET", path)).status).toBe(404);
-  await market.call("eleni", "POST", `${path}/partial`, names);
+  const recipient = { first_name: "Ελένη", last_name: "Δημητρίου" };
+  expect((await market.call("eleni", "POST", `${path}/partial`, recipient)).status).toBe(200);
   const complete = (birthday: string) =>
     market.call("eleni", "POST", `${path}/complete`, { ...person, birthday });
+  const inGreek = { ...person, first_name: "Ελένη", birthday: "1990-03-07" };
+  const refusedName = await market.call("eleni", "POST", `${path}/complete`, inGreek);
+  expect(Object.keys(refusedName.body.error.errors)).toEqual(["first_name"]);
   expect((await complete("2020-01-01")).body.error.errors).toHaveProperty("birthday");
   expect((await complete("1990-03-07")).body.profile.is_complete).toBe(true);
   const refused = await market.call("eleni", "POST", "/payments/withdrawals", { amount: 1000 });

@@ -6,14 +6,15 @@ import { requireFields } from "./input.ts";
 const person = ["first_name", "last_name", "phone"];
 const street = ["address_line_1", "city", "postal_code", "country"];
 
+/** What the courier has to know beside the person. One that has offices everywhere finds its own. */
+function whereabouts(courier: Courier | undefined): string[] {
+  if (!courier?.isIntegrated) return street;
+  return destinationOf(courier) === "address" ? [] : ["delivery_point_id"];
+}
+
 /** The address of a form, which is refused when something is missing that the courier needs. */
 export function addressOf(request: FastifyRequest, courier?: Courier): Address {
-  const isPickedUp = courier !== undefined && destinationOf(courier) !== "address";
-  const fields = requireFields(
-    request,
-    ...person,
-    ...(isPickedUp ? ["delivery_point_id"] : street),
-  );
+  const fields = requireFields(request, ...person, ...whereabouts(courier));
   const { delivery_point_id: pointId, delivery_point_address: pointAddress = "" } = fields;
   return {
     firstName: fields.first_name ?? "",

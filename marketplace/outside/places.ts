@@ -16,17 +16,16 @@ export async function placesService(server: FastifyInstance) {
       (code) => !components || components.includes(`country:${code}`),
     );
     const wanted = plain(input);
-    const found = countries
-      .flatMap((code) => places[code])
-      .filter((place) => Object.values(place.label).some((label) => plain(label).includes(wanted)))
-      .slice(0, 5);
-    return {
-      status: found.length ? "OK" : "ZERO_RESULTS",
-      predictions: found.map((place) => ({
-        place_id: place.id,
-        description: place.label[language],
-      })),
-    };
+    const known = countries.flatMap((code) => places[code]);
+    const found = known.filter((place) =>
+      Object.values(place.label).some((label) => plain(label).includes(wanted)),
+    );
+    const predictions = (found.length > 0 ? found : known.slice(0, 3)).map((place) => ({
+      place_id: place.id,
+      // It knows no streets, and takes any for one of the first places.
+      description: found.length > 0 ? place.label[language] : `${input}, ${place.label[language]}`,
+    }));
+    return { status: "OK", predictions: predictions.slice(0, 5) };
   });
 
   server.get(`${path}/place/details/json`, async (request) => {

@@ -89,7 +89,7 @@ export function showAccount(request: FastifyRequest, person: Person) {
     address: showSavedAddress(person.address),
     channel: showChannel(channelOfPerson(person)),
     indicators: showIndicators(request, person),
-    features: { escrow_free_transaction: !person.isBuyer },
+    features: { escrow_free_transaction: false },
     super_seller: person.superSeller,
     seller: person.isSeller,
     buyer: person.isBuyer,

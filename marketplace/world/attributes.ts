@@ -19,6 +19,8 @@ export interface Attribute {
   categoryIds: string[];
   /** Finds the value in an English title, so that both say the same. */
   inTitle?: RegExp;
+  /** What it is where the title says nothing about it. */
+  usually?: string;
 }
 
 const things = ["100", "200", "300", "400", "500", "600", "700", "800"];
@@ -56,6 +58,7 @@ const attributes: Attribute[] = [
       option("electric", "Electric", "Ηλεκτρικό", "Електрически"),
     ],
     inTitle: /\b(diesel)\b/,
+    usually: "petrol",
   },
   {
     key: "extras",
@@ -85,6 +88,7 @@ const attributes: Attribute[] = [
     categoryIds: ["510", "520"],
     options: ["XS", "S", "M", "L", "XL", "XXL"].map(same),
     inTitle: /size (XXL|XL|XS|S|M|L)\b/,
+    usually: "m",
   },
   {
     key: "shoe_size",
@@ -105,6 +109,9 @@ const attributes: Attribute[] = [
       option("grey", "Grey", "Γκρι", "Сив"),
       option("brown", "Brown", "Καφέ", "Кафяв"),
       option("blue", "Blue", "Μπλε", "Син"),
+      option("red", "Red", "Κόκκινο", "Червен"),
+      option("green", "Green", "Πράσινο", "Зелен"),
+      option("pink", "Pink", "Ροζ", "Розов"),
     ],
   },
   {
@@ -122,3 +129,7 @@ export function attributesOf(category: Category): Attribute[] {
   const ids = category.lineage.map(({ id }) => id);
   return attributes.filter(({ categoryIds }) => categoryIds.some((id) => ids.includes(id)));
 }
+
+/** The value that a title names: "64 GB" is the option "64-gb", "1,200 m²" the number 1200. */
+export const toldByTitle = ({ inTitle }: Pick<Attribute, "inTitle">, englishTitle: string) =>
+  (inTitle && englishTitle.match(inTitle))?.[1]?.replace(",", "").replace(" ", "-").toLowerCase();

@@ -8,6 +8,10 @@ export interface Bundle {
   listings: [Listing, ...Listing[]];
 }
 
+/** Kilograms. */
+export const weightOf = ({ listings }: Bundle) =>
+  listings.reduce((sum, listing) => sum + listing.weight, 0);
+
 export class Bundles extends Map<string, Bundle> {
   /** The one bundle of exactly these listings, which have one seller. */
   of(listings: [Listing, ...Listing[]]): Bundle {

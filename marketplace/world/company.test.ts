@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { keepCompany } from "./company.ts";
 import { say } from "./conversations.ts";
-import { offer } from "./offers.ts";
+import { isForSale, type Listing } from "./listings.ts";
+import { nextStep } from "./next_steps.ts";
+import { listedPrice, offer } from "./offers.ts";
 import { moveOrder, openOrder } from "./orders.ts";
 import type { Person } from "./people.ts";
 import { World } from "./world.ts";
@@ -32,6 +34,48 @@ test("whoever is away answers messages and offers after a moment, once", () => {
     offer(world, talk, buyer, (listing.price.amount ?? 0) * share);
     expect(answers()).toEqual([answer]);
   }
+});
+
+test("a seller haggles downwards, and takes what he has asked for himself", () => {
+  const world = new World();
+  const [buyer, seller] = [...world.people.values()] as [Person, Person];
+  keepCompany(world, (person) => person !== buyer);
+  const listing = world.listings
+    .publishedBy(seller)
+    .find(({ price }) => Number(price.amount) > 100);
+  if (!listing) throw new Error("There is nothing to haggle about");
+  const talk = world.conversations.about(world.bundles.of([listing]), buyer);
+  const price = (listing.price.amount ?? 0) * 100;
+  const asked = [price];
+  for (const share of [0.7, 0.88, 0.75, 0.85]) {
+    offer(world, talk, buyer, Math.round(price * share));
+    world.clock.turn({ seconds: 5 });
+    const last = talk.messages.at(-1);
+    if (last?.kind !== "offer") throw new Error("The seller said nothing about the price");
+    if (last.status === "accepted") expect(last.offer.amount).toBeGreaterThanOrEqual(asked[0] ?? 0);
+    else asked.unshift(last.offer.amount);
+  }
+  expect(asked).toEqual(asked.toSorted((a, b) => a - b));
+  expect(asked.length).toBeGreaterThan(2);
+});
+
+test("the seller of several things asks for the payment once their price is agreed on", () => {
+  const world = new World();
+  const [buyer, seller] = [...world.people.values()] as [Person, Person];
+  keepCompany(world, (person) => person !== buyer);
+  const things = world.listings
+    .publishedBy(seller)
+    .filter((each) => isForSale(each) && !world.orders.activeOf(buyer, [each]));
+  const bundle = world.bundles.of(things.slice(0, 2) as [Listing, Listing]);
+  const talk = world.conversations.about(bundle, buyer);
+  const step = () => nextStep(world, talk, buyer).action;
+  offer(world, talk, buyer, Math.round(listedPrice(bundle) * 0.95));
+  world.clock.turn({ seconds: 4 });
+  expect([talk.messages.at(-1)?.kind, step()]).toEqual(["offer", "none"]);
+  world.clock.turn({ seconds: 10 });
+  expect(step()).toBe("pay");
+  const { order } = nextStep(world, talk, buyer);
+  expect(order?.purchaseAmount).toBe(Math.round(listedPrice(bundle) * 0.95));
 });
 
 test("whoever tries the app alone sees a purchase to its end", () => {

@@ -2,7 +2,7 @@ import type { Text } from "../http/language.ts";
 import type { Conversation, Message } from "./conversations.ts";
 import { say } from "./conversations.ts";
 import { keepDealing } from "./dealing_company.ts";
-import { conclude, type Offer, offer } from "./offers.ts";
+import { conclude, listedPrice, type Offer, offer } from "./offers.ts";
 import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
 import { written } from "./writing.ts";
@@ -55,11 +55,15 @@ function answer(world: World, conversation: Conversation, message: Message, pers
 /** People agree to a tenth less, talk about a third less, and decline the rest. */
 function haggle(world: World, made: Offer, person: Person) {
   const { conversation, amount, by } = made;
-  const { bundle, buyer } = conversation;
-  const price =
-    bundle.listings.reduce((sum, listing) => sum + (listing.price.amount ?? 0), 0) * 100;
-  const share = amount / price;
-  if (by !== buyer || share >= 0.9) conclude(world, made, person, "accepted");
-  else if (share < 0.65) conclude(world, made, person, "rejected");
-  else offer(world, conversation, person, Math.round((price + amount) / 200) * 100);
+  const price = listedPrice(conversation.bundle);
+  // Nobody asks for more than he has asked for before.
+  const own = [...world.offers.values()].filter(
+    (each) => each.conversation === conversation && each.by === person,
+  );
+  const asked = Math.min(price, ...own.map((each) => each.amount));
+  const isEnough = amount >= Math.min(asked, price * 0.9);
+  if (by !== conversation.buyer || isEnough) conclude(world, made, person, "accepted");
+  else if (amount < price * 0.65) conclude(world, made, person, "rejected");
+  else
+    offer(world, conversation, person, Math.min(asked, Math.round((asked + amount) / 200) * 100));
 }

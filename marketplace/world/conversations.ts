@@ -88,6 +88,7 @@ export function say(
   const sentAt = new Date(Math.max(world.clock.now().getTime(), afterLast));
   const message = { ...happening, id, sender, sentAt, seen: false };
   messages.push(message);
+  if (sender === conversation.buyer) sender.isBuyer = true;
   world.tell(channelOfConversation(conversation), "notify-conversation", {});
   world.events.emit("said", conversation, message);
   for (const person of partnersOf(conversation).filter((partner) => partner !== sender))

@@ -1,5 +1,9 @@
+import type { Bundle } from "./bundles.ts";
 import type { Span } from "./clock.ts";
-import { moveSimply } from "./deals.ts";
+import type { Conversation, Message } from "./conversations.ts";
+import { couriers, couriersFor } from "./couriers.ts";
+import { deal, moveSimply } from "./deals.ts";
+import { isForSale, type Listing } from "./listings.ts";
 import type { Role } from "./order_states.ts";
 import type { Order } from "./orders.ts";
 import type { Person } from "./people.ts";
@@ -51,4 +55,22 @@ export function keepDealing(world: World, isAway: (person: Person) => boolean) {
       moveSimply(world, order, name, by === "courier" ? undefined : by);
     });
   });
+
+  world.events.on("said", ({ bundle, buyer }: Conversation, message: Message) => {
+    const isAgreedOn = message.kind === "offer" && message.status === "accepted";
+    if (!isAgreedOn || bundle.listings.length === 1) return;
+    if (!isAway(bundle.seller) || isAway(buyer)) return;
+    world.clock.at(world.clock.in(thinking), () => askForPayment(world, bundle, buyer));
+  });
+}
+
+/** Of several things at once only their seller can begin the purchase. */
+function askForPayment(world: World, bundle: Bundle, buyer: Person) {
+  const { listings } = bundle;
+  const isOffered = (listing: Listing) => isForSale(listing) && !world.orders.isPromised(listing);
+  if (!listings.every(isOffered) || world.orders.activeOf(buyer, listings)) return;
+  const [courier] = couriers[listings[0].site].filter((each) =>
+    listings.every((listing) => couriersFor(listing, listing.site).includes(each)),
+  );
+  deal(world, { buyer, bundle, courier, isAskedFor: true, moves: [] });
 }

@@ -1,7 +1,7 @@
 import type { Text } from "../http/language.ts";
+import { type Bundle, weightOf } from "./bundles.ts";
 import { type Courier, compartments, destinationOf, serviceFee, shippingCost } from "./couriers.ts";
-import type { Listing } from "./listings.ts";
-import { agreedPrice } from "./offers.ts";
+import { priceFor } from "./offers.ts";
 import type { Role } from "./order_states.ts";
 import { moveOrder, newParcel, type Order, openOrder } from "./orders.ts";
 import { homeOf, type Person } from "./people.ts";
@@ -10,7 +10,7 @@ import { written } from "./writing.ts";
 
 export interface Deal {
   buyer: Person;
-  listing: Listing;
+  bundle: Bundle;
   /** None when the two meet. */
   courier?: Courier;
   /** The seller asked for the payment; otherwise the buyer has paid. */
@@ -20,9 +20,9 @@ export interface Deal {
 }
 
 /** Lets a purchase have come as far as this, without anybody filling in forms. */
-export function deal(world: World, { buyer, listing, courier, isAskedFor, moves }: Deal): Order {
-  const bundle = world.bundles.of([listing]);
-  const purchaseAmount = agreedPrice(world, bundle, buyer);
+export function deal(world: World, { buyer, bundle, courier, isAskedFor, moves }: Deal): Order {
+  const purchaseAmount = priceFor(world, bundle, buyer);
+  const weight = weightOf(bundle);
   const order = openOrder(
     world,
     {
@@ -31,10 +31,10 @@ export function deal(world: World, { buyer, listing, courier, isAskedFor, moves 
       delivery: courier ? "SHIPMENT" : "MEETING",
       isAskedFor,
       purchaseAmount,
-      shippingCost: courier ? shippingCost(courier, listing.weight) : 0,
+      shippingCost: courier ? shippingCost(courier, weight) : 0,
       serviceFee: serviceFee(purchaseAmount),
       paidFromWallet: 0,
-      ...(courier && { courier, weight: listing.weight }),
+      ...(courier && { courier, weight }),
       ...(courier && !isAskedFor && { deliveryAddress: homeOf(buyer) }),
     },
     isAskedFor ? "payment_requested" : "payment_received",

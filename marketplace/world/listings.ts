@@ -55,6 +55,9 @@ export interface Listing {
 export const isForSale = ({ status, category, price }: Listing) =>
   status === "published" && category.canShip && Boolean(price.amount);
 
+/** Nobody but its owner finds it any more. */
+export const isOver = ({ status }: Listing) => status === "sold" || status === "expired";
+
 export const isBoosted = ({ boostedUntil }: Listing) => boostedUntil !== undefined;
 
 /** Keeps a listing in sight for somebody who took an interest in it. */

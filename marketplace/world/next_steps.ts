@@ -15,7 +15,9 @@ export function nextStep(world: World, { bundle, buyer }: Conversation, reader: 
   const order = world.orders.of(buyer).find((each) => each.bundle === bundle && isActive(each));
   if (order) return { action: isBuyer && isUnpaid(order) ? "pay" : "see_order", order };
   const { listings } = bundle;
-  if (listings.every(isForSale)) return { action: isBuyer ? "buy" : "sell" };
+  // The checkout takes one thing: for several the seller asks.
+  const canOrder = listings.length === 1;
+  if (listings.every(isForSale)) return { action: isBuyer ? (canOrder ? "buy" : "none") : "sell" };
   const isHidden = listings.some(({ status }) => status === "hidden");
   return { action: isBuyer && isHidden ? "ask_seller" : "none" };
 }

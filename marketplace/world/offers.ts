@@ -50,12 +50,17 @@ export function conclude(
   say(world, concluded.conversation, by, { kind: "offer", offer: concluded, status });
 }
 
-/** Cents that a buyer pays for a bundle: what the two agreed on, or else what the listings cost. */
-export function agreedPrice({ offers }: World, bundle: Bundle, buyer: Person | undefined): number {
-  const agreed = [...offers.values()].findLast(
+/** Cents that buyer and seller have agreed on for a bundle, if they have. */
+export const agreedPrice = ({ offers }: World, bundle: Bundle, buyer: Person | undefined) =>
+  [...offers.values()].findLast(
     ({ status, conversation }) =>
       status === "accepted" && conversation.bundle === bundle && conversation.buyer === buyer,
-  );
-  const price = bundle.listings.reduce((sum, listing) => sum + (listing.price.amount ?? 0), 0);
-  return agreed?.amount ?? Math.round(price * 100);
-}
+  )?.amount;
+
+/** Cents that the listings cost together when nobody has agreed on anything. */
+export const listedPrice = ({ listings }: Bundle) =>
+  Math.round(listings.reduce((sum, { price }) => sum + (price.amount ?? 0), 0) * 100);
+
+/** Cents that a buyer pays for a bundle. */
+export const priceFor = (world: World, bundle: Bundle, buyer: Person | undefined): number =>
+  agreedPrice(world, bundle, buyer) ?? listedPrice(bundle);

@@ -1,5 +1,5 @@
 import type { Text } from "../http/language.ts";
-import { type Attribute, attributesOf, type Option } from "./attributes.ts";
+import { type Attribute, attributesOf, type Option, toldByTitle } from "./attributes.ts";
 import type { Dice } from "./beginning/dice.ts";
 import { carQuestions } from "./car_questions.ts";
 import type { Category } from "./categories.ts";
@@ -37,6 +37,8 @@ const further: Record<string, Question[]> = {
       label: text("Storage", "Αποθηκευτικός χώρος", "Памет"),
       kind: "single",
       options: ["32 GB", "64 GB", "128 GB", "256 GB", "512 GB"].map(same),
+      inTitle: /\b(\d+ GB)\b/,
+      usually: "32-gb",
       isRequired: true,
     },
     {
@@ -78,7 +80,7 @@ const further: Record<string, Question[]> = {
       kind: "number",
       options: [],
       range: [0, 20],
-      usual: [1, 3],
+      usual: [1, 2],
       isRequired: true,
     },
     {
@@ -143,13 +145,20 @@ export const between = ([least, most]: [number, number]): Text => ({
 
 const authors = ["Anthi Rouva", "Lea Morn", "Petar Dolen"];
 
-/** What a seller says who leaves out nothing that he has to say. */
-export function answerTheRest(category: Category, said: Map<string, string[]>, dice: Dice) {
+/** What a seller of a thing with this title says who leaves out nothing that he has to say. */
+export function answerTheRest(
+  category: Category,
+  englishTitle: string,
+  said: Map<string, string[]>,
+  dice: Dice,
+) {
   for (const question of questionsOf(category)) {
     const { key, kind, isRequired, usual = [1, 10] } = question;
     if (said.has(key) || !isRequired) continue;
     const options = optionsOf(question, said);
-    if (options.length > 0) said.set(key, [dice.pick(options).value]);
+    const told = toldByTitle(question, englishTitle) ?? question.usually;
+    if (told) said.set(key, [told]);
+    else if (options.length > 0) said.set(key, [dice.pick(options).value]);
     else said.set(key, [kind === "text" ? dice.pick(authors) : String(dice.between(...usual))]);
   }
   return said;

@@ -9,18 +9,20 @@ import { written } from "../writing.ts";
 import { letDeal } from "./deals.ts";
 import { dialogues } from "./dialogues.ts";
 import { Dice } from "./dice.ts";
-import { makeListings, makeManyListings } from "./listings.ts";
+import { makeListings, makeManyListings, makeSoughtListings } from "./listings.ts";
 import { letPay } from "./money.ts";
 import { makePeople } from "./people.ts";
 import { makeSavedSearches } from "./saved_searches.ts";
 
 /** Fills the empty world: the same people, listings and conversations each time. */
 export function begin(world: World) {
+  const sellersOf = new Map<Site, Person[]>();
   siteCodes.forEach((code, index) => {
     const site = world.sites[code];
     const dice = new Dice(index + 1);
     const people = makePeople(site, dice, world.clock).map((person) => world.people.add(person));
     const sellers = people.filter(({ isSeller }) => isSeller);
+    sellersOf.set(site, sellers);
     acquaint(sellers, dice);
     for (const listing of makeListings(dice, site, sellers, world.clock))
       world.listings.add(listing);
@@ -31,6 +33,10 @@ export function begin(world: World) {
       world.listings.add(listing);
     letCollect(world, site);
   });
+  // They come last and with dice of their own, so that all others stay what they are.
+  for (const [site, sellers] of sellersOf)
+    for (const listing of makeSoughtListings(new Dice(4), site, sellers.slice(2), world.clock))
+      world.listings.add(listing);
 }
 
 function acquaint(sellers: Person[], dice: Dice) {

@@ -42,7 +42,7 @@ export function letDeal(world: World, buyer: Person, seller: Person) {
     conclude(world, counteroffer, buyer, "accepted");
 
     const courier = delivery === "SHIPMENT" ? couriers.gr[index % 3] : undefined;
-    deal(world, { buyer, listing, courier, isAskedFor: beginning === "asked for", moves });
+    deal(world, { buyer, bundle, courier, isAskedFor: beginning === "asked for", moves });
 
     const hours = 20 * (index + 1);
     conversation.messages.forEach((message, place) => {

@@ -136,3 +136,16 @@ export const goods: Good[] = [
   good(1120, "cat", 0, "Two kittens for adoption", "Δύο γατάκια για υιοθεσία", "Две котенца за осиновяване"),
   good(1130, "tropical-fish", 70, "Aquarium 60 l with pump and light", "Ενυδρείο 60 λίτρων με αντλία και φως", "Аквариум 60 л с помпа и осветление"),
 ];
+
+/** What people who try a marketplace look for first. Too large for a parcel. */
+// biome-ignore format: a table, a line each
+export const soughtGoods: Good[] = [
+  good(710, "bicycle", 70, "Children's bicycle 16'' with stabilisers", "Παιδικό ποδήλατο 16'' με βοηθητικές", "Детски велосипед 16'' с помощни колела"),
+  good(710, "bicycle", 95, "Children's bicycle 20'', 6 gears, for 6 to 9 years", "Παιδικό ποδήλατο 20'', 6 ταχύτητες, για 6 έως 9 ετών", "Детски велосипед 20'', 6 скорости, за 6 до 9 години"),
+  good(620, "kick-scooter", 25, "Children's scooter, folds", "Παιδικό πατίνι, αναδιπλούμενο", "Детска тротинетка, сгъваема"),
+  good(610, "pushchair", 90, "Baby pushchair, folds easily", "Καρότσι μωρού, διπλώνει εύκολα", "Бебешка количка, сгъва се лесно"),
+  good(412, "bed", 80, "Cot with mattress, 60x120", "Παιδικό κρεβάτι με στρώμα, 60x120", "Детско легло с матрак, 60x120"),
+  good(413, "desk", 65, "Desk with three drawers, 120 cm", "Γραφείο με τρία συρτάρια, 120 εκ.", "Бюро с три чекмеджета, 120 см"),
+  good(440, "washing-machine", 150, "Washing machine, 7 kg", "Πλυντήριο ρούχων, 7 κιλά", "Пералня, 7 кг"),
+  good(440, "fridge", 180, "Fridge with freezer, 180 cm", "Ψυγείο με καταψύκτη, 180 εκ.", "Хладилник с фризер, 180 см"),
+];

@@ -1,4 +1,4 @@
-import { attributesOf } from "../attributes.ts";
+import { attributesOf, type Option, toldByTitle } from "../attributes.ts";
 import { type Category, findCategory } from "../categories.ts";
 import type { Clock } from "../clock.ts";
 import type { Listing, PriceType } from "../listings.ts";
@@ -7,7 +7,8 @@ import { answerTheRest } from "../questions.ts";
 import type { Site } from "../site.ts";
 import { written } from "../writing.ts";
 import { Dice } from "./dice.ts";
-import { type Good, goods } from "./goods.ts";
+import { type Good, goods, soughtGoods } from "./goods.ts";
+import { colourOf, conditionBy } from "./looks.ts";
 import { makeOwnerStates } from "./owner_states.ts";
 import { descriptionsFor } from "./sales_talk.ts";
 
@@ -81,6 +82,20 @@ export function makeManyListings(
   });
 }
 
+/** Two of each, from the last weeks, to be collected. */
+export function makeSoughtListings(
+  dice: Dice,
+  site: Site,
+  sellers: Person[],
+  clock: Clock,
+): NewListing[] {
+  return [...soughtGoods, ...soughtGoods].map((_, index) => {
+    const publishedAt = clock.ago({ hours: dice.between(30, 500) });
+    const given = { site, seller: dice.pick(sellers), publishedAt };
+    return { ...makeListing(dice, soughtGoods, index, given), canMail: false };
+  });
+}
+
 function makeListing(
   dice: Dice,
   stock: Good[],
@@ -91,7 +106,7 @@ function makeListing(
   const category = findCategory(good.categoryId);
   if (!category || !seller.place)
     throw new Error(`Good without category or seller without place: ${good.title.en}`);
-  const description = written(dice.pick(descriptionsFor(category)), site.language);
+  const description = dice.pick(descriptionsFor(good, category));
   const amount =
     good.price && good.price > 100
       ? Math.round((good.price * dice.between(85, 115)) / 1000) * 10
@@ -103,11 +118,12 @@ function makeListing(
     seller,
     category,
     title: written(good.title, site.language),
-    description,
+    description: written(description, site.language),
     price,
     attributes: answerTheRest(
       category,
-      sayAttributes(dice, category, good.title.en),
+      good.title.en,
+      sayAttributes(dice, category, good, description.en),
       new Dice(index),
     ),
     place: seller.place,
@@ -135,20 +151,31 @@ function priceType(dice: Dice, price: number | undefined): PriceType {
   return dice.happens(0.4) ? "negotiable" : "fixed";
 }
 
-/** What a seller would say about a thing with this title: values by the attribute's key. */
+/** What a seller would say about a thing beside its description: values by the attribute's key. */
 function sayAttributes(
   dice: Dice,
   category: Category,
-  englishTitle: string,
+  { title, picture }: Good,
+  description: string,
 ): Map<string, string[]> {
   const said = new Map<string, string[]>();
-  for (const { key, kind, options, inTitle } of attributesOf(category)) {
-    const named = inTitle && englishTitle.match(inTitle)?.[1]?.replace(",", "").toLowerCase();
+  for (const attribute of attributesOf(category)) {
+    const { key, kind, options, usually } = attribute;
+    const named = toldByTitle(attribute, title.en);
     if (named) said.set(key, [named]);
-    else if (kind === "single") said.set(key, [dice.pick(options).value]);
-    else if (kind === "several") {
-      const chosen = options.filter(() => dice.happens(0.5)).map(({ value }) => value);
-      if (chosen.length > 0) said.set(key, chosen);
+    else if (kind === "single") {
+      const { value } = dice.pick(options);
+      if (key === "condition") said.set(key, [conditionBy(`${title.en} ${description}`, value)]);
+      else if (key === "colour") said.set(key, [colourOf(picture) ?? value]);
+      else said.set(key, [usually ?? value]);
+    } else if (kind === "several") {
+      const isNamed = ({ label }: Option) => title.en.includes(label.en.toLowerCase());
+      const chosen = options.filter((option) => dice.happens(0.5) || isNamed(option));
+      if (chosen.length > 0)
+        said.set(
+          key,
+          chosen.map(({ value }) => value),
+        );
     }
   }
   return said;

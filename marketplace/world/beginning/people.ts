@@ -148,6 +148,7 @@ export function makePeople(site: Site, dice: Dice, clock: Clock): Omit<Person, "
         responseRate: dice.between(70, 100) / 100,
         responseSeconds: dice.between(5, 600) * 60,
       });
+      person.superSeller &&= person.reviewCount >= 10;
     }
     return { ...person, ...account?.person };
   });

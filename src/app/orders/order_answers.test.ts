@@ -198,7 +198,8 @@ async function open({ by, courier: slug, moves, open }: Row) {
   const [listing] = world.listings.publishedBy(seller);
   if (!listing) throw new Error("Nikos sells nothing");
   const courier = couriers.gr.find((each) => each.slug === slug);
-  const order = deal(world, { buyer, listing, courier, isAskedFor: false, moves });
+  const bundle = world.bundles.of([listing]);
+  const order = deal(world, { buyer, bundle, courier, isAskedFor: false, moves });
 
   const { repository } = services;
   const { accessToken = "" } = await repository.authenticate("zarnel123", `${by}@zarnel.test`);

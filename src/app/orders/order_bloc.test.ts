@@ -162,7 +162,8 @@ it("is loaded anew after a failed step of a meeting too, and the next try begins
   ) as [Person, Person];
   const [listing] = world.listings.publishedBy(seller);
   if (!listing) throw new Error("Nikos sells nothing");
-  deal(world, { buyer, listing, isAskedFor: false, moves: ["order-request/approve"] });
+  const bundle = world.bundles.of([listing]);
+  deal(world, { buyer, bundle, isAskedFor: false, moves: ["order-request/approve"] });
   await open("shipment_created");
 
   const meeting = new MeetInPersonCubit(page);

@@ -8,6 +8,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import type { Emit } from "@/packages/bloc/bloc";
 import { concurrent, sequential } from "@/packages/bloc/transformers";
+import type { Changes } from "@/packages/equality/changes";
 import { ResourceNotFoundFailure, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import type { SavedSearchesBloc } from "./saved_searches/saved_searches_bloc";
 import { SavedSearchGone } from "./saved_searches/saved_searches_event";
@@ -68,7 +69,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
   ) {
     super(new SearchState(), sequential);
     const first = firstEvent(opened);
-    const change = (changes: Partial<SearchState>, emit: Emit<SearchState>) =>
+    const change = <Given>(changes: Given & Changes<SearchState, Given>, emit: Emit<SearchState>) =>
       emit(this.state.copyWith(changes));
 
     this.on(SearchChange, async (event, emit) => {

@@ -1,6 +1,7 @@
 import type { SearchFilterBucket } from "@/core/data/models/search_filter";
 import { SearchResult } from "@/core/data/models/search_result";
 import type { User } from "@/core/data/models/user";
+import type { Changes } from "@/packages/equality/changes";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -33,8 +34,8 @@ export class SearchState extends Value {
   readonly savedSearchId?: string;
 
   /** The message and the initial query don't outlive a state. */
-  override copyWith(changes: Partial<SearchState>): this {
-    return super.copyWith({ initialQuery: undefined, message: undefined, ...changes } as object);
+  override copyWith<Given>(changes: Given & Changes<this, Given>): this {
+    return super.copyWith({ initialQuery: undefined, message: undefined, ...changes } as never);
   }
 
   /** A search has succeeded; before that there is nothing to narrow. */

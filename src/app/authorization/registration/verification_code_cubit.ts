@@ -1,5 +1,6 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { locate } from "@/core/locator";
+import type { Changes } from "@/packages/equality/changes";
 import { Value } from "@/packages/equality/value";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
@@ -15,8 +16,8 @@ export class VerificationCodeState extends Value {
   }
 
   /** Every change also ends what was told before: the error and the news of a new code. */
-  override copyWith(changes: Partial<VerificationCodeState>): this {
-    return super.copyWith({ codeResent: false, error: undefined, ...changes } as object);
+  override copyWith<Given>(changes: Given & Changes<this, Given>): this {
+    return super.copyWith({ codeResent: false, error: undefined, ...changes } as never);
   }
 }
 

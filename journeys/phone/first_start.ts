@@ -1,4 +1,4 @@
-// Starts the Android app as on a new phone, signs in and pays: `tsx journeys/phone/first_start.ts main.js`.
+// Uses the Android app on a made-up phone, from its first start: `tsx journeys/phone/first_start.ts main.js`.
 import assert from "node:assert/strict";
 import { readFileSync } from "node:fs";
 import { setTimeout as pause } from "node:timers/promises";
@@ -35,6 +35,16 @@ try {
   await type("Password", "zarnel123");
   await press("Log in");
   await soon(() => assert(phone.sockets.length > 0, "The app never asked for live events."));
+
+  phone.openLink("zarnel://user/settings");
+  await press("Use my location");
+  await see("Pagrati, Athens");
+
+  const former = person("maria").avatar;
+  await press("Change profile picture");
+  await press("Photo gallery");
+  await soon(() => assert.notEqual(person("maria").avatar, former));
+  assert.equal(phone.photos.held.size, 0, "A picture stays in memory.");
 
   const [listing] = world.listings.publishedBy(person("maria"));
   const order = { package: "weeks_1", items: [{ ad_id: listing?.id }] };

@@ -118,6 +118,16 @@ export function installNativeModules(surroundings: Surroundings) {
     ExpoCrypto: { getRandomValues: randomFillSync },
     ExpoDevice: { modelName: "Phone" },
     ExpoFetchModule: { NativeRequest, NativeResponse },
+    ExpoLocation: {
+      hasServicesEnabledAsync: async () => true,
+      requestForegroundPermissionsAsync: async () => ({ granted: true }),
+      getForegroundPermissionsAsync: async () => ({ granted: true }),
+      // The owner keeps the search by networks off, and says so again when asked.
+      getCurrentPositionAsync: async ({ mayShowUserSettingsDialog = true }) => {
+        if (mayShowUserSettingsDialog) throw new Error("Location settings are unsatisfied");
+        return { coords: { latitude: 37.98, longitude: 23.73 } };
+      },
+    },
     ExpoLocalization: { getLocales: () => [{ languageCode: "en", regionCode: "GR" }] },
 
     // Other libraries

@@ -1,6 +1,7 @@
 import { createContext, runInContext } from "node:vm";
 import { CardSheet } from "./card_sheet.ts";
 import { installNativeModules } from "./native_modules.ts";
+import { Photos } from "./photos.ts";
 import { Screen } from "./screen.ts";
 
 /**
@@ -13,6 +14,7 @@ export class Phone {
   readonly sockets: string[] = [];
   readonly errors: string[] = [];
   readonly cardSheet = new CardSheet(this);
+  readonly photos = new Photos();
   private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
 
   constructor(bundle: string, marketplace: string) {
@@ -36,7 +38,7 @@ export class Phone {
     installNativeModules({
       globals,
       marketplace,
-      more: this.cardSheet.modules,
+      more: { ...this.cardSheet.modules, ...this.photos.modules },
       onSocket: (url) => this.sockets.push(url),
       onError: (message) => this.errors.push(message),
     });

@@ -44,8 +44,10 @@ async function locate(accuracy: Accuracy, timeLimit: number): Promise<Position> 
   const tooLate = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new PositionException("timeout")), timeLimit);
   });
+  // Satellites do for whoever keeps the search by networks off: a refusal to switch it on would end this one.
+  const options = { accuracy, mayShowUserSettingsDialog: false };
   // The phone also refuses when it has no position at the moment.
-  const found = getCurrentPositionAsync({ accuracy }).catch(() => {
+  const found = getCurrentPositionAsync(options).catch(() => {
     throw new PositionException("timeout");
   });
   try {

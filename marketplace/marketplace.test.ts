@@ -123,6 +123,30 @@ test("a simulated fault hits the next request to its path alone", async () => {
   await expect(get("/app.json")).rejects.toThrow();
 });
 
+test("what somebody asked for is done, even if the answer is lost or nobody waits for it", async () => {
+  const { marketplace, world, tokenOf } = market;
+  const path = "/me/bio";
+  const save = (bio: string) =>
+    fetch(`${marketplace.url}/sites/gr/api${path}`, {
+      method: "POST",
+      headers: { "content-type": "application/json", authorization: `Bearer ${tokenOf("eleni")}` },
+      body: JSON.stringify({ bio }),
+      signal: AbortSignal.timeout(300),
+    }).then((answer) => answer.json());
+  const bio = () => market.person("eleni").bio?.text;
+
+  world.fail({ path, answer: "lost" });
+  await expect(save("lost")).rejects.toThrow();
+  expect(bio()).toBe("lost");
+  world.fail({ path, lateness: 800 });
+  await expect(save("answered late")).rejects.toThrow();
+  expect(bio()).toBe("answered late");
+  world.fail({ path, delay: 800 });
+  await expect(save("done late")).rejects.toThrow();
+  expect(bio()).toBe("answered late");
+  await expect.poll(bio).toBe("done late");
+});
+
 test("a realtime channel is open to its own person alone", async () => {
   const { marketplace, world } = market;
   const { channel } = (await market.call("maria", "GET", "/me")).body.user;

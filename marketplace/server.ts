@@ -42,8 +42,8 @@ function createServer(world: World): FastifyInstance {
   server.decorate("world", world);
   acceptEmptyBodies(server);
   allowOtherOrigins(server);
-  recogniseCaller(server);
   simulateFaults(server);
+  recogniseCaller(server);
   answerInLanguage(server);
   answerRefusals(server);
   return server;

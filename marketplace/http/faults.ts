@@ -1,3 +1,4 @@
+import { Readable } from "node:stream";
 import { setTimeout as wait } from "node:timers/promises";
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import type { Fault } from "../world/world.ts";
@@ -6,12 +7,15 @@ import { Refusal } from "./refusal.ts";
 declare module "fastify" {
   interface FastifyRequest {
     fault: Fault | undefined;
+    /** The body of a request that was on its way for long. */
+    arrived: Buffer | undefined;
   }
 }
 
-/** Lets tests make the next requests to a path go wrong. */
+/** Lets tests make the next requests to a path go wrong. Who asks is looked up afterwards. */
 export function simulateFaults(server: FastifyInstance) {
   server.decorateRequest("fault", undefined);
+  server.decorateRequest("arrived", undefined);
 
   server.post("/_control/fault", async (request) => {
     server.world.fail(request.body as Fault);
@@ -22,7 +26,12 @@ export function simulateFaults(server: FastifyInstance) {
     const fault = takeFault(server, request);
     if (!fault) return;
     request.fault = fault;
-    if (fault.delay) await wait(fault.delay);
+    if (fault.delay) {
+      // What its sender takes back can't be read any more; forms with files are read by others.
+      const isJson = request.headers["content-type"]?.includes("json");
+      if (isJson) request.arrived = Buffer.concat(await request.raw.toArray());
+      await wait(fault.delay);
+    }
     if (fault.answer === "drop") {
       reply.hijack();
       request.raw.socket.destroy();
@@ -38,17 +47,32 @@ export function simulateFaults(server: FastifyInstance) {
     }
   });
 
+  server.addHook("preParsing", async ({ arrived }, _reply, body) =>
+    arrived ? Readable.from([arrived]) : body,
+  );
+
   server.addHook("preSerialization", async (request, _reply, answer) => {
     if (!request.fault?.without || typeof answer !== "object" || !answer) return answer;
     return withoutKeys(answer, request.fault.without);
   });
 
   server.addHook("onSend", async (request, reply, body) => {
-    if (request.fault?.lateness) await wait(request.fault.lateness);
-    if (request.fault?.answer !== "half" || typeof body !== "string") return body;
+    const { lateness, answer } = request.fault ?? {};
+    if (lateness) await wait(lateness);
+    if (answer === "lost") {
+      reply.removeHeader("content-length");
+      return Readable.from(brokenOff());
+    }
+    if (answer !== "half" || typeof body !== "string") return body;
     reply.removeHeader("content-length");
     return body.slice(0, body.length / 2);
   });
+}
+
+/** Ends the connection after the first character: without any, browsers send the request again. */
+async function* brokenOff() {
+  yield "{";
+  throw new Error("The connection is lost");
 }
 
 function takeFault(server: FastifyInstance, request: FastifyRequest) {

@@ -28,7 +28,10 @@ export interface Fault {
   method?: string;
   /** How many requests, one unless given. */
   times: number;
-  /** Milliseconds to wait before anything else happens. */
+  /**
+   * Milliseconds that the request is on its way before anything else happens. Then it is carried
+   * out, even if nobody waits for the answer any more.
+   */
   delay?: number;
   /** Milliseconds by which the answer comes later than what it tells of. */
   lateness?: number;
@@ -38,8 +41,11 @@ export interface Fault {
   message?: string;
   /** Further members of the answer's "error" object. */
   error?: Record<string, unknown>;
-  /** An HTML page, the first half of the true answer, or a lost connection. */
-  answer?: "nonsense" | "half" | "drop";
+  /**
+   * An HTML page, the first half of the true answer, or a connection that is lost: "drop" before
+   * anything is done, "lost" when all is done.
+   */
+  answer?: "nonsense" | "half" | "drop" | "lost";
   /** Members that the true answer lacks, as dotted paths: "user.channel". */
   without?: string[];
 }

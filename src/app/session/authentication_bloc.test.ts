@@ -89,8 +89,23 @@ async function signIn(app: App, email = "maria@zarnel.test") {
   await until(app, isSignedIn);
 }
 
-const settle = (ms = 100) => new Promise((resolve) => setTimeout(resolve, ms));
-const fail = (path: string, fault: object) => marketplace.world.fail({ path, times: 9, ...fault });
+/** All that the session had to do by now is done, its requests included: events wait for their turn. */
+const isIdle = ({ authentication }: App) =>
+  new Promise<void>((resolve) => {
+    const update = (user: AuthenticatedUser) => {
+      resolve();
+      return user;
+    };
+    authentication.add(new UserUpdated(authentication.state.getUser.id, update));
+  });
+
+/** Gives how many requests have met the fault so far. */
+function fail(path: string, fault: object) {
+  marketplace.world.fail({ path, times: 9, ...fault });
+  const added = marketplace.world.faults.at(-1);
+  const { times = 0 } = added ?? {};
+  return () => times - (added?.times ?? 0);
+}
 
 describe("a session that the device remembers", () => {
   beforeEach(async () => {
@@ -101,10 +116,11 @@ describe("a session that the device remembers", () => {
   });
 
   it("shows its user without a connection, and the server's record once there is one", async () => {
-    fail("/me", { answer: "drop" });
+    const failures = fail("/me", { answer: "drop" });
     const app = openApp();
     await until(app, (state) => state instanceof AuthenticationAuthenticated);
-    await settle(1500);
+    await isIdle(app);
+    expect(failures()).toBeGreaterThan(0);
     expect(app.authentication.state.getUser).toMatchObject({
       email: "maria@zarnel.test",
       isFromLocalStorage: true,
@@ -117,7 +133,8 @@ describe("a session that the device remembers", () => {
   it("outlasts a vault that doesn't give up the token at first", async () => {
     vi.spyOn(users.accessToken, "get").mockRejectedValueOnce(new Error("locked"));
     const app = openApp();
-    await settle();
+    await until(app, (state) => state instanceof AuthenticationAuthenticated);
+    await isIdle(app);
     expect(app.authentication.state.getUser.isFromLocalStorage).toBe(true);
     app.online.next(true);
     await until(app, isSignedIn);
@@ -165,10 +182,11 @@ describe("a session that the device remembers", () => {
     ["has blocked the account", { status: 403, code: "user.blocked" }, true],
     ["answers nonsense", { answer: "nonsense" }, true],
   ])("when the server %s", async (_, fault, stays) => {
-    fail("/me", fault);
+    const failures = fail("/me", fault);
     const app = openApp();
-    if (!stays) await until(app, isSignedOut);
-    await settle();
+    await until(app, stays ? (state) => state instanceof AuthenticationAuthenticated : isSignedOut);
+    if (stays) await isIdle(app);
+    expect(failures()).toBeGreaterThan(0);
     expect(app.authentication.state instanceof AuthenticationAuthenticated).toBe(stays);
     expect((await readSecret("token")) !== undefined).toBe(stays);
     expect((await users.getStoredUser()) !== undefined).toBe(stays);
@@ -191,9 +209,10 @@ it.each([
   async (event, path) => {
     const app = openApp();
     await signIn(app);
-    fail(path, { status: 500 });
+    const failures = fail(path, { status: 500 });
     app.authentication.add(event);
-    await settle();
+    await isIdle(app);
+    expect(failures()).toBeGreaterThan(0);
     expect(isSignedIn(app.authentication.state)).toBe(true);
     marketplace.world.faults = [];
     fail(path, { status: 401 });
@@ -209,7 +228,7 @@ describe("a request that the server refuses", () => {
     fail("/me/searches", { status: 401 });
     const requests = [1, 2, 3].map(() => app.repository.getSavedSearches().catch(() => {}));
     await Promise.all(requests);
-    await settle();
+    await eventually(() => expect(asked).toHaveBeenCalled());
     return asked;
   };
 
@@ -217,6 +236,7 @@ describe("a request that the server refuses", () => {
     const app = openApp();
     await signIn(app);
     const asked = await refused(app);
+    await isIdle(app);
     expect(asked).toHaveBeenCalledTimes(1);
     expect(isSignedIn(app.authentication.state)).toBe(true);
   });
@@ -263,7 +283,6 @@ describe("signing out", () => {
     fail("/auth/logout", { answer: "drop" });
     app.authentication.add(new LoggedOut());
     await until(app, isSignedOut);
-    await settle();
     expect(await app.repository.hasToken()).toBe(false);
     expect(await readSecret("token")).toBeUndefined();
     expect(await users.getStoredUser()).toBeUndefined();
@@ -285,7 +304,6 @@ describe("signing out", () => {
       });
       app.authentication.add(new LoggedOut());
       await until(app, isSignedOut);
-      await settle();
       expect(await pushToken()).toBe(former);
       offline.mockRestore();
       if (next !== "belongs to somebody else") {
@@ -304,14 +322,16 @@ describe("signing out", () => {
   it("is done when the country changes before the server has answered, and ends no later session", async () => {
     const greek = openApp();
     await signIn(greek);
-    fail("/auth/logout", { delay: 400 });
+    const logout = vi.spyOn(greek.repository, "logout");
+    const late = fail("/auth/logout", { delay: 400 });
     greek.authentication.add(new LoggedOut());
-    await settle(50);
+    await eventually(() => expect(late()).toBe(1));
     greek.close();
-    await settle(10);
+    await eventually(async () => expect(await users.getStoredUser()).toBeUndefined());
     const bulgarian = openApp("bulgaria");
     await signIn(bulgarian, "nikos@zarnel.test");
-    await settle(500);
+    await logout.mock.results[0]?.value;
+    await isIdle(bulgarian);
     expect(bulgarian.authentication.state.getUser.name).toBe("Νίκος Γεωργίου");
     expect(await readSecret("token")).toBe(await bulgarian.repository.getToken());
     expect((await users.getStoredUser())?.name).toBe("Νίκος Γεωργίου");
@@ -339,7 +359,6 @@ it("nothing that one person asked for lands with the next on the same phone", as
   app.authentication.add(new LoggedIn(world.accessTokens.issue(nikos?.id ?? ""), true));
   await until(app, () => app.authentication.state.user?.name === "Νίκος Γεωργίου");
   await Promise.all(asked);
-  await settle();
   expect([maria?.name, nikos?.name]).toEqual(["Mary", "Νίκος Γεωργίου"]);
   expect(hearts).toEqual([]);
 });
@@ -356,14 +375,7 @@ it("uploads a push token that is new to the server or wasn't sent for eight days
     await preferences.write("fcm_token_touched_at", formatLocalDateTime(sentAt));
     maria?.pushTokens.clear();
     app.authentication.add(new NotificationTokenChanged(token));
-    // Its turn comes once the upload is over.
-    await new Promise<void>((resolve) => {
-      const update = (user: AuthenticatedUser) => {
-        resolve();
-        return user;
-      };
-      app.authentication.add(new UserUpdated(app.authentication.state.getUser.id, update));
-    });
+    await isIdle(app);
     return maria?.pushTokens.has(token);
   };
   expect(await uploads("new", hour)).toBe(true);
@@ -378,9 +390,14 @@ it("uploads a push token that is new to the server or wasn't sent for eight days
 it("sends a push token that the server refuses only once", async () => {
   const app = openApp();
   const sent = vi.spyOn(app.repository, "storeFcmToken");
-  fail("/me/fcm", { status: 401, times: 99 });
+  fail("/me/fcm", { status: 401 });
   await signIn(app);
-  await settle(500);
+  await eventually(() => expect(sent).toHaveBeenCalled());
+  // Whenever the person is asked for, the token comes up again.
+  const added = vi.spyOn(app.authentication, "add");
+  app.authentication.add(new RefreshUser());
+  await eventually(() => expect(added).toHaveBeenCalledWith(expect.any(NotificationTokenChanged)));
+  await isIdle(app);
   expect(sent).toHaveBeenCalledTimes(1);
   expect(isSignedIn(app.authentication.state)).toBe(true);
 });

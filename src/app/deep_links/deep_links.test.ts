@@ -61,7 +61,8 @@ it("knows the hosts of the sites, and no look-alikes", () => {
   ]);
 });
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+/** What needs no server has happened by then. */
+const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 let host: Server;
 let address: string;
@@ -88,7 +89,10 @@ afterAll(() => {
   host.close();
 });
 
-afterEach(() => bloc.close());
+afterEach(() => {
+  vi.useRealTimers();
+  bloc.close();
+});
 beforeEach(async () => {
   const notifications = {
     stream: new ChangeStream<NotificationsState>(),
@@ -109,7 +113,7 @@ beforeEach(async () => {
       states.push(state.destination?.page ?? state.constructor.name),
     );
     bloc.add(new CheckForInitialLink());
-    await pause(20);
+    await settle();
   };
   await openSite();
 });
@@ -143,19 +147,20 @@ it("keeps the link of an advertisement for the next site when the language chang
   };
   openNext();
   bloc.close();
-  await pause(20);
+  await settle();
   openNext();
-  await pause(20);
+  await settle();
   expect(bloc.state).toMatchObject({ destination: { page: "/product" } });
   openNext();
-  await pause(20);
+  await settle();
   expect(bloc.state).toBeInstanceOf(links.InitialDeepLinkState);
   newPhone.forget();
 });
 
 it("opens a campaign's page each time its address is tapped", async () => {
+  vi.useFakeTimers();
   phone.openLink("https://summer.zarnel.gr");
-  await pause(250); // sooner would be the same tap
+  await vi.advanceTimersByTimeAsync(200); // sooner would be the same tap
   phone.openLink("https://summer.zarnel.gr");
   expect(states).toEqual(["OpenInWebview", "OpenInWebview"]);
 });

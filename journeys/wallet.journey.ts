@@ -141,6 +141,39 @@ test("a donation is left only once it is known what became of it", async ({ page
   await expect(page.getByText("Thank you!")).toBeVisible();
 });
 
+test("a donation whose end nobody can tell is made once, however often and wherever one tries", async ({
+  page,
+  world,
+}) => {
+  const donate = async (tab: Page) => {
+    await tab.goto("/payments_overview");
+    await tab.getByText("Donations", { exact: true }).click();
+    await button(tab, "Donate").click();
+    await expect(tab.getByText("Your donation", { exact: true })).toBeVisible();
+    await button(tab, "Donate").click();
+  };
+  const path = "/payments/donations";
+  const doubt = page.getByText("We can't tell yet whether your money was sent.");
+  await rememberSession(page, "maria@zarnel.test");
+  await page.route(`**${path}`, async (route) => {
+    if (route.request().method() === "GET") return route.continue();
+    await world.fail({ path, method: "GET", status: 500, times: 4 });
+    await world.fail({ path, method: "POST", answer: "half" });
+    await route.continue();
+  });
+  await donate(page);
+  await expect(doubt).toBeVisible();
+  await button(page, "Back").click();
+  await expect(button(page, "Try again")).toBeVisible(); // the history fails, too
+
+  const tab = await page.context().newPage();
+  await donate(tab);
+  await expect(tab.getByText("Thank you!")).toBeVisible();
+  await button(tab, "Back to the wallet").click();
+  await expect(tab.getByText("€ 3,00")).toBeVisible();
+  await expect(tab.getByText("€ 5,00")).toHaveCount(1);
+});
+
 test("tax details that are being saved aren't lost, nor is the number by passing through it", async ({
   page,
 }) => {

@@ -1,91 +1,122 @@
-import type { MoneyAmount } from "@/core/data/models/money_amount";
-import type { TextKey } from "@/packages/localization/localization";
+import { cents, type MoneyAmount } from "@/core/data/models/money_amount";
+import { dateTime } from "@/packages/record/kinds";
+import { record } from "@/packages/record/record";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { preferences } from "@/platform/preferences";
 
-/** An entry of the wallet's history. */
-interface Movement {
-  readonly amount: MoneyAmount;
-  readonly createdAt: Date;
+/** What a page says while nobody knows whether its money has gone. */
+export type Doubt = "money_outcome_unknown" | "money_may_have_been_sent";
+
+/** Nobody can tell yet whether the money has gone. */
+export class UndecidedTransfer extends ApiResponseException {
+  constructor(cause: unknown) {
+    super(asResponseException(cause), ApiFailure.fromMessage("money_may_have_been_sent"));
+  }
 }
 
-interface Transfer<Answer> {
-  /** Nothing where the history had to tell that the money has gone. */
-  readonly answer?: Answer;
+interface Transfer<Entry> {
   readonly amount: MoneyAmount;
+  /** Some answers don't bring it. */
+  readonly entry: Entry | undefined;
 }
 
-interface Options {
+interface Options<Entry> {
+  readonly kind: "donation" | "payout";
+  /** The signed-in person's id. */
+  readonly sender: string;
   /** The newest entries of the kind that a transfer leaves. */
-  readonly history: () => Promise<readonly Movement[]>;
+  readonly history: () => Promise<readonly Entry[]>;
+  readonly amountOf: (entry: Entry) => MoneyAmount;
   /** No answer came: from now on it is being looked up what became of the money. */
   readonly onDoubt: () => void;
   /** How long to wait before each look, in ms: the server may still be at work. */
   readonly pauses?: readonly number[];
 }
 
-interface Doubt {
-  readonly amount: MoneyAmount;
-  /** When the newest entry was made that the history had before. */
-  readonly after: number;
-}
+/** A transfer from before it is sent until it is known what became of it. */
+class OpenTransfer extends record({
+  amount: cents(),
+  sentAt: dateTime(),
+  /** When the newest entry was made that the history had before, by the server's clock. */
+  newestBefore: dateTime().opt(),
+}) {}
 
 /**
- * Sends money out of the wallet, and never the same twice. Where no answer tells what became of it, an entry
- * of that amount that wasn't there before does. It may come late: the next attempt begins with a look for it.
+ * Sends money out of the wallet, and never the same twice, although the server would. Where no answer tells what
+ * became of a transfer, an entry of its amount that wasn't there before does, or a history without one a minute
+ * later. Until then it stays open for all pages, tabs and runs of the app, and the next attempt only looks for it.
  */
-export class Transfers {
-  private doubt?: Doubt;
+export class Transfers<Entry extends { readonly createdAt: Date }> {
+  private readonly key: string;
 
-  constructor(private readonly options: Options) {}
+  constructor(private readonly options: Options<Entry>) {
+    this.key = `open_${options.kind}/${options.sender}`;
+  }
 
-  async send<Answer>(
-    amount: MoneyAmount,
-    request: () => Promise<Answer>,
-  ): Promise<Transfer<Answer>> {
-    if (this.doubt) {
-      const { amount: earlier } = this.doubt;
-      if (await this.hasGone(this.doubt, [0])) return { amount: earlier };
+  /** Gives what was sent: now, or by an earlier attempt that nobody knew the end of. */
+  async send(amount: MoneyAmount, request: () => Promise<Entry | undefined>) {
+    const lookedAt = Date.now();
+    const entries = await this.options.history().catch((error) => {
+      throw this.open ? new UndecidedTransfer(error) : error;
+    });
+    const { open } = this; // another tab may have begun it while the history was on its way
+    if (open) {
+      const entry = this.entryOf(open, entries);
+      if (entry) return this.ended(open.amount, entry);
+      if (lookedAt - open.sentAt.getTime() < proofMs) throw new UndecidedTransfer(undefined);
     }
-    const entries = await this.options.history();
-    const after = Math.max(0, ...entries.map(({ createdAt }) => createdAt.getTime()));
+    const times = entries.map(({ createdAt }) => createdAt.getTime());
+    const newestBefore = times.length > 0 ? new Date(Math.max(...times)) : undefined;
+    const transfer = new OpenTransfer({ amount, sentAt: new Date(), newestBefore });
+    await preferences.write(this.key, JSON.stringify(transfer.toJson()));
     try {
-      const answer = await request();
-      this.doubt = undefined;
-      return { amount, answer };
+      return this.ended(amount, await request());
     } catch (thrown) {
       const error = asResponseException(thrown);
-      if (error.isRefusal) throw error;
-      this.doubt = { amount, after };
+      if (error.isRefusal) {
+        preferences.delete(this.key);
+        throw error;
+      }
       this.options.onDoubt();
-      if (await this.hasGone(this.doubt, this.options.pauses ?? usualPauses)) return { amount };
-      throw saying("money_was_not_sent", error);
+      return this.ended(amount, await this.find(transfer, error));
     }
   }
 
-  /** Ends the doubt when it has, and fails while there is no telling. */
-  private async hasGone({ amount, after }: Doubt, pauses: readonly number[]): Promise<boolean> {
-    let failure: unknown;
-    for (const pause of pauses) {
+  private get open(): OpenTransfer | undefined {
+    const stored = preferences.read(this.key);
+    return stored === undefined ? undefined : OpenTransfer.fromJson(JSON.parse(stored));
+  }
+
+  private ended(amount: MoneyAmount, entry: Entry | undefined): Transfer<Entry> {
+    preferences.delete(this.key);
+    return { amount, entry };
+  }
+
+  private async find(transfer: OpenTransfer, error: unknown): Promise<Entry> {
+    for (const pause of this.options.pauses ?? usualPauses) {
       await new Promise((resolve) => setTimeout(resolve, pause));
-      try {
-        const entries = await this.options.history();
-        const isIt = (entry: Movement) =>
-          entry.createdAt.getTime() > after && entry.amount.finalCost === amount.finalCost;
-        failure = undefined;
-        if (!entries.some(isIt)) continue;
-        this.doubt = undefined;
-        return true;
-      } catch (error) {
-        failure = error;
-      }
+      const entries = await this.options.history().catch(() => []);
+      const entry = this.entryOf(transfer, entries);
+      if (entry) return entry;
     }
-    if (failure) throw saying("money_may_have_been_sent", asResponseException(failure));
-    return false;
+    throw new UndecidedTransfer(error);
+  }
+
+  private entryOf(
+    { amount, newestBefore }: OpenTransfer,
+    entries: readonly Entry[],
+  ): Entry | undefined {
+    const { amountOf } = this.options;
+    return entries.find(
+      (entry) =>
+        (!newestBefore || entry.createdAt > newestBefore) &&
+        amountOf(entry).finalCost === amount.finalCost,
+    );
   }
 }
 
-const usualPauses = [0, 1500, 2000];
+/** The server has given up by then what it hasn't begun. */
+const proofMs = 60_000;
 
-const saying = (key: TextKey, error: ApiResponseException) =>
-  new ApiResponseException(error, ApiFailure.fromMessage(key));
+const usualPauses = [0, 1500, 2000];

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, test, vi } from "vitest";
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from "vitest";
 import {
   type PaymentProfileCubit,
   PaymentProfileSuccess,
@@ -21,6 +21,8 @@ import { UserWithdrawalOrderOverviewCubit } from "./payouts/user_withdrawal_orde
 
 let marketplace: Marketplace;
 let repository: Services["repository"];
+/** Of the wallet. What the device keeps of a payout is hers alone, so that each test has another. */
+let owner = "";
 
 beforeAll(async () => {
   vi.spyOn(console, "error").mockReturnValue();
@@ -32,30 +34,32 @@ beforeAll(async () => {
 afterAll(() => marketplace.close());
 beforeEach(async () => {
   marketplace.world.reset();
+  owner = crypto.randomUUID();
   const { accessToken = "" } = await repository.authenticate("zarnel123", "maria@zarnel.test");
   await repository.persistToken(accessToken);
 });
+
+/** Whoever is told nothing for a minute may send anew. */
+const aMinuteLater = () => vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 60_000 });
+afterEach(() => void vi.useRealTimers());
 
 describe("a payout", () => {
   const path = "/payments/withdrawals";
   const payouts = () =>
     [...marketplace.world.payouts.values()].filter(({ status }) => status === "in_progress");
+  const withdrawnAmount = MoneyAmount.fromCents(5000);
+  const doubt = "money_may_have_been_sent";
 
+  /** Each opening is another page, tab or run of the app. */
   async function open() {
-    const cubit = new UserWithdrawalOrderOverviewCubit(repository, [0]);
+    const cubit = new UserWithdrawalOrderOverviewCubit(owner, repository, [0]);
     await cubit.calculateWithdrawalOrder(undefined);
     return cubit;
   }
 
   it.each([
-    ["is answered", undefined, { withdrawnAmount: MoneyAmount.fromCents(5000) }, 1],
-    [
-      "has an answer that nobody can read",
-      { answer: "half" },
-      { withdrawnAmount: MoneyAmount.fromCents(5000) },
-      1,
-    ],
-    ["never arrives", { answer: "drop" }, { submissionError: "money_was_not_sent" }, 0],
+    ["is answered", undefined, { withdrawnAmount }, 1],
+    ["has an answer that nobody can read", { answer: "half" }, { withdrawnAmount }, 1],
     [
       "is refused",
       { status: 422, code: "withdrawal_in_progress", message: "One is running" },
@@ -66,70 +70,125 @@ describe("a payout", () => {
     const cubit = await open();
     if (fault) marketplace.world.fail({ path, method: "POST", times: 1, ...fault });
     await Promise.all([cubit.submitWithdrawalOrder(), cubit.submitWithdrawalOrder()]);
-    expect(cubit.state).toMatchObject({ isSubmiting: false, isOutcomeUnknown: false, ...told });
+    expect(cubit.state).toMatchObject({ isSubmiting: false, doubt: undefined, ...told });
     expect(payouts()).toHaveLength(count);
-
-    if (count === 1) return;
-    await cubit.submitWithdrawalOrder();
+    if (count === 0) await cubit.submitWithdrawalOrder();
     expect(payouts()).toMatchObject([{ amount: 5000 }]);
   });
 
-  it("of which nothing can be learnt isn't sent again before the history has told", async () => {
-    const cubit = await open();
-    marketplace.world.fail({ path, method: "POST", times: 1, answer: "half" });
-    const hearing = cubit.stream.subscribe(({ isOutcomeUnknown }) => {
-      if (!isOutcomeUnknown) return;
-      hearing.unsubscribe();
-      marketplace.world.fail({ path, method: "GET", times: 1, status: 500 });
-    });
-    await cubit.submitWithdrawalOrder();
-    expect(cubit.state.submissionError).toBe("money_may_have_been_sent");
-    await cubit.submitWithdrawalOrder();
-    expect(cubit.state.withdrawnAmount?.finalCost).toBe(5000);
+  it.each([
+    ["never arrives", { answer: "drop" }],
+    ["takes the server too long", { status: 408 }],
+  ] as const)("that %s is sent again only when it can't come any more", async (_, fault) => {
+    const first = await open();
+    marketplace.world.fail({ path, method: "POST", times: 1, ...fault });
+    await first.submitWithdrawalOrder();
+    const second = await open();
+    await second.submitWithdrawalOrder();
+    expect([first.state, second.state]).toMatchObject([{ doubt }, { doubt }]);
+    expect(payouts()).toEqual([]);
+
+    aMinuteLater();
+    await second.submitWithdrawalOrder();
+    expect(second.state).toMatchObject({ withdrawnAmount, doubt: undefined });
     expect(payouts()).toHaveLength(1);
   });
 
-  it("that the bank refused at once is no success", async () => {
-    const { withdrawalOrders } = await repository.fetchWithdrawalOrders();
-    const refused = withdrawalOrders.find(({ status }) => status === "unsuccessful");
-    const refusing = Object.create(repository, { submitWithdrawalOrder: { value: () => refused } });
-    const cubit = new UserWithdrawalOrderOverviewCubit(refusing);
-    await cubit.calculateWithdrawalOrder(undefined);
+  it("that can't be looked up isn't sent again before the history has told", async () => {
+    const cubit = await open();
+    marketplace.world.fail({ path, method: "POST", times: 1, answer: "half" });
+    const hearing = cubit.stream.subscribe((state) => {
+      if (!state.doubt) return;
+      hearing.unsubscribe();
+      marketplace.world.fail({ path, method: "GET", times: 2, status: 500 });
+    });
     await cubit.submitWithdrawalOrder();
-    expect(cubit.state).toMatchObject({ submissionError: "payout_unsuccessful" });
-    expect(cubit.state.withdrawnAmount).toBeUndefined();
+    aMinuteLater();
+    await cubit.submitWithdrawalOrder();
+    expect(cubit.state.doubt).toBe(doubt);
+    await cubit.submitWithdrawalOrder();
+    expect(cubit.state.withdrawnAmount).toEqual(withdrawnAmount);
+    expect(payouts()).toHaveLength(1);
+  });
+
+  it("that never arrives isn't taken for an earlier one of the same amount", async () => {
+    const earlier = await open();
+    await earlier.submitWithdrawalOrder();
+    for (const payout of payouts()) {
+      Object.assign(payout, { status: "successful" });
+      marketplace.world.wallets.of(payout.owner).balance = 5000;
+    }
+    const cubit = await open();
+    marketplace.world.fail({ path, method: "POST", times: 1, answer: "drop" });
+    await cubit.submitWithdrawalOrder();
+    expect(cubit.state).toMatchObject({ doubt, withdrawnAmount: undefined });
+  });
+
+  it("goes out although an entry of the history can't be read", async () => {
+    const cubit = await open();
+    marketplace.world.fail({ path, method: "GET", without: ["withdrawal_orders.0.created_at"] });
+    await cubit.submitWithdrawalOrder();
+    expect(cubit.state.withdrawnAmount).toEqual(withdrawnAmount);
+  });
+
+  it.each(["told at once", "found in the history"])(
+    "that the bank refused, %s, is no success",
+    async (how) => {
+      const submitWithdrawalOrder: typeof repository.submitWithdrawalOrder = async (...given) => {
+        const order = await repository.submitWithdrawalOrder(...given);
+        for (const payout of payouts()) payout.status = "unsuccessful";
+        if (how === "told at once") return order.copyWith({ status: "unsuccessful" });
+        throw new Error("The answer is lost");
+      };
+      const refusing = Object.create(repository, {
+        submitWithdrawalOrder: { value: submitWithdrawalOrder },
+      });
+      const cubit = new UserWithdrawalOrderOverviewCubit(owner, refusing, [0]);
+      await cubit.calculateWithdrawalOrder(undefined);
+      await cubit.submitWithdrawalOrder();
+      expect(cubit.state.submissionError).toBe("payout_unsuccessful");
+      expect(cubit.state.withdrawnAmount).toBeUndefined();
+    },
+  );
+
+  it("isn't sent from a balance below the smallest", async () => {
+    const maria = marketplace.world.people.withEmail("maria@zarnel.test");
+    if (maria) marketplace.world.wallets.of(maria).balance = 999;
+    const cubit = await open();
+    await cubit.submitWithdrawalOrder();
+    expect(cubit.state.unreachedMinimum?.finalCost).toBe(1000);
+    expect(payouts()).toEqual([]);
   });
 });
 
-test("the donation that is shown is the one that is sent, once", async () => {
-  const cubit = new DonationCreationCubit(repository, [0]);
-  await cubit.fetchDonationData(MoneyAmount.fromCents(50)); // less than the smallest
-  expect(cubit.state.donationAmount.amountInEuroFormatted).toBe("€ 1,00");
+describe("a donation", () => {
   const path = "/payments/donations";
-  marketplace.world.fail({ path, method: "POST", times: 1, answer: "half" });
-  await Promise.all([cubit.donate(), cubit.donate()]);
-  expect(cubit.state.successfulDonation).toBe(true);
-  const made = [...marketplace.world.donations.values()].map(({ amount }) => amount);
-  expect(made).toEqual([300, 100]);
-});
+  const made = () => [...marketplace.world.donations.values()].map(({ amount }) => amount);
 
-test("a donation that reaches the server late isn't made a second time", async () => {
-  const cubit = new DonationCreationCubit(repository, [0]);
-  await cubit.fetchDonationData(undefined);
-  const before = marketplace.world.donations.size;
-  marketplace.world.fail({
-    path: "/payments/donations",
-    method: "POST",
-    times: 1,
-    answer: "drop",
+  test("is sent as it is shown, once", async () => {
+    const cubit = new DonationCreationCubit(owner, repository, [0]);
+    await cubit.fetchDonationData(MoneyAmount.fromCents(50)); // less than the smallest
+    expect(cubit.state.donationAmount.amountInEuroFormatted).toBe("€ 1,00");
+    marketplace.world.fail({ path, method: "POST", times: 1, answer: "half" });
+    await Promise.all([cubit.donate(), cubit.donate()]);
+    expect(cubit.state).toMatchObject({ successfulDonation: true, doubt: undefined });
+    expect(made()).toEqual([300, 100]);
   });
-  await cubit.donate();
-  expect(cubit.state.error?.message).toBe("money_was_not_sent");
 
-  await repository.donate(cubit.state.donationAmount, cubit.state.donationData?.charity.id ?? "");
-  await cubit.donate();
-  expect(cubit.state.successfulDonation).toBe(true);
-  expect(marketplace.world.donations.size).toBe(before + 1);
+  test("that reaches the server late isn't made a second time", async () => {
+    const cubit = new DonationCreationCubit(owner, repository, [0]);
+    await cubit.fetchDonationData(undefined);
+    const before = made();
+    marketplace.world.fail({ path, method: "POST", times: 1, answer: "drop" });
+    await cubit.donate();
+    expect(cubit.state).toMatchObject({ isLoading: false, doubt: "money_may_have_been_sent" });
+
+    const { donationAmount, donationData } = cubit.state;
+    await repository.donate(donationAmount, donationData?.charity.id ?? "");
+    await cubit.donate();
+    expect(cubit.state.successfulDonation).toBe(true);
+    expect(made()).toEqual([...before, donationAmount.finalCost]);
+  });
 });
 
 /** The owner of the profile, as other pages see it. */

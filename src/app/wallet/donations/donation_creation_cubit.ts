@@ -1,17 +1,17 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
-import type { DonationData } from "@/core/data/models/donations";
+import type { Donation, DonationData } from "@/core/data/models/donations";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { Transfers } from "../transfer";
+import { type Doubt, Transfers, UndecidedTransfer } from "../transfer";
 
 export class DonationCreationState extends Value {
   readonly isInitialLoading: boolean = true;
   readonly isLoading: boolean = false;
-  /** No answer came; the history is being asked. */
-  readonly isOutcomeUnknown: boolean = false;
+  /** Stands until the next attempt, or until it is known what became of this one. */
+  readonly doubt?: Doubt;
   /** What can be donated, and to whom. */
   readonly donationData?: DonationData;
   readonly error?: ApiResponseException;
@@ -47,38 +47,43 @@ export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
   );
 
   readonly donate = this.sends(() => this.send(), {
-    during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+    during: () => this.state.copyWith({ isLoading: true, error: undefined, doubt: undefined }),
     done: () => this.ended.copyWith({ successfulDonation: true }),
-    failed: (error) => this.ended.copyWith({ error }),
+    failed: (error) =>
+      this.ended.copyWith(
+        error instanceof UndecidedTransfer ? { doubt: "money_may_have_been_sent" } : { error },
+      ),
   });
 
-  private readonly transfers: Transfers;
+  private readonly transfers: Transfers<Donation>;
 
   constructor(
+    donorId: string,
     private readonly repository: Donations = locate("repository"),
     pauses?: readonly number[],
   ) {
     super(new DonationCreationState());
     this.transfers = new Transfers({
-      history: async () => {
-        const { donations } = await repository.fetchDonationListings();
-        return donations.map(({ totalAmount, createdAt }) => ({ amount: totalAmount, createdAt }));
-      },
-      onDoubt: () => this.emit(this.state.copyWith({ isOutcomeUnknown: true })),
+      kind: "donation",
+      sender: donorId,
+      history: async () => (await repository.fetchDonationListings()).donations,
+      amountOf: ({ totalAmount }) => totalAmount,
+      onDoubt: () => this.emit(this.state.copyWith({ doubt: "money_outcome_unknown" })),
       pauses,
     });
     void this.fetchDonationData(undefined);
   }
 
   private get ended(): DonationCreationState {
-    return this.state.copyWith({ isLoading: false, isOutcomeUnknown: false });
+    return this.state.copyWith({ isLoading: false, doubt: undefined });
   }
 
   private send() {
     const { canDonate, donationAmount, donationData } = this.state;
     if (!canDonate || !donationData) return undefined;
-    return this.transfers.send(donationAmount, () =>
-      this.repository.donate(donationAmount, donationData.charity.id),
-    );
+    return this.transfers.send(donationAmount, async () => {
+      await this.repository.donate(donationAmount, donationData.charity.id);
+      return undefined;
+    });
   }
 }

@@ -1,8 +1,10 @@
+import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { pushPage } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -17,14 +19,19 @@ import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AmountPage } from "../amount_page";
+import { DoubtNotice } from "../doubt_notice";
 import { DogsVoice } from "./dogs_voice";
 import { DonationCreationCubit } from "./donation_creation_cubit";
 import { SuccessfulDonationPage } from "./successful_donation_page";
 
 /** Donates from the wallet. `refresh` is called when that may have changed the wallet. */
 export function DonationPage({ refresh }: { refresh: () => void }) {
+  const create = provide(
+    DonationCreationCubit,
+    (read) => new DonationCreationCubit(read(AuthenticationBloc).state.user?.id ?? ""),
+  );
   return (
-    <Provide all={[provide(DonationCreationCubit, () => new DonationCreationCubit())]}>
+    <Provide all={[create]}>
       <LoadedDonation refresh={refresh} />
     </Provide>
   );
@@ -35,20 +42,18 @@ function LoadedDonation({ refresh }: { refresh: () => void }) {
   const { donationData, error } = useBlocState(cubit);
   const closePage = useClosePage();
   useBlocListener(cubit, (previous, next) => {
-    const { donationData, successfulDonation, isOutcomeUnknown, error } = next;
-    if (isOutcomeUnknown && !previous.isOutcomeUnknown) {
-      ZarnelSnackbar.alert(t("money_outcome_unknown"));
-    }
-    if (donationData && error && error !== previous.error) {
-      ZarnelSnackbar.error(t(error.message));
-      if (previous.isOutcomeUnknown) refresh();
-    }
+    const { donationData, successfulDonation, error } = next;
+    if (donationData && error && error !== previous.error) ZarnelSnackbar.error(t(error.message));
     if (successfulDonation && !previous.successfulDonation) {
       const charity = donationData?.charity.name ?? "";
       closePage();
       void pushPage(() => <SuccessfulDonationPage charity={charity} />).result.then(refresh);
     }
   });
+  const refreshInDoubt = useEffectEvent(() => {
+    if (cubit.state.doubt) refresh();
+  });
+  useEffect(() => () => refreshInDoubt(), []);
 
   if (donationData) return <Donation />;
   return (
@@ -68,7 +73,7 @@ function LoadedDonation({ refresh }: { refresh: () => void }) {
 
 function Donation() {
   const cubit = useBloc(DonationCreationCubit);
-  const { canDonate, donationAmount, isLoading } = useBlocState(cubit);
+  const { canDonate, donationAmount, isLoading, doubt } = useBlocState(cubit);
   return (
     <ScreenWrapperWithBottomActionButton
       title={t("donation.donate")}
@@ -90,6 +95,7 @@ function Donation() {
         <Divider />
         <DogsVoice />
       </ScrollPage>
+      <DoubtNotice doubt={doubt} />
     </ScreenWrapperWithBottomActionButton>
   );
 }

@@ -1,12 +1,12 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { WithdrawalOrderStatus } from "@/core/data/models/wallet_status";
-import type { Installments, WithdrawalForm } from "@/core/data/models/withdrawals";
+import type { Installments, WithdrawalForm, WithdrawalOrder } from "@/core/data/models/withdrawals";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { Transfers } from "../transfer";
+import { type Doubt, Transfers, UndecidedTransfer } from "../transfer";
 
 export class UserWithdrawalOrderOverviewState extends Value {
   /** What the payout would cost; the page shows and sends the amount that stands here. */
@@ -14,8 +14,8 @@ export class UserWithdrawalOrderOverviewState extends Value {
   readonly hasInstallmentsOptionEnabled: boolean = true;
   readonly isFetchingFormData: boolean = false;
   readonly isSubmiting: boolean = false;
-  /** No answer came; the history is being asked. */
-  readonly isOutcomeUnknown: boolean = false;
+  /** Stands until the next attempt, or until it is known what became of this one. */
+  readonly doubt?: Doubt;
   readonly quoteError?: ApiResponseException;
   /** The key or text of why nothing was paid out; said in one state only. */
   readonly submissionError?: string;
@@ -26,6 +26,12 @@ export class UserWithdrawalOrderOverviewState extends Value {
   get installments(): Installments | undefined {
     const { bankAccount, eligibleForMultipleInstallments } = this.withdrawalDetails ?? {};
     return eligibleForMultipleInstallments ? bankAccount?.installments : undefined;
+  }
+
+  /** Where the whole balance is less than the smallest payout: how much that is. */
+  get unreachedMinimum(): MoneyAmount | undefined {
+    const { withdrawalMinAmount: min, withdrawalMaxAmount: balance } = this.withdrawalDetails ?? {};
+    return min && balance && balance.finalCost < min.finalCost ? min : undefined;
   }
 }
 
@@ -52,42 +58,47 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
   );
 
   readonly submitWithdrawalOrder = this.sends(() => this.payOut(), {
-    during: () => this.state.copyWith({ isSubmiting: true, submissionError: undefined }),
-    done: ({ answer, amount }) =>
-      answer?.status === WithdrawalOrderStatus.unsuccessful
+    during: () =>
+      this.state.copyWith({ isSubmiting: true, submissionError: undefined, doubt: undefined }),
+    done: ({ entry, amount }) =>
+      entry?.status === WithdrawalOrderStatus.unsuccessful
         ? this.ended.copyWith({ submissionError: "payout_unsuccessful" })
         : this.ended.copyWith({ withdrawnAmount: amount }),
-    failed: ({ failure }) => this.ended.copyWith({ submissionError: failure.getError }),
+    failed: (error) =>
+      this.ended.copyWith(
+        error instanceof UndecidedTransfer
+          ? { doubt: "money_may_have_been_sent" }
+          : { submissionError: error.failure.getError },
+      ),
   });
 
-  private readonly transfers: Transfers;
+  private readonly transfers: Transfers<WithdrawalOrder>;
 
   constructor(
+    ownerId: string,
     private readonly repository: Payouts = locate("repository"),
     pauses?: readonly number[],
   ) {
     super(new UserWithdrawalOrderOverviewState());
     this.transfers = new Transfers({
-      history: async () => {
-        const { withdrawalOrders } = await repository.fetchWithdrawalOrders();
-        return withdrawalOrders
-          .filter(({ status }) => status !== WithdrawalOrderStatus.unsuccessful)
-          .map(({ declaredAmount, createdAt }) => ({ amount: declaredAmount, createdAt }));
-      },
-      onDoubt: () => this.emit(this.state.copyWith({ isOutcomeUnknown: true })),
+      kind: "payout",
+      sender: ownerId,
+      history: async () => (await repository.fetchWithdrawalOrders()).withdrawalOrders,
+      amountOf: ({ declaredAmount }) => declaredAmount,
+      onDoubt: () => this.emit(this.state.copyWith({ doubt: "money_outcome_unknown" })),
       pauses,
     });
     void this.calculateWithdrawalOrder(undefined);
   }
 
   private get ended(): UserWithdrawalOrderOverviewState {
-    return this.state.copyWith({ isSubmiting: false, isOutcomeUnknown: false });
+    return this.state.copyWith({ isSubmiting: false, doubt: undefined });
   }
 
   private payOut() {
     const { withdrawalDetails, hasInstallmentsOptionEnabled, installments } = this.state;
     const { bankAccount, withdrawalTotalAmount } = withdrawalDetails ?? {};
-    if (!bankAccount || !withdrawalTotalAmount) return undefined;
+    if (!bankAccount || !withdrawalTotalAmount || this.state.unreachedMinimum) return undefined;
     const inInstallments = hasInstallmentsOptionEnabled && installments !== undefined;
     return this.transfers.send(withdrawalTotalAmount, () =>
       this.repository.submitWithdrawalOrder(bankAccount.id, withdrawalTotalAmount, {

@@ -5,10 +5,12 @@ import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { StaysOpen } from "@/app/routing/stays_open";
 import { useClosePage } from "@/app/routing/use_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import type { WithdrawalForm } from "@/core/data/models/withdrawals";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
@@ -17,6 +19,7 @@ import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { forbidScreenshots } from "@/platform/error_reporting";
+import { DoubtNotice } from "../doubt_notice";
 import { BatchWithdrawalSelection } from "./batch_withdrawal_selection";
 import { SelectedBankAccount } from "./selected_bank_account";
 import { UserWithdrawalOrderOverviewCubit } from "./user_withdrawal_order_overview_cubit";
@@ -27,7 +30,7 @@ export function WithdrawOverviewPage() {
   useEffect(forbidScreenshots, []);
   const create = provide(
     UserWithdrawalOrderOverviewCubit,
-    () => new UserWithdrawalOrderOverviewCubit(),
+    (read) => new UserWithdrawalOrderOverviewCubit(read(AuthenticationBloc).state.user?.id ?? ""),
   );
   return (
     <Provide all={[create]}>
@@ -40,7 +43,7 @@ function WithdrawOverview() {
   const { withdrawalDetails, isFetchingFormData } = useBlocState(UserWithdrawalOrderOverviewCubit);
   const closePage = useClosePage();
   useBlocListener(UserWithdrawalOrderOverviewCubit, (previous, next) => {
-    const { withdrawnAmount, quoteError, submissionError, isOutcomeUnknown } = next;
+    const { withdrawnAmount, quoteError, submissionError } = next;
     if (withdrawnAmount && !previous.withdrawnAmount) {
       closePage();
       sayThatMoneyIsSent(withdrawnAmount);
@@ -48,9 +51,6 @@ function WithdrawOverview() {
     if (quoteError && quoteError !== previous.quoteError) {
       closePage();
       tellFailure(quoteError);
-    }
-    if (isOutcomeUnknown && !previous.isOutcomeUnknown) {
-      ZarnelSnackbar.alert(t("money_outcome_unknown"));
     }
     if (submissionError && !previous.submissionError) ZarnelSnackbar.error(t(submissionError));
   });
@@ -69,7 +69,8 @@ const sayThatMoneyIsSent = ({ amountInEuroFormatted }: MoneyAmount) =>
 
 function Payout({ details }: { details: WithdrawalForm }) {
   const cubit = useBloc(UserWithdrawalOrderOverviewCubit);
-  const { isSubmiting: isSubmitting, installments } = useBlocState(cubit);
+  const state = useBlocState(cubit);
+  const { isSubmiting: isSubmitting, installments, doubt, unreachedMinimum } = state;
   const { bankAccount } = details;
   return (
     <ScreenWrapperWithBottomActionButton
@@ -77,11 +78,19 @@ function Payout({ details }: { details: WithdrawalForm }) {
       backgroundColor={zarnelColorsPalette.white}
       label={t("withdrawal")}
       isLoading={isSubmitting}
-      isDisabled={!bankAccount}
+      isDisabled={!bankAccount || unreachedMinimum !== undefined}
       onPress={() => void cubit.submitWithdrawalOrder()}
     >
       {isSubmitting && <StaysOpen />}
       <ScrollPage>
+        {unreachedMinimum && (
+          <ZarnelCard.warning
+            text={t("balance_below_smallest_withdrawal", {
+              args: [unreachedMinimum.amountInEuroFormatted],
+            })}
+            style={styles.notice}
+          />
+        )}
         <WithdrawalOverview details={details} />
         <Divider />
         <SelectedBankAccount account={bankAccount} />
@@ -92,10 +101,12 @@ function Payout({ details }: { details: WithdrawalForm }) {
           </>
         )}
       </ScrollPage>
+      <DoubtNotice doubt={doubt} />
     </ScreenWrapperWithBottomActionButton>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
+  notice: { margin: 16, marginBottom: 0 },
 });

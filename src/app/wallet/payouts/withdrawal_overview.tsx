@@ -18,7 +18,7 @@ import { UserWithdrawalOrderOverviewCubit } from "./user_withdrawal_order_overvi
 /** How much leaves the wallet, what that costs, and what arrives. */
 export function WithdrawalOverview({ details }: { details: WithdrawalForm }) {
   const cubit = useBloc(UserWithdrawalOrderOverviewCubit);
-  const isSubmitting = useBlocState(cubit, ({ isSubmiting }) => isSubmiting);
+  const { isSubmiting: isSubmitting, unreachedMinimum } = useBlocState(cubit);
   const { withdrawalTotalAmount: total, isFeeZero } = details;
 
   const editAmount = async () => {
@@ -35,11 +35,11 @@ export function WithdrawalOverview({ details }: { details: WithdrawalForm }) {
         </View>
         <EditIconButton
           label={`${t("edit")}: ${t("withdrawal_amount")}`}
-          isDisabled={isSubmitting}
+          isDisabled={isSubmitting || unreachedMinimum !== undefined}
           onTap={() => void editAmount()}
         />
       </View>
-      {isFeeZero && (
+      {isFeeZero && !unreachedMinimum && (
         <ZarnelCard.warning
           text={t("withdraw_overview_policy_change", { args: [total.amountInEuroFormatted] })}
         />

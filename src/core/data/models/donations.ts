@@ -1,4 +1,4 @@
-import { dateTime, list, of, text } from "@/packages/record/kinds";
+import { dateTime, of, readableOnes, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { charity } from "./charities";
 import { cents } from "./money_amount";
@@ -25,6 +25,6 @@ export class Donation extends record(
 
 /** One page of donations. */
 export class DonationListings extends record(
-  { donations: list(of(() => Donation)), paginator: of(() => Paginator) },
+  { donations: readableOnes(of(() => Donation)), paginator: of(() => Paginator) },
   { equality: "identity" },
 ) {}

@@ -1,4 +1,4 @@
-import { bool, dateTime, int, list, of, real, text } from "@/packages/record/kinds";
+import { bool, dateTime, int, of, readableOnes, real, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { lines } from "./default_address";
 import { cents, MoneyAmount } from "./money_amount";
@@ -104,6 +104,6 @@ export class WithdrawalOrderDetails extends record({
 
 /** One page of payouts. */
 export class WithdrawalListings extends record(
-  { withdrawalOrders: list(of(() => WithdrawalOrder)), paginator: of(() => Paginator) },
+  { withdrawalOrders: readableOnes(of(() => WithdrawalOrder)), paginator: of(() => Paginator) },
   { equality: "identity" },
 ) {}

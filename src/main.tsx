@@ -11,8 +11,6 @@ import { GestureRoot } from "@/platform/gesture_root";
 import { keepSplash } from "@/platform/splash";
 import { type Started, startUp } from "./start_up";
 
-// Workers are looked for beside this script, whose address the browser tells only while it first runs.
-void import.meta.url;
 keepSplash();
 let starting: Promise<Started> | undefined;
 

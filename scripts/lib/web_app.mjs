@@ -11,6 +11,7 @@ const sources = [
   "package-lock.json",
   "package.json",
   "public",
+  "scripts/lib",
   "src",
   "tsconfig.json",
 ];

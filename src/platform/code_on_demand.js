@@ -1,15 +1,12 @@
 /**
- * What the bundler makes of `import("…")`: see metro.config.js. In the built page, what several pages use
- * lies in a script of its own. It comes before the first code that needs it, not with the app.
+ * What the bundler makes of `import("…")`: see metro.config.js. The built page has its own way to load
+ * code, since what several pages use lies in scripts that they share (scripts/lib/start_app.mjs).
  */
 const load = require("expo/internal/async-require-module");
 
-async function loadAfterShared(module, addresses, name) {
-  const { sharedScript, __loadBundleAsync } = globalThis;
-  if (sharedScript && !sharedScript.notFor.includes(addresses?.[module])) {
-    await __loadBundleAsync(sharedScript.address);
-  }
+async function loadOnDemand(module, addresses, name) {
+  await globalThis.loadCode?.(module, addresses?.[module]);
   return load(module, addresses, name);
 }
 
-module.exports = Object.assign(loadAfterShared, load);
+module.exports = Object.assign(loadOnDemand, load);

@@ -17,7 +17,7 @@ export function orderJpeg(order: JpegOrder): Promise<Blob> {
 }
 
 function drawInWorker(order: JpegOrder): Promise<Blob> {
-  const worker = new Worker(new URL("./jpeg_worker", import.meta.url));
+  const worker = new Worker(new URL("./jpeg_worker", location.href));
   return new Promise<Blob>((resolve, reject) => {
     worker.onmessage = ({ data }: MessageEvent<Blob | string>) => {
       if (typeof data === "string") reject(new Error(data));

@@ -3,6 +3,7 @@ import { t, tHtml } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { KycImageBox } from "./kyc_image_box";
@@ -43,7 +44,9 @@ export function KycSubmissionStep() {
           />
         )}
       </View>
-      <ZarnelCard.info html={tHtml("kyc_explanation")} />
+      <ZarnelCard.info>
+        <ZHtml html={tHtml("kyc_explanation")} />
+      </ZarnelCard.info>
     </>
   );
 }

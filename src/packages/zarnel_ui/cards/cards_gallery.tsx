@@ -25,7 +25,9 @@ export function CardsGallery() {
     <>
       <Sample name="ZarnelCard">
         <ZarnelCard.info text="A hint that stands in its own box." />
-        <ZarnelCard.info html='With <b>markup</b> and a <a href="https://zarnel.example">link</a>' />
+        <ZarnelCard.info>
+          <ZHtml html='With <b>markup</b> and a <a href="https://zarnel.example">link</a>' />
+        </ZarnelCard.info>
         <ZarnelCard.warning
           text={
             <ZText>

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
-import { ZHtml } from "../html/z_html";
 import { zarnelColorsPalette as colors, grey, primary, withOpacity } from "../tokens/colors";
 import { ZText } from "../z_text";
 
@@ -15,15 +14,12 @@ interface NoticeProps {
   style?: StyleProp<ViewStyle>;
 }
 
-type InfoProps = NoticeProps | { html: string; style?: StyleProp<ViewStyle> };
+/** A text with markup stands in it as `<ZHtml>`, whose code few pages need. */
+type InfoProps = NoticeProps | { children: ReactNode; style?: StyleProp<ViewStyle> };
 
 function InfoCard(props: InfoProps) {
-  if ("html" in props) {
-    return (
-      <View style={[styles.box, styles.info, props.style]}>
-        <ZHtml html={props.html} />
-      </View>
-    );
+  if ("children" in props) {
+    return <View style={[styles.box, styles.info, props.style]}>{props.children}</View>;
   }
   return <Notice {...props} look={styles.info} color={grey[800]} />;
 }

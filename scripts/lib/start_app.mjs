@@ -1,0 +1,45 @@
+/**
+ * Runs in the built page, which has its text. It loads the app's own script and the texts of the language,
+ * starts the app, and later loads the code of pages that are opened.
+ */
+export function startApp({ main, starts, texts, shared }) {
+  let language = navigator.language.slice(0, 2);
+  try {
+    const stored = localStorage.getItem("hydrated_box/AppEnvironmentCubit");
+    language = JSON.parse(stored).environment.lang;
+  } catch {
+    // The first visit. A wrong guess costs time alone.
+  }
+
+  const ask = (address) =>
+    new Promise((resolve, reject) => {
+      const script = document.createElement("script");
+      script.onload = resolve;
+      script.onerror = () => reject(new Error(`${address} can't be had`));
+      script.fetchPriority = "high"; // before pictures far below
+      script.src = address;
+      document.head.append(script);
+    });
+  const asked = {};
+  /** Each script once, unless it was lost. */
+  const load = (address) => {
+    asked[address] ??= ask(address).catch((error) => {
+      delete asked[address];
+      throw error;
+    });
+    return asked[address];
+  };
+
+  /** What src/platform/code_on_demand.js loads a page with: its own script, and what it shares with others. */
+  globalThis.loadCode = (page, address) => {
+    const needed = shared.filter(([, pages]) => pages.includes(page)).map(([script]) => script);
+    return Promise.all([...needed, ...(address ? [address] : [])].map(load));
+  };
+
+  const start = () => {
+    for (const module of starts) __r(module);
+  };
+  // Without its texts the app starts in English.
+  const withTexts = texts[language] && load(texts[language]).catch(() => {});
+  Promise.all([withTexts, ...main.map(load)]).then(start);
+}

@@ -24,7 +24,6 @@ export function NetworkPicture({
           src={url}
           alt={label}
           draggable={false}
-          loading={isFirst ? "eager" : "lazy"} // the code of the next pages comes before what is far down
           decoding={isFirst ? "sync" : "async"}
           fetchPriority={isFirst ? "high" : "auto"}
           onError={onError}

@@ -1,3 +1,4 @@
+import { answerFirstQuestions } from "./support/first_questions.ts";
 import { expect, test } from "./support/journey.ts";
 
 test("the app opens in its own look", async ({ page }) => {
@@ -9,4 +10,28 @@ test("the app opens in its own look", async ({ page }) => {
       [...document.fonts].filter((font) => font.status === "loaded").map((font) => font.family),
     );
   await expect.poll(fonts).toEqual(expect.arrayContaining(["Roboto", "Zarnel"]));
+});
+
+test.describe("when a part of the app's own script is lost", () => {
+  const part = /\/main1-\w+\.js/;
+
+  test("it is asked for again", async ({ page }) => {
+    await page.route(part, (route) => route.abort(), { times: 1 });
+    await page.goto("/");
+    await expect(page.getByRole("link", { name: "Browse categories" })).toBeVisible();
+  });
+
+  test.describe("and again", () => {
+    test.use({ isFirstStart: true });
+
+    test("the page says so in one's own language, and can be loaded anew", async ({ page }) => {
+      await answerFirstQuestions(page, "el");
+      await page.route(part, (route) => route.abort());
+      await page.goto("/categories");
+      await expect(page.getByRole("alert")).toHaveText("Κάτι πήγε στραβά. Δοκιμάστε ξανά.");
+      await page.unroute(part);
+      await page.getByRole("button", { name: "Δοκιμάστε ξανά" }).click();
+      await expect(page.getByRole("link", { name: "Ανταλλακτικά" })).toBeVisible();
+    });
+  });
 });

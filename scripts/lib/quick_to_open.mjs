@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { promisify } from "node:util";
 import zlib from "node:zlib";
 import { cutAppScripts } from "./app_scripts.mjs";
+import { root } from "./command.mjs";
 import { startApp } from "./start_app.mjs";
 
 const gzip = promisify(zlib.gzip);
@@ -18,12 +19,23 @@ export async function makeQuickToOpen(app) {
     ...scripts.main.map((part) => `<link rel="preload" as="script" href="${part}" />`),
     ...fonts.map((font) => `<link rel="preload" as="font" crossorigin href="/${font}" />`),
   ];
-  const start = `<script>${runtime}(${startApp})(${JSON.stringify(scripts)})</script>`;
+  const whatToLoad = JSON.stringify({ ...scripts, lost: lostTexts() });
+  const start = `<script>${runtime}(${startApp})(${whatToLoad})</script>`;
   const page = readFileSync(join(app, "index.html"), "utf8")
     .replace(/<script src=.*<\/script>/s, () => start)
     .replace("</head>", `${links.join("")}</head>`);
   writeFileSync(join(app, "index.html"), page);
   await compress(app, files);
+}
+
+/** What the page says by itself when the app's script is lost, and what its button says. */
+function lostTexts() {
+  const textsOf = (language) => {
+    const file = `${root}assets/translations/${language}.json`;
+    const { something_went_wrong, retry } = JSON.parse(readFileSync(file, "utf8"));
+    return [something_went_wrong, retry];
+  };
+  return { en: textsOf("en"), el: textsOf("el"), bg: textsOf("bg") };
 }
 
 /** All texts lie there compressed. */

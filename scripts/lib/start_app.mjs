@@ -2,7 +2,7 @@
  * Runs in the built page, which has its text. It loads the app's own script and the texts of the language,
  * starts the app, and later loads the code of pages that are opened.
  */
-export function startApp({ main, starts, texts, shared }) {
+export function startApp({ main, starts, texts, shared, lost }) {
   let language = navigator.language.slice(0, 2);
   try {
     const stored = localStorage.getItem("hydrated_box/AppEnvironmentCubit");
@@ -20,13 +20,16 @@ export function startApp({ main, starts, texts, shared }) {
       script.src = address;
       document.head.append(script);
     });
+  const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
   const asked = {};
-  /** Each script once, unless it was lost. */
+  /** Each script once. One that gets lost is asked for again. */
   const load = (address) => {
-    asked[address] ??= ask(address).catch((error) => {
-      delete asked[address];
-      throw error;
-    });
+    asked[address] ??= ask(address)
+      .catch(() => pause().then(() => ask(address)))
+      .catch((error) => {
+        delete asked[address];
+        throw error;
+      });
     return asked[address];
   };
 
@@ -39,7 +42,18 @@ export function startApp({ main, starts, texts, shared }) {
   const start = () => {
     for (const module of starts) __r(module);
   };
+  const offerReload = () => {
+    const [message, label] = lost[language] ?? lost.en;
+    const notice = document.createElement("p");
+    const button = document.createElement("button");
+    notice.role = "alert";
+    notice.textContent = message;
+    button.textContent = label;
+    button.onclick = () => location.reload();
+    document.documentElement.lang = language;
+    document.getElementById("launch").append(notice, button);
+  };
   // Without its texts the app starts in English.
   const withTexts = texts[language] && load(texts[language]).catch(() => {});
-  Promise.all([withTexts, ...main.map(load)]).then(start);
+  Promise.all([withTexts, ...main.map(load)]).then(start, offerReload);
 }

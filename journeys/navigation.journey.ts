@@ -153,6 +153,30 @@ test("a language that couldn't be fetched comes when it is chosen again", async 
   await expect(page.getByRole("link", { name: "Γλώσσα" })).toBeVisible();
 });
 
+test("a language that was lost at the start comes by itself, but takes away no page", async ({
+  page,
+}) => {
+  await page.goto("/");
+  await page.evaluate(() => {
+    const key = "hydrated_box/AppEnvironmentCubit";
+    const stored = localStorage.getItem(key) ?? "";
+    localStorage.setItem(key, stored.replace('"lang":"en"', '"lang":"el"'));
+  });
+  const texts = /\/el-\w+\.js/;
+  await page.route(texts, (route) => route.abort());
+  await page.reload();
+  await page.getByRole("link", { name: "Search on Zarnel" }).click();
+  const field = page.getByPlaceholder("Search on Zarnel");
+  await field.fill("ποδήλατο");
+
+  await page.unroute(texts);
+  await page.waitForResponse(texts);
+  await field.pressSequentially(" πόλης");
+  await expect(field).toHaveValue("ποδήλατο πόλης");
+  await page.goBack();
+  await expect(page.getByRole("link", { name: "Δείτε τις κατηγορίες" })).toBeVisible();
+});
+
 test("an address that lacks what its page needs opens the nearest page", async ({ page }) => {
   await rememberSession(page);
   for (const [address, opened] of [

@@ -14,6 +14,7 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { setScreenLanguage } from "@/platform/screen";
 import { appContainers } from "./app_containers";
+import { askForTextsAgain } from "./ask_for_texts_again";
 import { BlockedUserCubit } from "./blocked_user_cubit";
 import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
 
@@ -42,7 +43,10 @@ export class Site {
   ) {
     // Without its texts a language is shown in the last one that came.
     const texts = setLanguage(environment.locale)
-      .catch(() => ZarnelSnackbar.error(lookup("no_network_error")))
+      .catch(() => {
+        ZarnelSnackbar.error(lookup("no_network_error"));
+        void askForTextsAgain(environments);
+      })
       .then(() => setScreenLanguage(language()));
     this.readable = Promise.all([fonts, texts]).then(() => {
       this.isReadable = true;

@@ -45,6 +45,11 @@ let wanted: Language = "en";
 
 export const language = () => current;
 
+/** Fetches the texts of a language, which stays as it is. */
+export async function loadTexts(of: Language): Promise<void> {
+  await load[of]();
+}
+
 /** Resolves when the texts are there. Until then, and when they can't be loaded, the language stays as it was. */
 export async function setLanguage(next: Language): Promise<void> {
   wanted = next;

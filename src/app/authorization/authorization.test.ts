@@ -10,6 +10,7 @@ import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_
 import { locate, replaceServices } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
 import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
+import type { Bloc } from "@/packages/bloc/bloc";
 import type { AnyCubit, Cubit } from "@/packages/bloc/cubit";
 import { describeEvent, observeBlocs } from "@/packages/bloc/observer";
 import { phone } from "@/platform/developer_choices";
@@ -40,12 +41,8 @@ import {
   LoginWithMicrosoft,
 } from "./login/login_bloc";
 import { PasswordCubit, PasswordFailure } from "./login/password_cubit";
-import {
-  ConfirmReset,
-  PasswordReset,
-  ResetPasswordBloc,
-} from "./password_reset/reset_password_bloc";
-import { RegisterBloc, RegisterComplete, SubmitRegistration } from "./registration/register_bloc";
+import { ConfirmReset, ResetFailed, ResetPasswordBloc } from "./password_reset/reset_password_bloc";
+import { RegisterBloc, SubmitRegistration } from "./registration/register_bloc";
 import { VerificationCodeCubit } from "./registration/verification_code_cubit";
 
 const password = "zarnel123";
@@ -251,40 +248,93 @@ describe("a new account", () => {
     await submitted;
     expect(cubit.state).toMatchObject({ code: "123456", isSubmitted: true, isSubmitting: false });
   });
-
-  it("is made once, even when signing in afterwards fails at first", async () => {
-    const accepted = {
-      email: "new@zarnel.test",
-      token: await askForCode(),
-      verificationCode: "123456",
-    };
-    const bloc = new RegisterBloc(session, accepted);
-    const states = follow(bloc);
-    marketplace.world.fail({ path: "/auth/login", status: 500 });
-    bloc.add(new SubmitRegistration("New", password));
-    await states.toBe("RegisterSubmitting", "RegisterFailure");
-    bloc.add(new SubmitRegistration("New", password));
-    await reached(bloc, RegisterComplete);
-    expect(await signedInEmail()).toBe("new@zarnel.test");
-  });
 });
 
-it("a forgotten password is replaced, with a link that works once", async () => {
-  await locate("repository").requestResetPassword("eleni@zarnel.test");
-  const withoutToken = new ResetPasswordBloc(session, undefined);
-  const refusal = follow(withoutToken);
-  withoutToken.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
-  await refusal.toBe("PasswordResetting", "ResetFailed");
-
-  const bloc = new ResetPasswordBloc(session, lastLink());
-  const states = follow(bloc);
-  marketplace.world.fail({ path: "/auth/login", status: 500 });
+it("a reset without the token of a link is refused", async () => {
+  const bloc = new ResetPasswordBloc(session, undefined);
   bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
-  await states.toBe("PasswordResetting", "ResetFailed");
-  bloc.add(new ConfirmReset("eleni@zarnel.test", "newpassword"));
-  await reached(bloc, PasswordReset);
-  expect(await signedInEmail()).toBe("eleni@zarnel.test");
+  await reached(bloc, ResetFailed);
 });
+
+describe.each(["a new account", "a forgotten password", "a confirmation"] as const)(
+  "%s, which the server takes once,",
+  (what) => {
+    /** The page's container, what it is asked, and the same request as it reaches the server by itself. */
+    async function open() {
+      const repository = locate("repository");
+      if (what === "a new account") {
+        const email = "new@zarnel.test";
+        const token = (await repository.gatewayRedirect(email)).token ?? "";
+        const verificationCode = "123456";
+        return {
+          path: "/auth/register/complete",
+          bloc: new RegisterBloc(session, { email, token, verificationCode }),
+          event: new SubmitRegistration("New", password),
+          arrive: () => repository.register("New", token, password, verificationCode),
+          email,
+        };
+      }
+      if (what === "a forgotten password") {
+        const email = "eleni@zarnel.test";
+        await repository.requestResetPassword(email);
+        const token = lastLink();
+        return {
+          path: "/auth/password/reset",
+          bloc: new ResetPasswordBloc(session, token),
+          event: new ConfirmReset(email, "newpassword"),
+          arrive: () => repository.resetPassword(email, token, "newpassword"),
+          email,
+        };
+      }
+      const email = "unconfirmed@zarnel.test";
+      await signIn(email);
+      await repository.resendEmailConfirmation();
+      const token = lastLink();
+      return {
+        path: "/register/confirm",
+        bloc: new ConfirmAccountBloc(session),
+        event: new SubmitConfirmAccountToken(password, token),
+        arrive: () => repository.confirmAccount(password, token),
+        email,
+      };
+    }
+
+    async function tap({ bloc, event }: Awaited<ReturnType<typeof open>>): Promise<string> {
+      const states = follow(bloc);
+      (bloc as Bloc<object, object>).add(event);
+      await eventually(() => expect(states.names).toHaveLength(2));
+      return states.names[1] ?? "";
+    }
+
+    const isDone = /RegisterComplete|PasswordReset|ConfirmAccountSuccess/;
+
+    it("is told as done although the answer is lost", async () => {
+      const page = await open();
+      marketplace.world.fail({ path: page.path, answer: "half" });
+      expect(await tap(page)).toMatch(isDone);
+      expect(await signedInEmail()).toBe(page.email);
+    });
+
+    it("is told as done at the second tap when it arrived after the first was given up", async () => {
+      const page = await open();
+      marketplace.world.fail({ path: page.path, answer: "drop" });
+      expect(await tap(page)).toMatch(/Fail/);
+      await page.arrive();
+      expect(await tap(page)).toMatch(isDone);
+      expect(await signedInEmail()).toBe(page.email);
+    });
+
+    it.skipIf(what === "a confirmation")(
+      "isn't asked for again when only signing in failed afterwards",
+      async () => {
+        const page = await open();
+        marketplace.world.fail({ path: "/auth/login", status: 500, times: 2 });
+        expect(await tap(page)).toMatch(/Fail/);
+        expect(await tap(page)).toMatch(isDone);
+      },
+    );
+  },
+);
 
 describe("the confirmation of an account", () => {
   it("takes the password of an account that has one, and refreshes the person", async () => {

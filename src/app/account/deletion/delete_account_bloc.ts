@@ -1,9 +1,13 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedOut } from "@/app/session/authentication_event";
+import { once } from "@/core/containers/once";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
-import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  UnauthorizedFailure,
+} from "@/packages/zarnel_api/api_exception";
 
 export abstract class DeleteAccountEvent extends Value {}
 
@@ -28,7 +32,24 @@ export class AccountDeletionFailed extends DeleteAccountState {
 export class DeleteAccountBloc extends RequestBloc<DeleteAccountEvent, DeleteAccountState> {
   constructor(session: AuthenticationBloc, repository = locate("repository")) {
     super(new InitialDeleteAccountState());
-    this.sends(ConfirmDelete, ({ password }) => repository.deleteAccount(password), {
+    const { email = "" } = session.state.user ?? {};
+
+    /** A session may also end for less. */
+    async function isGone(password: string): Promise<boolean> {
+      try {
+        await repository.getUserIndicators();
+        return false;
+      } catch (error) {
+        if (!(error instanceof UnauthorizedFailure)) throw error;
+        return !password || !(await repository.tryPassword(password, email));
+      }
+    }
+
+    const deleteAccount = once(
+      ({ password }: ConfirmDelete) => repository.deleteAccount(password),
+      async ({ password }) => (await isGone(password)) && { answer: undefined },
+    );
+    this.sends(ConfirmDelete, deleteAccount, {
       during: () => new AccountDeleting(),
       done: () => {
         session.add(new LoggedOut(true));

@@ -1,3 +1,4 @@
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -15,22 +16,31 @@ export class UpdatePasswordState extends Value {
 
 /** Changes the password of somebody who knows the current one. */
 export class UpdatePasswordCubit extends RequestCubit<UpdatePasswordState> {
-  readonly updatePassword = this.sends(
-    () => {
-      const { currentPassword, newPassword, verifyNewPassword } = this.state;
-      return this.repository.updatePassword(currentPassword, newPassword, verifyNewPassword);
-    },
-    {
-      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
-      done: () => this.state.copyWith({ isSubmitting: false, passwordUpdated: true }),
-      failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
-    },
+  private readonly change = once(
+    (current: string, next: string, confirmation: string) =>
+      this.repository.updatePassword(current, next, confirmation),
+    async (_, next) =>
+      (await this.repository.tryPassword(next, this.email)) && { answer: undefined },
   );
 
+  private readonly send = this.sends(this.change, {
+    during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+    done: () => this.state.copyWith({ isSubmitting: false, passwordUpdated: true }),
+    failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
+  });
+
   constructor(
-    private readonly repository: Pick<Repository, "updatePassword"> = locate("repository"),
+    private readonly email: string,
+    private readonly repository: Pick<Repository, "updatePassword" | "tryPassword"> = locate(
+      "repository",
+    ),
   ) {
     super(new UpdatePasswordState());
+  }
+
+  updatePassword(): Promise<void> {
+    const { currentPassword, newPassword, verifyNewPassword } = this.state;
+    return this.send(currentPassword, newPassword, verifyNewPassword);
   }
 
   updateCurrentPassword = (currentPassword: string) =>

@@ -15,8 +15,12 @@ import { UpdatePasswordCubit } from "./update_password_cubit";
 
 /** Changes the password of the signed-in person. */
 export function UpdatePasswordPage() {
+  const create = provide(
+    UpdatePasswordCubit,
+    (read) => new UpdatePasswordCubit(read(AuthenticationBloc).state.user?.email ?? ""),
+  );
   return (
-    <Provide all={[provide(UpdatePasswordCubit, () => new UpdatePasswordCubit())]}>
+    <Provide all={[create]}>
       <UpdatePasswordView />
     </Provide>
   );

@@ -1,5 +1,6 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
+import { once } from "@/core/containers/once";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
@@ -39,8 +40,14 @@ export class ConfirmAccountBloc extends RequestBloc<
 > {
   constructor(session: AuthenticationBloc, repository = locate("repository")) {
     super(new InitialConfirmAccountState());
-    const confirm = ({ password, token }: SubmitConfirmAccountToken) =>
-      repository.confirmAccount(password, token);
+    const confirm = once(
+      ({ password, token }: SubmitConfirmAccountToken) =>
+        repository.confirmAccount(password, token),
+      async () => {
+        const { requiresConfirmation } = await repository.getUserRecord();
+        return !requiresConfirmation && { answer: undefined };
+      },
+    );
     this.sends(SubmitConfirmAccountToken, confirm, {
       during: () => new ConfirmAccountLoading(),
       done: (adId) => {

@@ -1,10 +1,10 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn } from "@/app/session/authentication_event";
 import { RequestBloc } from "@/core/containers/request_bloc";
-import type { Login } from "@/core/data/models/authentication";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { signsInWithNewPassword } from "../new_password";
 
 export class SubmitRegistration extends Value {
   constructor(
@@ -33,16 +33,16 @@ export interface AcceptedCode {
 
 /** Makes the account of an e-mail address whose code was accepted, and signs in. */
 export class RegisterBloc extends RequestBloc<SubmitRegistration, RegisterState> {
-  /** Of the account, once it is there: then only signing in is left to do. */
-  private password: string | undefined;
-
   constructor(
     session: AuthenticationBloc,
-    private readonly accepted: AcceptedCode,
-    private readonly repository = locate("repository"),
+    { email, token, verificationCode }: AcceptedCode,
+    repository = locate("repository"),
   ) {
     super(new InitialRegisterState());
-    this.sends(SubmitRegistration, (event) => this.register(event), {
+    const signIn = signsInWithNewPassword(repository);
+    const register = ({ name, password }: SubmitRegistration) =>
+      signIn(email, password, () => repository.register(name, token, password, verificationCode));
+    this.sends(SubmitRegistration, register, {
       during: () => new RegisterSubmitting(),
       done: ({ accessToken }) => {
         session.add(new LoggedIn(accessToken, false, "account_created_log_in"));
@@ -50,14 +50,5 @@ export class RegisterBloc extends RequestBloc<SubmitRegistration, RegisterState>
       },
       failed: (exception) => new RegisterFailure(exception),
     });
-  }
-
-  private async register({ name, password }: SubmitRegistration): Promise<Login> {
-    const { email, token, verificationCode } = this.accepted;
-    if (this.password !== password) {
-      await this.repository.register(name, token, password, verificationCode);
-      this.password = password;
-    }
-    return this.repository.authenticate(password, email);
   }
 }

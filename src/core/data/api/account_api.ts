@@ -10,6 +10,9 @@ import { Followers, User, UserDetails, UsersFollowed } from "../models/user";
 import type { ApiParts } from "./api_parts";
 import { done, member, nothing, recordAt, recordsAt, whole } from "./read";
 
+/** A repeat would find another password, or no account, and be refused. So a single try has all the time. */
+const triedOnce = { singleTry: true, timeout: 60_000 };
+
 /** The signed-in person's account, other people, and the app as a whole. */
 export const accountApi = ({ client, fileClient }: ApiParts) => ({
   getUserRecord: () =>
@@ -43,6 +46,7 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
   updatePassword: (currentPassword: string, newPassword: string, confirmation: string) =>
     client
       .put("/me/password", {
+        ...triedOnce,
         body: {
           current_password: currentPassword,
           new_password: newPassword,
@@ -69,7 +73,10 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
 
   deleteAccount: (password: string) =>
     client
-      .delete("/me/terminate", { body: password ? { password_confirmation: password } : {} })
+      .delete("/me/terminate", {
+        ...triedOnce,
+        body: password ? { password_confirmation: password } : {},
+      })
       .then(nothing),
 
   followUser: (userId: string) =>

@@ -1,7 +1,8 @@
 import { filter } from "rxjs";
-import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { ApiResponseException, failureOf } from "@/packages/zarnel_api/api_exception";
 import type { Api } from "../api/api";
 import type { AuthenticatedUser } from "../models/authenticated_user";
+import type { Login } from "../models/authentication";
 import type { Followers } from "../models/user";
 import type { UserRepository } from "../user_repository";
 import type { Changes } from "./changes";
@@ -57,6 +58,19 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
     ),
 
     logout: async () => api.logout(await users.getFcmToken()),
+
+    /**
+     * Signs in with a password, or gives nothing where it isn't the right one. This tells what became of a
+     * request that should have set it.
+     */
+    async tryPassword(password: string, email: string): Promise<Login | undefined> {
+      try {
+        return await api.authenticate(password, email);
+      } catch (error) {
+        if (failureOf(error).code.startsWith("user.authentication_failed")) return undefined;
+        throw error;
+      }
+    },
 
     followUser: (userId: string) => follow(userId, true),
     unfollowUser: (userId: string) => follow(userId, false),

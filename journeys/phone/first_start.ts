@@ -45,6 +45,13 @@ try {
   await press("Photo gallery");
   await soon(() => assert.notEqual(person("maria").avatar, former));
   assert.equal(phone.photos.held.size, 0, "A picture stays in memory.");
+  await soon(() => assert.deepEqual([...phone.photos.files], []));
+
+  phone.openLink("zarnel://items/create");
+  await press("Add photos");
+  await press("Photo gallery");
+  await see("Cant upload video");
+  await soon(() => assert(!phone.photos.files.has("file:///cache/film.mp4")));
 
   const [listing] = world.listings.publishedBy(person("maria"));
   const order = { package: "weeks_1", items: [{ ad_id: listing?.id }] };

@@ -1,7 +1,15 @@
-/** A photo of the gallery, and what reduces it. Every picture fills memory until it is released. */
+/** The gallery and what reduces its photos. All that comes of them stays until the app gives it up. */
 export class Photos {
+  /** The addresses of copies that lie on the phone. */
+  readonly files = new Set<string>();
   /** The pictures in memory, and the tasks that hold one. */
   readonly held = new Set<object>();
+
+  private copy(name: string): string {
+    const uri = `file:///cache/${name}`;
+    this.files.add(uri);
+    return uri;
+  }
 
   private hold<Type extends object>(object: Type) {
     const held = { ...object, release: () => this.held.delete(held) };
@@ -14,32 +22,39 @@ export class Photos {
     return this.hold({
       resize: (wanted: object) => void Object.assign(size, wanted),
       renderAsync: async () =>
-        this.hold({ ...size, saveAsync: async () => ({ uri: "file:///cache/reduced.jpg" }) }),
+        this.hold({ ...size, saveAsync: async () => ({ uri: this.copy("reduced.jpg") }) }),
     });
   };
 
+  /** Whoever may choose several takes a film too. */
+  private choose = async ({ allowsMultipleSelection = false }) => {
+    const photo = { uri: this.copy("photo.png"), mimeType: "image/png" };
+    if (!allowsMultipleSelection) return { assets: [photo] };
+    return { assets: [photo, { uri: this.copy("film.mp4"), mimeType: "video/mp4" }] };
+  };
+
   readonly modules = {
-    ExponentImagePicker: {
-      launchImageLibraryAsync: async () => ({
-        assets: [{ uri: "file:///cache/photo.png", mimeType: "image/png" }],
-      }),
-    },
+    ExponentImagePicker: { launchImageLibraryAsync: this.choose },
     ExpoImageManipulator: { manipulate: this.manipulate },
-    FileSystem: { cacheDirectory: "file:///cache/", FileSystemFile, FileSystemDirectory },
+    FileSystem: {
+      cacheDirectory: "file:///cache/",
+      FileSystemDirectory: Place,
+      FileSystemFile: fileClass(this.files),
+    },
   };
 }
 
-class FileSystemFile {
-  readonly exists = true;
-  readonly type = "image/jpeg";
-
-  constructor(readonly uri: string) {}
-  validatePath() {}
-  bytes = async () => Uint8Array.of(0xff, 0xd8, 0xff, 0);
-  delete() {}
-}
-
-class FileSystemDirectory {
+class Place {
   constructor(readonly uri: string) {}
   validatePath() {}
 }
+
+const fileClass = (files: Set<string>) =>
+  class extends Place {
+    readonly type = "image/jpeg";
+    get exists() {
+      return files.has(this.uri);
+    }
+    bytes = async () => Uint8Array.of(0xff, 0xd8, 0xff, 0);
+    delete = () => files.delete(this.uri);
+  };

@@ -36,7 +36,11 @@ export class ImageSelection {
     const files = (chosen ?? []).filter((path) => path !== undefined);
     const images = maxImages === 1 ? files : files.filter(isImage);
     if (images.length < files.length) ZarnelSnackbar.alert("Cant upload video");
-    return images.slice(0, maxImages).map((path) => new Asset({ path }));
+    const taken = images.slice(0, maxImages);
+    // The phone has copied all that was chosen, and a film may be larger than the app.
+    const rest = files.filter((path) => !taken.includes(path));
+    for (const path of rest) void new Asset({ path }).delete();
+    return taken.map((path) => new Asset({ path }));
   }
 
   private async attempt<T>(

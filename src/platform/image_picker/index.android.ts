@@ -34,6 +34,7 @@ export function pickMedia(): Promise<string[]> {
 export async function recoverPickedImages(): Promise<string[]> {
   const result = await getPendingResultAsync();
   const assets = result && "assets" in result ? (result.assets ?? []) : [];
+  for (const { type, uri } of assets) if (type === "video") await deleteFile(uri); // it is a copy
   return assets.filter(({ type }) => type === "image").map(pathOf);
 }
 

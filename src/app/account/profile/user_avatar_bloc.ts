@@ -28,7 +28,7 @@ export class UserAvatarBloc extends RequestBloc<UserAvatarEvent, UserAvatarState
     this.on(
       UserAvatarEvent,
       ({ asset }, emit) =>
-        this.asks(emit, () => repository.uploadAvatar(asset), {
+        this.asks(emit, () => repository.uploadAvatar(asset).finally(() => void asset.delete()), {
           during: () => new UserAvatarState().copyWith({ isLoading: true }),
           done: (avatar) => {
             session.add(new UserUpdated(userId, (user) => user.copyWith({ avatar })));

@@ -30,8 +30,8 @@ beforeEach(async () => {
 });
 afterEach(() => sending.close());
 
-const send = () => {
-  sending = new VideoUploadingCubit(conversationId, film, repository);
+const send = (server = repository) => {
+  sending = new VideoUploadingCubit(conversationId, film, server);
 };
 const reaches = (state: object) => eventually(() => expect(sending.state).toMatchObject(state));
 const videos = () =>
@@ -66,12 +66,13 @@ it.each(["create", "store"])("gives up where videos aren't taken: %s", async (st
 });
 
 it("sends nothing that was given up, and leaves nothing on the phone", async () => {
-  const before = videos();
+  const [uploadVideo, submitVideo] = [vi.fn(repository.uploadVideo), vi.fn(repository.submitVideo)];
   marketplace.world.fail({ path: "/outside/videos", method: "POST", delay: 300 });
-  send();
-  await reaches({ stage: "uploading" });
+  send(Object.assign(Object.create(repository), { uploadVideo, submitVideo }));
+  await eventually(() => expect(uploadVideo).toHaveBeenCalled());
   sending.close();
   await eventually(() => expect(fileSize(film)).rejects.toThrow());
-  await new Promise((resolve) => setTimeout(resolve, 500));
-  expect(videos()).toBe(before);
+  await uploadVideo.mock.results[0]?.value;
+  await new Promise((resolve) => setTimeout(resolve)); // it would be submitted at once
+  expect(submitVideo).not.toHaveBeenCalled();
 });

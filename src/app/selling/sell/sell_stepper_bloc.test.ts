@@ -301,7 +301,7 @@ it("takes no more photos than a listing has, also of those that the system gives
 
 it("opens nobody else's draft", async () => {
   bloc.add(new SaveTitle("Mine"));
-  await new Promise((resolve) => setTimeout(resolve, 250));
+  await until(() => box.size === 1);
   const another = new SellStepperBloc(user.copyWith({ id: "another" }));
   expect([another.state.product.title, box.size]).toEqual([undefined, 0]);
 });

@@ -1,19 +1,12 @@
+import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { cents, type MoneyAmount } from "@/core/data/models/money_amount";
 import { dateTime } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
-import { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { preferences } from "@/platform/preferences";
 
 /** What a page says while nobody knows whether its money has gone. */
 export type Doubt = "money_outcome_unknown" | "money_may_have_been_sent";
-
-/** Nobody can tell yet whether the money has gone. */
-export class UndecidedTransfer extends ApiResponseException {
-  constructor(cause: unknown) {
-    super(asResponseException(cause), ApiFailure.fromMessage("money_may_have_been_sent"));
-  }
-}
 
 interface Transfer<Entry> {
   readonly amount: MoneyAmount;
@@ -58,13 +51,13 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
   async send(amount: MoneyAmount, request: () => Promise<Entry | undefined>) {
     const lookedAt = Date.now();
     const entries = await this.options.history().catch((error) => {
-      throw this.open ? new UndecidedTransfer(error) : error;
+      throw this.open ? new UndecidedPayment(error) : error;
     });
     const { open } = this; // another tab may have begun it while the history was on its way
     if (open) {
       const entry = this.entryOf(open, entries);
       if (entry) return this.ended(open.amount, entry);
-      if (lookedAt - open.sentAt.getTime() < proofMs) throw new UndecidedTransfer(undefined);
+      if (lookedAt - open.sentAt.getTime() < proofMs) throw new UndecidedPayment(undefined);
     }
     const times = entries.map(({ createdAt }) => createdAt.getTime());
     const newestBefore = times.length > 0 ? new Date(Math.max(...times)) : undefined;
@@ -100,7 +93,7 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
       const entry = this.entryOf(transfer, entries);
       if (entry) return entry;
     }
-    throw new UndecidedTransfer(error);
+    throw new UndecidedPayment(error);
   }
 
   private entryOf(

@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { BrowserConfig } from "@/core/data/models/browser_config";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Services } from "@/core/locator";
@@ -63,7 +64,16 @@ const purchase = `/items/${adId}/buy`;
 describe("a purchase", () => {
   it("is made once for two quick taps, at the price that was shown", async () => {
     const cubit = await checkout();
-    await Promise.all([cubit.pay(), cubit.pay()]);
+    const requests = vi.spyOn(globalThis, "fetch");
+    const taps = [cubit.pay(), cubit.pay()];
+    cubit.onCourierSelected("elta-post");
+    await Promise.all(taps);
+    const payments = requests.mock.calls.filter(
+      ([url, init]) => init?.method === "POST" && String(url).endsWith(purchase),
+    );
+    requests.mockRestore();
+    expect(payments).toHaveLength(1);
+    expect(cubit.state.selectedCourierSlug).toBe("box-now");
     const [order, ...others] = ordersOfEleni();
     expect(others).toEqual([]);
     expect(cubit.state).toMatchObject({ orderId: order?.id, paymentInitiated: true });
@@ -126,6 +136,27 @@ describe("a purchase", () => {
     expect(cubit.state.error).toBeDefined();
     await cubit.pay();
     expect(cubit.state.orderId).toBe(ordersOfEleni()[0]?.id);
+  });
+
+  it("that nobody can tell of now is found by the next tap", async () => {
+    const cubit = await checkout();
+    marketplace.world.fail({ path: purchase, method: "POST", answer: "half" });
+    marketplace.world.fail({ path: `${purchase}/create`, status: 500 });
+    await cubit.pay();
+    expect(cubit.state).toMatchObject({ paymentInitiated: false, isSubmitting: false });
+    expect(cubit.state.error).toBeInstanceOf(UndecidedPayment);
+    await cubit.pay();
+    expect(cubit.state.orderId).toBe(ordersOfEleni()[0]?.id);
+    expect(ordersOfEleni()).toHaveLength(1);
+  });
+
+  it("has not begun where the buyer was asked for the money of an order", async () => {
+    const cubit = await checkout();
+    const error = { order: { id: 7, status: "payment_requested" } };
+    const code = "active_order_already_exists";
+    marketplace.world.fail({ path: purchase, method: "POST", status: 409, code, error });
+    await cubit.pay();
+    expect(cubit.state).toMatchObject({ orderId: "7", paymentInitiated: false });
   });
 
   it.each([

@@ -86,7 +86,7 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
       totalCost: orderCosts.totalCost,
     });
     if (!orderId) throw new Error("The answer to a purchase names no order");
-    return bought(orderId);
+    return { orderId, paymentInitiated: true };
   }
 
   /** Whoever has bought the listing is told of his order when he wants to buy it again. */
@@ -94,22 +94,25 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
     try {
       const checkout = await this.repository.createBuyItNow(this.options.adId);
       this.change(this.learned(checkout));
+      return undefined;
     } catch (error) {
-      this.reportError(error);
-      if (error instanceof ActiveOrderException && error.orderId) return bought(error.orderId);
+      if (error instanceof ActiveOrderException && error.orderId) return leadingTo(error);
+      throw error;
     }
-    return undefined;
   }
 
   protected override async refused(error: ApiResponseException): Promise<Partial<BuyItNowState>> {
-    if (error instanceof ActiveOrderException && error.orderId) return bought(error.orderId);
+    if (error instanceof ActiveOrderException && error.orderId) return leadingTo(error);
     if (error instanceof WithdrawalInProgressException) {
       return { error, orderId: error.orderId };
     }
     // What it costs may have changed, or what the wallet covers of that.
     const { errors } = error.failure;
-    const found = errors.total_cost || errors.payment_method ? await this.lookUp() : undefined;
-    return found ?? { error, errors };
+    if (errors.total_cost || errors.payment_method) {
+      const found = await this.lookUp().catch((failure) => this.reportError(failure));
+      if (found) return found;
+    }
+    return { error, errors };
   }
 
   /** What the buyer has chosen and typed stays, as far as it is still offered. */
@@ -127,4 +130,8 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
   }
 }
 
-const bought = (orderId: string): Partial<BuyItNowState> => ({ orderId, paymentInitiated: true });
+/** The buyer has an order of this already. Where he still has to pay what he was asked for, no payment has begun. */
+const leadingTo = ({ order, orderId }: ActiveOrderException): Partial<BuyItNowState> => ({
+  orderId,
+  paymentInitiated: order.status !== "payment_requested",
+});

@@ -51,12 +51,7 @@ export abstract class OrderPayingCubit<State extends OrderPayingState> extends P
   protected override async lookUp(): Promise<Partial<OrderPayingState> | undefined> {
     const { order } = this.state;
     if (!order) return undefined;
-    try {
-      const { status } = await this.orders.fetchOrder(order.id);
-      return status === order.status ? undefined : { paymentInitiated: true };
-    } catch (error) {
-      this.reportError(error);
-      return undefined;
-    }
+    const { status } = await this.orders.fetchOrder(order.id);
+    return status === order.status ? undefined : { paymentInitiated: true };
   }
 }

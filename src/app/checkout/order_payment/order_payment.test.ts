@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { BrowserConfig } from "@/core/data/models/browser_config";
 import type { Services } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
@@ -112,16 +113,42 @@ describe("paying again", () => {
     expect(cubit.state.error).toBeDefined();
   });
 
-  it("shows the outcome when the server has a payment of the order already", async () => {
+  it("shows what the order costs, whatever the answer about the next payment lacks", async () => {
+    const { id, cubit } = await retry();
+    marketplace.world.fail({
+      path: `/payments/orders/${id}/payment-failed/create`,
+      without: ["shipping_cost"],
+    });
+    await cubit.fetchOrder();
+    expect(cubit.state.costs?.shippingCost.finalCost).toBe(
+      marketplace.world.orders.get(id)?.shippingCost,
+    );
+  });
+
+  it.each([
+    ["this order", (id: string) => id, true],
+    ["another one, which isn't this one's", () => "7", false],
+  ])("finds that the server has a payment of %s", async (_, named, isPaid) => {
     const { id, cubit } = await retry();
     marketplace.world.fail({
       path: `/payments/orders/${id}/payment-failed/retry`,
       status: 409,
       code: "active_order_already_exists",
-      error: { order: { id } },
+      error: { order: { id: named(id) } },
     });
     await cubit.pay();
-    expect(cubit.state).toMatchObject({ paymentInitiated: true, error: undefined });
+    expect(cubit.state.paymentInitiated).toBe(isPaid);
+    expect(cubit.state.error === undefined).toBe(isPaid);
+  });
+
+  it("can't tell without an answer about the order either", async () => {
+    const { id, cubit } = await retry();
+    marketplace.world.fail({ path: `/payments/orders/${id}/payment-failed/retry`, answer: "half" });
+    marketplace.world.fail({ path: `/payments/orders/${id}`, status: 500 });
+    await cubit.pay();
+    expect(cubit.state.error).toBeInstanceOf(UndecidedPayment);
+    await cubit.pay();
+    expect(cubit.state.error?.failure.code).toBe("order_status_precondition_failed");
   });
 
   it.each<[string, Omit<Fault, "path" | "times">, boolean]>([

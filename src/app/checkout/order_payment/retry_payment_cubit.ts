@@ -6,6 +6,13 @@ import { OrderPayingCubit, OrderPayingState } from "./order_paying_cubit";
 
 export class RetryPaymentState extends OrderPayingState {
   readonly isInitiating: boolean = true;
+
+  /** The order knows what it costs; the details say how that would be paid now. */
+  get costs(): CreatePaymentDetails | undefined {
+    if (!this.order) return undefined;
+    const { purchaseAmount, shippingCost, serviceFee, totalCost } = this.order;
+    return this.paymentDetails?.copyWith({ purchaseAmount, shippingCost, serviceFee, totalCost });
+  }
 }
 
 /** Paying an order once more whose payment has failed. */

@@ -57,12 +57,12 @@ function RetryPayment({ orderId, hasPaymentProfile }: RetryPaymentProps) {
 function Body({ orderId, hasPaymentProfile }: RetryPaymentProps) {
   const cubit = useBloc(RetryPaymentCubit);
   const state = useBlocState(cubit);
-  const { isInitiating, order, paymentDetails, error, browserConfig, isSubmitting } = state;
+  const { isInitiating, order, costs, error, browserConfig, isSubmitting } = state;
   const form = useForm();
   useOrderPaying(cubit, form, orderId);
 
   if (isInitiating) return <CentredSpinner />;
-  if (!order || !paymentDetails) {
+  if (!order || !costs) {
     return (
       <RetryOnError message={failureOf(error).getError} onRetry={() => void cubit.fetchOrder()} />
     );
@@ -76,7 +76,7 @@ function Body({ orderId, hasPaymentProfile }: RetryPaymentProps) {
       {isSubmitting && <StaysOpen />}
       <PaymentOverview
         order={order}
-        paymentDetails={paymentDetails}
+        paymentDetails={costs}
         loadsSavedCards={hasPaymentProfile}
         isSubmitting={isSubmitting}
         onPay={() => void cubit.pay()}

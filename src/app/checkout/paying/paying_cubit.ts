@@ -1,4 +1,5 @@
 import type { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
+import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { SaaDetails } from "@/core/data/models/authentication";
 import type { BrowserConfig } from "@/core/data/models/browser_config";
@@ -43,7 +44,7 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
   /** Sends the payment; gives what the page knows then. */
   protected abstract send(payment: Payment): Promise<Outcome<State>>;
 
-  /** Gives what the page knows when the server has the payment, and nothing when it hasn't. */
+  /** Gives what the page knows when the server has the payment, nothing when it hasn't, and fails while it can't tell. */
   protected abstract lookUp(): Promise<Outcome<State> | undefined>;
 
   protected findErrors(): FormErrors {
@@ -106,7 +107,12 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
       return { saaDetails: SaaDetails.fromException(error) };
     }
     if (error.isRefusal) return this.refused(error);
-    return (await this.lookUp()) ?? { error };
+    try {
+      return (await this.lookUp()) ?? { error };
+    } catch (failure) {
+      this.reportError(failure);
+      return { error: new UndecidedPayment(error) };
+    }
   }
 
   /** Before anything was paid. */

@@ -98,6 +98,12 @@ describe("a payment request", () => {
     const cubit = await open();
     cubit.updatePrice(price);
     cubit.updateDeliveryMethod(option);
+    if (option === "speedy") {
+      const [light, heavy] = cubit.state.courier?.getWeightOptions()?.options ?? [];
+      if (heavy) cubit.updateWeight(heavy);
+      expect(cubit.state.shipmentAmount?.finalCost).toBe(450);
+      if (light) cubit.updateWeight(light);
+    }
     void cubit.submitPaymentRequest();
     void cubit.submitPaymentRequest();
     expect(server.submitPaymentRequest).toHaveBeenCalledTimes(1);

@@ -104,7 +104,10 @@ describe("A new card", () => {
     expect(await controller.getSelectedPaymentMethod()).toEqual(first);
 
     cubit.updateRememberCard(true);
-    expect(await controller.getSelectedPaymentMethod()).not.toEqual(first);
+    const later = await controller.getSelectedPaymentMethod();
+    expect(later).not.toEqual(first);
+    cubit.updateCard({ cvx: "321" });
+    expect(await controller.getSelectedPaymentMethod()).not.toEqual(later);
   });
 
   it("is still there after other amounts", async () => {

@@ -42,7 +42,6 @@ describe("The outcome of a payment", () => {
       () => answer({ success: false }),
       { errorMessage: "something_went_wrong", hasFailed: true },
     ],
-    ["isn't in the answer", () => answer({ order: { id: "7" } }), unknown],
     [
       "isn't told for a reason",
       () => {
@@ -64,6 +63,23 @@ describe("The outcome of a payment", () => {
     await vi.advanceTimersByTimeAsync(1);
     expect(cubit.state).toMatchObject({ isLoading: false, ...outcome });
   });
+
+  it.each([
+    ["after a while", 3, { completedPayment: true }],
+    ["never", 99, unknown],
+  ])(
+    "is looked for while the payment is being processed, and found %s",
+    async (_, looks, outcome) => {
+      const processing = () => answer({ order: { id: "7" } });
+      const { cubit } = following(...Array(looks).fill(processing), () =>
+        answer({ success: true }),
+      );
+      await vi.advanceTimersByTimeAsync(4400);
+      expect(cubit.state).toMatchObject({ isLoading: true, errorMessage: undefined });
+      await vi.advanceTimersByTimeAsync(looks === 3 ? 100 : 12_000);
+      expect(cubit.state).toMatchObject({ isLoading: false, ...outcome });
+    },
+  );
 
   it("is asked for once at a time, and leads to the bank only once", async () => {
     const toBank = () => answer({ success: false, redirect_url: bank });

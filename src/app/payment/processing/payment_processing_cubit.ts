@@ -1,4 +1,5 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
+import type { AcceptPaymentResult } from "@/core/data/models/payment";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
@@ -18,15 +19,15 @@ const initial = new PaymentProcessingState();
 /** Finds out what became of an order's payment. */
 export class PaymentProcessingCubit extends RequestCubit<PaymentProcessingState> {
   readonly authorizePayment = this.sends(
-    (_: { allowRedirect: boolean }) =>
-      longEnoughToRead(this.repository.authorizePaymentRequest(this.orderId)),
+    (_: { allowRedirect: boolean }) => longEnoughToRead(this.outcome()),
     {
       during: () => initial.copyWith({ isLoading: true }),
       done: ({ success, redirectUrl }, { allowRedirect }) => {
         if (redirectUrl && allowRedirect)
           return initial.copyWith({ secureRedirectUrl: redirectUrl });
         if (success && !redirectUrl) return initial.copyWith({ completedPayment: true });
-        return initial.copyWith({ errorMessage: "something_went_wrong", hasFailed: !redirectUrl });
+        const hasFailed = success === false && !redirectUrl;
+        return initial.copyWith({ errorMessage: "something_went_wrong", hasFailed });
       },
       failed: (error) =>
         initial.copyWith({
@@ -42,13 +43,28 @@ export class PaymentProcessingCubit extends RequestCubit<PaymentProcessingState>
     super(initial);
     void this.authorizePayment({ allowRedirect: true });
   }
+
+  /** Asks again as long as the payment is being processed, up to a point. */
+  private async outcome(): Promise<AcceptPaymentResult> {
+    const deadline = Date.now() + patienceMs;
+    for (;;) {
+      const result = await this.repository.authorizePaymentRequest(this.orderId);
+      const isKnown = result.success !== undefined || result.redirectUrl;
+      if (isKnown || Date.now() >= deadline || this.isClosed) return result;
+      await wait(pauseMs);
+    }
+  }
 }
 
+const patienceMs = 15_000;
+const pauseMs = 1500;
 const shortestMs = 1500;
+
+const wait = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration));
 
 /** What is gone at once looks like a fault, even more so when money is at stake. */
 async function longEnoughToRead<T>(answer: Promise<T>): Promise<T> {
-  const shown = new Promise((resolve) => setTimeout(resolve, shortestMs));
+  const shown = wait(shortestMs);
   try {
     return await answer;
   } finally {

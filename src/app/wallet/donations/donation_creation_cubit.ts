@@ -1,3 +1,4 @@
+import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Donation, DonationData } from "@/core/data/models/donations";
 import { MoneyAmount } from "@/core/data/models/money_amount";
@@ -5,7 +6,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { type Doubt, Transfers, UndecidedTransfer } from "../transfer";
+import { type Doubt, Transfers } from "../transfer";
 
 export class DonationCreationState extends Value {
   readonly isInitialLoading: boolean = true;
@@ -51,7 +52,7 @@ export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
     done: () => this.ended.copyWith({ successfulDonation: true }),
     failed: (error) =>
       this.ended.copyWith(
-        error instanceof UndecidedTransfer ? { doubt: "money_may_have_been_sent" } : { error },
+        error instanceof UndecidedPayment ? { doubt: "money_may_have_been_sent" } : { error },
       ),
   });
 

@@ -1,3 +1,4 @@
+import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { WithdrawalOrderStatus } from "@/core/data/models/wallet_status";
@@ -6,7 +7,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { type Doubt, Transfers, UndecidedTransfer } from "../transfer";
+import { type Doubt, Transfers } from "../transfer";
 
 export class UserWithdrawalOrderOverviewState extends Value {
   /** What the payout would cost; the page shows and sends the amount that stands here. */
@@ -66,7 +67,7 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
         : this.ended.copyWith({ withdrawnAmount: amount }),
     failed: (error) =>
       this.ended.copyWith(
-        error instanceof UndecidedTransfer
+        error instanceof UndecidedPayment
           ? { doubt: "money_may_have_been_sent" }
           : { submissionError: error.failure.getError },
       ),

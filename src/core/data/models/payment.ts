@@ -18,7 +18,8 @@ export class CreatePaymentDetails extends record({
 
 /** What became of an attempt to pay. */
 export class AcceptPaymentResult extends record({
-  success: bool(),
+  /** None while the payment is being processed. */
+  success: bool().opt(),
   /** The page on which the buyer's bank asks who is paying. It comes before `success` counts. */
   redirectUrl: text().opt(),
   orderId: text().at("order.id").opt(),

@@ -35,9 +35,9 @@ function Content({ bio = "" }: { bio: string | undefined }) {
     Keyboard.dismiss();
     closeDialog();
   };
-  useBlocListener(UpdateBioCubit, (previous, { error, isBioUpdateSuccess }) => {
-    if (error && error !== previous.error) tellFailure(error);
-    if (isBioUpdateSuccess && !previous.isBioUpdateSuccess) close();
+  useBlocListener(UpdateBioCubit, (_, { error, isBioUpdateSuccess }) => {
+    if (error) tellFailure(error);
+    if (isBioUpdateSuccess) close();
   });
   return (
     <View style={styles.dialog}>

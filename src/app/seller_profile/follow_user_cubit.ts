@@ -1,10 +1,12 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class FollowUserState extends Value {
+  static override readonly toldOnce: News<FollowUserState> = ["error"];
+
   readonly isFollowLoadInProgress: boolean = false;
   readonly error?: ApiResponseException;
 
@@ -31,7 +33,7 @@ export class FollowUserCubit extends RequestCubit<FollowUserState> {
         ? this.repository.followUser(this.sellerId)
         : this.repository.unfollowUser(this.sellerId),
     {
-      during: () => this.state.copyWith({ isFollowLoadInProgress: true, error: undefined }),
+      during: () => this.state.copyWith({ isFollowLoadInProgress: true }),
       done: ({ count, countLabel }, isFollowing) =>
         new FollowUserState(count, countLabel, isFollowing),
       failed: (error) => this.state.copyWith({ isFollowLoadInProgress: false, error }),

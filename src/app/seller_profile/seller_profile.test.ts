@@ -80,7 +80,7 @@ it("keeps the old bio when the new one is refused", async () => {
   server.updateBio.mockRejectedValue(offline);
   const update = new UpdateBioCubit(profile, server);
   await update.updateBio("New");
-  expect(update.state).toMatchObject({ isBioUpdateSuccess: false, error: offline });
+  expect(update.state).toMatchObject({ isInProgress: false, error: offline });
   expect(profile.state.shownBio).toBe("Παλιά ραδιόφωνα");
 });
 

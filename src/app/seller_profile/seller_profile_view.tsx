@@ -28,8 +28,8 @@ interface Props {
 export function SellerProfileView({ seller, isMyProfile }: Props) {
   const profile = useBloc(UserPublicProfileCubit);
   const { userProfile, isProfileLoadInProgress } = useBlocState(profile);
-  useBlocListener(profile, (previous, { error }) => {
-    if (error && error !== previous.error) tellFailure(error);
+  useBlocListener(profile, (_, { error }) => {
+    if (error) tellFailure(error);
   });
 
   const load = () => void profile.getUserPublicProfile(seller.id);

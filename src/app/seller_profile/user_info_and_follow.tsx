@@ -85,8 +85,8 @@ function Follow({ user, isMyProfile }: Props) {
   const ifSignedIn = useIfSignedIn();
   const follow = useBloc(FollowUserCubit);
   const state = useBlocState(FollowUserCubit);
-  useBlocListener(FollowUserCubit, (previous, { error }) => {
-    if (error && error !== previous.error) tellFailure(error);
+  useBlocListener(FollowUserCubit, (_, { error }) => {
+    if (error) tellFailure(error);
   });
 
   const press = () => {

@@ -4,10 +4,12 @@ import type { Translation } from "@/core/data/models/translation";
 import { type User, UserDetails } from "@/core/data/models/user";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class UserPublicProfileState extends Value {
+  static override readonly toldOnce: News<UserPublicProfileState> = ["error"];
+
   readonly userProfile?: UserDetails;
   readonly usersBio?: string;
   readonly translatedUsersBio?: Translation;
@@ -40,12 +42,7 @@ export class UserPublicProfileCubit extends RequestCubit<UserPublicProfileState>
     (userId: string) => this.repository.getUserDetails(userId),
     {
       // Whether the seller is followed depends on who asks.
-      during: () =>
-        this.state.copyWith({
-          isProfileLoadInProgress: true,
-          userProfile: undefined,
-          error: undefined,
-        }),
+      during: () => this.state.copyWith({ isProfileLoadInProgress: true, userProfile: undefined }),
       done: (profile) => this.withProfile(profile),
       failed: (error) => this.state.copyWith({ isProfileLoadInProgress: false, error }),
     },
@@ -54,7 +51,7 @@ export class UserPublicProfileCubit extends RequestCubit<UserPublicProfileState>
   private readonly fetchTranslation = this.sends(
     ({ id }: UserDetails) => this.repository.getBioTranslation(id),
     {
-      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      during: () => this.state.copyWith({ isLoading: true }),
       done: ([first], { bio }) => {
         const { state } = this;
         // The bio may have been written anew meanwhile.

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import { Bloc } from "./bloc";
 import { Cubit } from "./cubit";
 import { describeEvent, observeBlocs } from "./observer";
@@ -122,6 +122,31 @@ describe("containers", () => {
     counter.stream.subscribe(({ count }) => seen.push(count));
     for (const count of [0, 0, 1, 1, 0]) counter.set(count);
     expect(seen).toEqual([0, 1, 0]);
+  });
+
+  it("tell news once, also when the same comes again, and keep every state for who listens late", () => {
+    class Sending extends Value {
+      static override readonly toldOnce: News<Sending> = ["error"];
+      readonly text: string = "";
+      readonly error?: string;
+    }
+    class Sender extends Cubit<Sending> {
+      change(changes: Partial<Pick<Sending, "text" | "error">>) {
+        this.emit(this.state.copyWith(changes));
+      }
+    }
+    const sender = new Sender(new Sending());
+    let { moment } = sender;
+    for (const error of ["offline", "offline", undefined, undefined]) sender.change({ error });
+    sender.change({ text: "typed", error: "refused" });
+    sender.change({ text: "typed on" });
+    const told: (string | undefined)[] = [];
+    while (moment.next) {
+      moment = moment.next;
+      told.push(moment.state.error);
+    }
+    expect(told).toEqual(["offline", "offline", undefined, "refused", undefined]);
+    expect(sender.state.text).toBe("typed on");
   });
 
   it("tell every listener the same order, even when one of them causes the next state", () => {

@@ -5,11 +5,17 @@ import { blocObserver } from "./observer";
 // biome-ignore lint/suspicious/noExplicitAny: containers of any state
 export type AnyCubit = Cubit<any>;
 
+/** A state, and the one that came after it. */
+export interface Moment<State> {
+  readonly state: State;
+  readonly next?: Moment<State>;
+}
+
 /** A state container: method calls in, immutable states out. */
 export abstract class Cubit<State> {
   readonly stream: Observable<State>;
 
-  private current: State;
+  private current: Moment<State>;
   private hasEmitted = false;
   private closed = false;
   private readonly states = new Subject<State>();
@@ -17,11 +23,16 @@ export abstract class Cubit<State> {
   private readonly subscriptions: Subscription[] = [];
 
   constructor(initial: State) {
-    this.current = initial;
+    this.current = { state: initial };
     this.stream = this.states.asObservable();
   }
 
   get state(): State {
+    return this.current.state;
+  }
+
+  /** Whoever keeps it finds every later state from there. */
+  get moment(): Moment<State> {
     return this.current;
   }
 
@@ -32,10 +43,10 @@ export abstract class Cubit<State> {
   /** A state that equals the current one is no change. */
   protected emit(next: State): void {
     if (this.isClosed) return;
-    const previous = this.current;
+    const previous = this.state;
     if (this.hasEmitted && same(previous, next)) return;
     this.hasEmitted = true;
-    this.current = next;
+    this.current = Object.assign(this.current, { next: { state: next } }).next;
     blocObserver().onChange?.(this, previous, next);
     this.deliver(next);
   }

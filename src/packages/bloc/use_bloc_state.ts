@@ -7,7 +7,7 @@ import {
   useSyncExternalStore,
 } from "react";
 import { same } from "@/packages/equality/same";
-import type { AnyCubit, Cubit } from "./cubit";
+import type { AnyCubit, Cubit, Moment } from "./cubit";
 import { useRead } from "./provide";
 import type { TypeOf } from "./scope";
 
@@ -60,17 +60,19 @@ export function useBlocListener<C extends AnyCubit>(
 ): void {
   const bloc = useSource(source);
   const listen = useEffectEvent(listener);
-  const last = useRef<{ bloc: C; state: StateOf<C> }>(undefined);
-  if (last.current?.bloc !== bloc) last.current = { bloc, state: bloc.state };
+  const heard = useRef<{ bloc: C; moment: Moment<StateOf<C>> }>(undefined);
+  if (heard.current?.bloc !== bloc) heard.current = { bloc, moment: bloc.moment };
 
   useEffect(() => {
-    const hear = (next: StateOf<C>) => {
-      const previous = last.current?.state as StateOf<C>;
-      last.current = { bloc, state: next };
-      listen(previous, next);
+    const hearNext = () => {
+      const { state, next } = heard.current?.moment ?? bloc.moment;
+      if (!next) return false;
+      heard.current = { bloc, moment: next };
+      listen(state, next.state);
+      return true;
     };
-    if (last.current?.state !== bloc.state) hear(bloc.state);
-    const subscription = bloc.stream.subscribe(hear);
+    while (hearNext());
+    const subscription = bloc.stream.subscribe(hearNext);
     return () => subscription.unsubscribe();
   }, [bloc]);
 }

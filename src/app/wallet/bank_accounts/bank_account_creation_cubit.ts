@@ -4,7 +4,7 @@ import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { BankAccountForm } from "@/core/data/models/withdrawals";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import { isIban } from "@/packages/iban/iban";
 import {
   type ApiResponseException,
@@ -17,8 +17,14 @@ type Fields = Pick<
 >;
 
 export class BankAccountCreationState extends Value {
+  static override readonly toldOnce: News<BankAccountCreationState> = [
+    "saaDetails",
+    "error",
+    "newBankAccountId",
+  ];
+
   readonly isSubmitting: boolean = false;
-  /** What the server wants to be proven first; said in one state only, as is an error. */
+  /** What the server wants to be proven first. */
   readonly saaDetails?: SaaDetails;
   readonly error?: ApiResponseException;
   readonly newBankAccountId?: string;
@@ -35,7 +41,7 @@ export class BankAccountCreationState extends Value {
 /** A new bank account for payouts. */
 export class BankAccountCreationCubit extends RequestCubit<BankAccountCreationState> {
   readonly submitBankAccount = this.sends(() => this.repository.addBankAccount(this.state.form), {
-    during: () => this.idle.copyWith({ isSubmitting: true }),
+    during: () => this.state.copyWith({ isSubmitting: true }),
     done: ({ id }) => this.idle.copyWith({ newBankAccountId: id }),
     failed: (error) =>
       error instanceof SaaRequiredException
@@ -55,8 +61,7 @@ export class BankAccountCreationCubit extends RequestCubit<BankAccountCreationSt
   }
 
   private get idle(): BankAccountCreationState {
-    const none = { saaDetails: undefined, error: undefined };
-    return this.state.copyWith({ isSubmitting: false, ...none });
+    return this.state.copyWith({ isSubmitting: false });
   }
 
   update(changes: Partial<Fields>): void {

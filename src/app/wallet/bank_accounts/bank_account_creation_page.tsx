@@ -46,15 +46,15 @@ function BankAccountForm() {
   const form = useForm();
   const closePage = useClosePage();
 
-  useBlocListener(cubit, (previous, { newBankAccountId, saaDetails, error }) => {
-    if (newBankAccountId !== undefined && previous.newBankAccountId === undefined) {
+  useBlocListener(cubit, (_, { newBankAccountId, saaDetails, error }) => {
+    if (newBankAccountId !== undefined) {
       closePage(newBankAccountId);
       ZarnelSnackbar.success(t("add_bank_account_success"));
     }
-    if (saaDetails && !previous.saaDetails) {
+    if (saaDetails) {
       void getStrongAccess(saaDetails).then((saa) => cubit.setSaaAndSubmitBankAccount(saa));
     }
-    if (error && error !== previous.error) {
+    if (error) {
       const { errors } = error.failure;
       const { nationality } = errors;
       form.showErrors(nationality ? { country: nationality, ...errors } : errors);

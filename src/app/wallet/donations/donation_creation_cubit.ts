@@ -4,19 +4,23 @@ import type { Donation, DonationData } from "@/core/data/models/donations";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { type Doubt, Transfers } from "../transfer";
 
 export class DonationCreationState extends Value {
+  static override readonly toldOnce: News<DonationCreationState> = ["error", "successfulDonation"];
+
   readonly isInitialLoading: boolean = true;
   readonly isLoading: boolean = false;
   /** Stands until the next attempt, or until it is known what became of this one. */
   readonly doubt?: Doubt;
   /** What can be donated, and to whom. */
   readonly donationData?: DonationData;
+  /** Why that couldn't be had. */
+  readonly loadError?: ApiResponseException;
   readonly error?: ApiResponseException;
-  readonly successfulDonation: boolean = false;
+  readonly successfulDonation?: boolean;
 
   get canDonate(): boolean {
     const { donationMinAmount: min, donationMaxAmount: max } = this.donationData ?? {};
@@ -43,12 +47,12 @@ export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
     {
       during: () => new DonationCreationState(),
       done: (donationData) => this.state.copyWith({ isInitialLoading: false, donationData }),
-      failed: (error) => this.state.copyWith({ isInitialLoading: false, error }),
+      failed: (loadError) => this.state.copyWith({ isInitialLoading: false, loadError }),
     },
   );
 
   readonly donate = this.sends(() => this.send(), {
-    during: () => this.state.copyWith({ isLoading: true, error: undefined, doubt: undefined }),
+    during: () => this.state.copyWith({ isLoading: true, doubt: undefined }),
     done: () => this.ended.copyWith({ successfulDonation: true }),
     failed: (error) =>
       this.ended.copyWith(

@@ -39,12 +39,12 @@ export function DonationPage({ refresh }: { refresh: () => void }) {
 
 function LoadedDonation({ refresh }: { refresh: () => void }) {
   const cubit = useBloc(DonationCreationCubit);
-  const { donationData, error } = useBlocState(cubit);
+  const { donationData, loadError } = useBlocState(cubit);
   const closePage = useClosePage();
-  useBlocListener(cubit, (previous, next) => {
+  useBlocListener(cubit, (_, next) => {
     const { donationData, successfulDonation, error } = next;
-    if (donationData && error && error !== previous.error) ZarnelSnackbar.error(t(error.message));
-    if (successfulDonation && !previous.successfulDonation) {
+    if (error) ZarnelSnackbar.error(t(error.message));
+    if (successfulDonation) {
       const charity = donationData?.charity.name ?? "";
       closePage();
       void pushPage(() => <SuccessfulDonationPage charity={charity} />).result.then(refresh);
@@ -59,9 +59,9 @@ function LoadedDonation({ refresh }: { refresh: () => void }) {
   return (
     <View style={styles.page}>
       <ZAppBar title={t("donation.donate")} />
-      {error ? (
+      {loadError ? (
         <RetryPage
-          message={error.message}
+          message={loadError.message}
           onRetry={() => void cubit.fetchDonationData(undefined)}
         />
       ) : (

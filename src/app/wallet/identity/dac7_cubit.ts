@@ -3,10 +3,12 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Dac7, PaymentProfile } from "@/core/data/models/payment_profile";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class Dac7State extends Value {
+  static override readonly toldOnce: News<Dac7State> = ["submittedPaymentProfile", "error"];
+
   readonly isSubmitting: boolean = false;
   readonly isCheckBoxSelected: boolean = false;
   readonly submittedPaymentProfile?: PaymentProfile;
@@ -40,7 +42,7 @@ export class Dac7Cubit extends RequestCubit<Dac7State> {
       return this.repository.saveDac7Data(taxIdNumber, taxPrimaryAddress, taxPrimaryAddressCountry);
     },
     {
-      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+      during: () => this.state.copyWith({ isSubmitting: true }),
       done: (submittedPaymentProfile) =>
         this.state.copyWith({ isSubmitting: false, submittedPaymentProfile }),
       failed: (error) => this.state.copyWith({ isSubmitting: false, error }),

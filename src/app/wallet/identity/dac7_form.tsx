@@ -38,12 +38,12 @@ function Dac7Form({ countries }: { countries: readonly Country[] }) {
   const close = useCloseOverlay();
   useKeptOpen(state.isSubmitting);
 
-  useBlocListener(cubit, (previous, { error, submittedPaymentProfile: saved }) => {
-    if (saved && !previous.submittedPaymentProfile) {
+  useBlocListener(cubit, (_, { error, submittedPaymentProfile: saved }) => {
+    if (saved) {
       ZarnelSnackbar.success(t("dac7.saved_message"));
       close(saved);
     }
-    if (error && error !== previous.error) {
+    if (error) {
       form.showErrors(error.failure.errors);
       ZarnelSnackbar.error(t(error.message));
     }

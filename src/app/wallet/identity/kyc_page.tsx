@@ -47,12 +47,12 @@ function Steps({ countries }: { countries: readonly Country[] }) {
     else if (!isSubmitting) closePage();
   });
 
-  useBlocListener(cubit, (previous, { error, isSubmitted }) => {
-    if (isSubmitted && !previous.isSubmitted) {
+  useBlocListener(cubit, (_, { error, isSubmitted }) => {
+    if (isSubmitted) {
       ZarnelSnackbar.success(t("kyc_submitted"));
       closePage();
     }
-    if (error && error !== previous.error && !form.showErrors(error.failure.errors)) {
+    if (error && !form.showErrors(error.failure.errors)) {
       ZarnelSnackbar.error(t(error.message));
     }
   });

@@ -8,7 +8,7 @@ import type { Asset } from "@/core/data/media/asset";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { deleteFile } from "@/platform/files";
 
@@ -25,9 +25,11 @@ const sidesOf: Record<DocumentType, readonly DocumentSide[]> = {
 };
 
 export class KycSubmissionState extends Value {
+  static override readonly toldOnce: News<KycSubmissionState> = ["isSubmitted", "error"];
+
   readonly step: KycStep = "paymentProfile";
   readonly isSubmitting: boolean = false;
-  readonly isSubmitted: boolean = false;
+  readonly isSubmitted?: boolean;
   readonly documentType: DocumentType = "id_card";
   readonly frontPage?: Asset;
   readonly backPage?: Asset;
@@ -89,7 +91,7 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
   }
 
   private get busy(): KycSubmissionState {
-    return this.state.copyWith({ isSubmitting: true, error: undefined });
+    return this.state.copyWith({ isSubmitting: true });
   }
 
   updateProfile(changes: Partial<Identity>): void {

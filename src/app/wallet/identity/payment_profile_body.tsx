@@ -46,11 +46,11 @@ function ProfileForm({ countries }: { countries: readonly Country[] }) {
   const { paymentProfile, editablePaymentProfile, isSubmitting, canSubmit } = state;
   const form = useForm();
 
-  useBlocListener(cubit, (previous, { error, isUpdated }) => {
-    if (isUpdated && !previous.isUpdated) {
+  useBlocListener(cubit, (_, { error, isUpdated }) => {
+    if (isUpdated) {
       ZarnelSnackbar.success(t("payment_profile_successful_update"), { durationInMs: 5000 });
     }
-    if (error && error !== previous.error) {
+    if (error) {
       form.showErrors(error.failure.errors);
       ZarnelSnackbar.error(t(error.message));
     }

@@ -8,7 +8,7 @@ import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { same } from "@/packages/equality/same";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 const fields = [
@@ -20,8 +20,10 @@ const fields = [
 ] as const satisfies (keyof Identity)[];
 
 export class PaymentProfileEditState extends Value {
+  static override readonly toldOnce: News<PaymentProfileEditState> = ["isUpdated", "error"];
+
   readonly isSubmitting: boolean = false;
-  readonly isUpdated: boolean = false;
+  readonly isUpdated?: boolean;
   readonly error?: ApiResponseException;
 
   constructor(
@@ -60,7 +62,7 @@ export class PaymentProfileEditCubit extends RequestCubit<PaymentProfileEditStat
     (edits: Partial<Identity>) =>
       this.repository.completePaymentProfile(this.state.paymentProfile.copyWith(edits)),
     {
-      during: () => this.state.copyWith({ isSubmitting: true, isUpdated: false, error: undefined }),
+      during: () => this.state.copyWith({ isSubmitting: true }),
       done: (profile, sent) => {
         this.profiles.updatePaymentProfile(profile);
         const { edits } = this.state;
@@ -86,7 +88,7 @@ export class PaymentProfileEditCubit extends RequestCubit<PaymentProfileEditStat
 
   updateProfile(changes: Partial<Identity>): void {
     const edits = { ...this.state.edits, ...changes };
-    this.emit(this.state.copyWith({ edits, isUpdated: false }));
+    this.emit(this.state.copyWith({ edits }));
   }
 
   submitProfileUpdate(): Promise<void> {

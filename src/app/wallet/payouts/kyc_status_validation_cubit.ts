@@ -2,10 +2,10 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import { KYCStatus } from "@/core/data/models/wallet_status";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
-/** Where somebody who wants to be paid out is led; said in one state only. */
+/** Where somebody who wants to be paid out is led. */
 export type PayoutRoad = "withdrawal" | "documents" | "waiting";
 
 const roads: Record<KYCStatus, PayoutRoad> = {
@@ -16,6 +16,8 @@ const roads: Record<KYCStatus, PayoutRoad> = {
 };
 
 export class KycStatusValidationState extends Value {
+  static override readonly toldOnce: News<KycStatusValidationState> = ["road", "error"];
+
   readonly isKycProofLoading: boolean = false;
   readonly road?: PayoutRoad;
   readonly error?: ApiResponseException;
@@ -24,9 +26,9 @@ export class KycStatusValidationState extends Value {
 /** Nobody is paid out whose identity wasn't proven: each attempt asks anew how that stands. */
 export class KycStatusValidationCubit extends RequestCubit<KycStatusValidationState> {
   readonly getKYCStatus = this.sends(() => this.repository.getKYCStatus(), {
-    during: () => new KycStatusValidationState().copyWith({ isKycProofLoading: true }),
-    done: (status) => new KycStatusValidationState().copyWith({ road: roads[status] }),
-    failed: (error) => new KycStatusValidationState().copyWith({ error }),
+    during: () => this.state.copyWith({ isKycProofLoading: true }),
+    done: (status) => this.state.copyWith({ isKycProofLoading: false, road: roads[status] }),
+    failed: (error) => this.state.copyWith({ isKycProofLoading: false, error }),
   });
 
   constructor(

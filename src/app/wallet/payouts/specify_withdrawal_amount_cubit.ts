@@ -3,10 +3,15 @@ import type { MoneyAmount } from "@/core/data/models/money_amount";
 import type { WithdrawalForm } from "@/core/data/models/withdrawals";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class SpecifyWithdrawalAmountState extends Value {
+  static override readonly toldOnce: News<SpecifyWithdrawalAmountState> = [
+    "withdrawalDetails",
+    "error",
+  ];
+
   readonly isCalculatingWithdrawal: boolean = false;
   readonly withdrawalDetails?: WithdrawalForm;
   readonly error?: ApiResponseException;
@@ -18,10 +23,10 @@ export class SpecifyWithdrawalAmountCubit extends RequestCubit<SpecifyWithdrawal
     (amount: MoneyAmount) =>
       this.repository.fetchWithdrawalOrderOverviewDetails(this.bankAccountId, amount),
     {
-      during: () => new SpecifyWithdrawalAmountState().copyWith({ isCalculatingWithdrawal: true }),
+      during: () => this.state.copyWith({ isCalculatingWithdrawal: true }),
       done: (withdrawalDetails) =>
-        new SpecifyWithdrawalAmountState().copyWith({ withdrawalDetails }),
-      failed: (error) => new SpecifyWithdrawalAmountState().copyWith({ error }),
+        this.state.copyWith({ isCalculatingWithdrawal: false, withdrawalDetails }),
+      failed: (error) => this.state.copyWith({ isCalculatingWithdrawal: false, error }),
     },
   );
 

@@ -5,11 +5,17 @@ import { WithdrawalOrderStatus } from "@/core/data/models/wallet_status";
 import type { Installments, WithdrawalForm, WithdrawalOrder } from "@/core/data/models/withdrawals";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { type Doubt, Transfers } from "../transfer";
 
 export class UserWithdrawalOrderOverviewState extends Value {
+  static override readonly toldOnce: News<UserWithdrawalOrderOverviewState> = [
+    "quoteError",
+    "submissionError",
+    "withdrawnAmount",
+  ];
+
   /** What the payout would cost; the page shows and sends the amount that stands here. */
   readonly withdrawalDetails?: WithdrawalForm;
   readonly hasInstallmentsOptionEnabled: boolean = true;
@@ -18,7 +24,7 @@ export class UserWithdrawalOrderOverviewState extends Value {
   /** Stands until the next attempt, or until it is known what became of this one. */
   readonly doubt?: Doubt;
   readonly quoteError?: ApiResponseException;
-  /** The key or text of why nothing was paid out; said in one state only. */
+  /** The key or text of why nothing was paid out. */
   readonly submissionError?: string;
   /** What is on its way to the bank. */
   readonly withdrawnAmount?: MoneyAmount;
@@ -51,7 +57,7 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
         this.state.withdrawalDetails?.withdrawalTotalAmount,
       ),
     {
-      during: () => this.state.copyWith({ isFetchingFormData: true, quoteError: undefined }),
+      during: () => this.state.copyWith({ isFetchingFormData: true }),
       done: (withdrawalDetails) =>
         this.state.copyWith({ isFetchingFormData: false, withdrawalDetails }),
       failed: (quoteError) => this.state.copyWith({ isFetchingFormData: false, quoteError }),
@@ -59,8 +65,7 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
   );
 
   readonly submitWithdrawalOrder = this.sends(() => this.payOut(), {
-    during: () =>
-      this.state.copyWith({ isSubmiting: true, submissionError: undefined, doubt: undefined }),
+    during: () => this.state.copyWith({ isSubmiting: true, doubt: undefined }),
     done: ({ entry, amount }) =>
       entry?.status === WithdrawalOrderStatus.unsuccessful
         ? this.ended.copyWith({ submissionError: "payout_unsuccessful" })

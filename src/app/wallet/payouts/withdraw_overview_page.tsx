@@ -42,17 +42,17 @@ export function WithdrawOverviewPage() {
 function WithdrawOverview() {
   const { withdrawalDetails, isFetchingFormData } = useBlocState(UserWithdrawalOrderOverviewCubit);
   const closePage = useClosePage();
-  useBlocListener(UserWithdrawalOrderOverviewCubit, (previous, next) => {
+  useBlocListener(UserWithdrawalOrderOverviewCubit, (_, next) => {
     const { withdrawnAmount, quoteError, submissionError } = next;
-    if (withdrawnAmount && !previous.withdrawnAmount) {
+    if (withdrawnAmount) {
       closePage();
       sayThatMoneyIsSent(withdrawnAmount);
     }
-    if (quoteError && quoteError !== previous.quoteError) {
+    if (quoteError) {
       closePage();
       tellFailure(quoteError);
     }
-    if (submissionError && !previous.submissionError) ZarnelSnackbar.error(t(submissionError));
+    if (submissionError) ZarnelSnackbar.error(t(submissionError));
   });
 
   if (withdrawalDetails && !isFetchingFormData) return <Payout details={withdrawalDetails} />;

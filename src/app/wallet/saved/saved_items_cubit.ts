@@ -1,14 +1,15 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class SavedItemsState<Item> extends Value {
+  static override readonly toldOnce: News<SavedItemsState<unknown>> = ["error", "hasDeleted"];
+
   /** Undefined until they were there once. */
   readonly items?: readonly Item[];
   readonly isLoading: boolean = true;
-  /** Said in one state only, as is a deletion. */
   readonly error?: ApiResponseException;
-  readonly hasDeleted: boolean = false;
+  readonly hasDeleted?: boolean;
 }
 
 interface Requests<Item> {
@@ -41,10 +42,10 @@ export abstract class SavedItemsCubit<Item extends { id: string }> extends Reque
   }
 
   private get idle(): SavedItemsState<Item> {
-    return this.state.copyWith({ isLoading: false, error: undefined, hasDeleted: false });
+    return this.state.copyWith({ isLoading: false });
   }
 
   private get busy(): SavedItemsState<Item> {
-    return this.idle.copyWith({ isLoading: true });
+    return this.state.copyWith({ isLoading: true });
   }
 }

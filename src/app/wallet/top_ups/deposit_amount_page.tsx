@@ -26,9 +26,9 @@ function DepositAmount() {
   const cubit = useBloc(DepositCubit);
   const replace = useReplacePage();
   const { isLoading, shouldShowError } = useBlocState(cubit);
-  useBlocListener(cubit, (previous, { error, walletDepositDetails: details }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.message));
-    if (details && details !== previous.walletDepositDetails) {
+  useBlocListener(cubit, (_, { error, walletDepositDetails: details }) => {
+    if (error) ZarnelSnackbar.error(t(error.message));
+    if (details) {
       replace("/deposit_details_route", { depositId: details.id, details });
     }
   });

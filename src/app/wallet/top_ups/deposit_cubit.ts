@@ -4,20 +4,23 @@ import { typedAmount } from "@/core/data/models/number_formats";
 import type { WalletDepositDetails } from "@/core/data/models/top_ups";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 const smallest = 1000;
 
 export class DepositState extends Value {
+  static override readonly toldOnce: News<DepositState> = ["error", "walletDepositDetails"];
+
   readonly depositAmount: MoneyAmount = MoneyAmount.zero;
   readonly isLoading: boolean = false;
+  readonly wasRefused: boolean = false;
   readonly error?: ApiResponseException;
   readonly walletDepositDetails?: WalletDepositDetails;
 
   /** The server judges the first amount; once it has refused one, the app says itself what is too little. */
   get shouldShowError(): boolean {
-    return this.error !== undefined && this.depositAmount.finalCost < smallest;
+    return this.wasRefused && this.depositAmount.finalCost < smallest;
   }
 }
 
@@ -26,10 +29,10 @@ export class DepositCubit extends RequestCubit<DepositState> {
   readonly getWalletDepositDetails = this.sends(
     () => this.repository.getWalletDepositDetails(this.state.depositAmount),
     {
-      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      during: () => this.state.copyWith({ isLoading: true, wasRefused: false }),
       done: (walletDepositDetails) =>
         this.state.copyWith({ isLoading: false, walletDepositDetails }),
-      failed: (error) => this.state.copyWith({ isLoading: false, error }),
+      failed: (error) => this.state.copyWith({ isLoading: false, wasRefused: true, error }),
     },
   );
 

@@ -2,10 +2,12 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { WithdrawalOrderDetails } from "@/core/data/models/withdrawals";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class WithdrawalOrderDetailsState extends Value {
+  static override readonly toldOnce: News<WithdrawalOrderDetailsState> = ["error"];
+
   readonly withdrawalOrderDetails?: WithdrawalOrderDetails;
   readonly error?: ApiResponseException;
 }

@@ -3,7 +3,7 @@ import type { Asset } from "@/core/data/media/asset";
 import { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { PhoneNumber } from "@/packages/phone_number/phone_number";
 
 /** What is known of whoever writes. */
@@ -14,6 +14,11 @@ export interface ContactFormNavigationData {
 }
 
 export class ContactFormState extends Value {
+  static override readonly toldOnce: News<ContactFormState> = [
+    "errorMessage",
+    "submissionErrorMessage",
+  ];
+
   readonly name: string;
   readonly email: string;
   readonly phone?: PhoneNumber;
@@ -48,7 +53,7 @@ export class ContactFormCubit extends RequestCubit<ContactFormState> {
   readonly hasKnownEmail: boolean;
 
   readonly onSubmit = this.sends(() => this.postFeedback(), {
-    during: () => this.state.copyWith({ isSubmitting: true, errorMessage: undefined }),
+    during: () => this.state.copyWith({ isSubmitting: true }),
     done: ({ success, message }) =>
       this.state.copyWith({
         isSubmitting: false,

@@ -53,8 +53,7 @@ function ContactFormView() {
   useBlocListener(
     ContactFormCubit,
     (previous, { success, submissionErrorMessage, errorMessage }) => {
-      if (errorMessage && errorMessage !== previous.errorMessage)
-        ZarnelSnackbar.error(t(errorMessage));
+      if (errorMessage) ZarnelSnackbar.error(t(errorMessage));
       if (!success || previous.success) return;
       if (submissionErrorMessage) ZarnelSnackbar.info(submissionErrorMessage);
       else ZarnelSnackbar.success(t("contact_form.did_send"));

@@ -34,12 +34,12 @@ function ReportAdView() {
   const form = useForm();
   const closePage = useClosePage();
 
-  useBlocListener(ReportAdCubit, (previous, { submitted, error }) => {
-    if (submitted && !previous.submitted) {
+  useBlocListener(ReportAdCubit, (_, { submitted, error }) => {
+    if (submitted) {
       ZarnelSnackbar.success(t("report_success"));
       closePage();
     }
-    if (error && error !== previous.error) {
+    if (error) {
       form.showErrors(error.failure.errors);
       tellFailure(error);
     }

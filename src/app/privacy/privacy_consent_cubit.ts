@@ -2,22 +2,24 @@ import { Analytics } from "@/core/analytics/analytics";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { PrivacyConsent } from "@/core/data/models/privacy_consent";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class PrivacyConsentState extends Value {
+  static override readonly toldOnce: News<PrivacyConsentState> = ["isSubmitted", "error"];
+
   readonly privacyConsentData: PrivacyConsent = PrivacyConsent.initial;
   readonly isLoading: boolean = false;
-  readonly isSubmitted: boolean = false;
+  readonly isSubmitted?: boolean;
   readonly error?: ApiResponseException;
 }
 
 /** A choice about the user's data, kept on the device and handed to the measurement services. */
 export class PrivacyConsentMinimalCubit extends RequestCubit<PrivacyConsentState> {
   readonly submitUserConsent = this.sends(() => this.store(this.state.privacyConsentData), {
-    during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+    during: () => this.state.copyWith({ isLoading: true }),
     done: () => this.state.copyWith({ isSubmitted: true, isLoading: false }),
-    failed: (error) => this.state.copyWith({ isSubmitted: false, isLoading: false, error }),
+    failed: (error) => this.state.copyWith({ isLoading: false, error }),
   });
 
   constructor(protected readonly users = locate("userRepository")) {

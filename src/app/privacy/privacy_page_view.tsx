@@ -27,8 +27,8 @@ function Settings() {
   const consent = useBlocState(cubit, (state) => state.privacyConsentData);
   const closePage = useClosePage();
 
-  useBlocListener(cubit, (previous, next) => {
-    if (previous.isSubmitted === next.isSubmitted) return;
+  useBlocListener(cubit, (_, { isSubmitted }) => {
+    if (!isSubmitted) return;
     ZarnelSnackbar.success(t("privacy_consent_submitted"));
     closePage(true);
   });

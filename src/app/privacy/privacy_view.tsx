@@ -34,8 +34,8 @@ function Choice() {
   const close = useCloseOverlay();
   const { id } = useOverlayTitle();
 
-  useBlocListener(cubit, (previous, next) => {
-    if (previous.isSubmitted !== next.isSubmitted) close();
+  useBlocListener(cubit, (_, { isSubmitted }) => {
+    if (isSubmitted) close();
   });
 
   const customize = async () => {

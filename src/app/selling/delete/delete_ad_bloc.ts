@@ -2,7 +2,7 @@ import { RequestBloc } from "@/core/containers/request_bloc";
 import type { DeleteOption } from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class DeleteAdEvent extends Value {}
@@ -25,6 +25,8 @@ export class ConfirmDelete extends DeleteAdEvent {
 export abstract class DeleteAdState extends Value {}
 export class DeleteAdLoading extends DeleteAdState {}
 export class DeleteAdLoaded extends DeleteAdState {
+  static override readonly toldOnce: News<DeleteAdLoaded> = ["error"];
+
   constructor(
     readonly options: readonly DeleteOption[],
     readonly isDeleting = false,

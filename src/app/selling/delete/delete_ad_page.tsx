@@ -48,9 +48,9 @@ function Content() {
   const state = useBlocState(DeleteAdBloc);
   const [rating, setRating] = useState(0);
   const canReview = useCanReview();
-  useBlocListener(DeleteAdBloc, (previous, next) => {
+  useBlocListener(DeleteAdBloc, (_, next) => {
     const error = errorOf(next);
-    if (error && error !== errorOf(previous)) tellFailure(error);
+    if (error) tellFailure(error);
     if (!(next instanceof AdDeleted)) return;
     if (rating >= 4 && canReview) {
       requestReview().catch(() => {});

@@ -2,19 +2,25 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { ExpiringListing } from "@/core/data/models/own_listings";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { type ManageAdsBloc, RefreshAllAds } from "../own_listings/manage_ads_bloc";
 
 export class MultipleAdExtendState extends Value {
+  static override readonly toldOnce: News<MultipleAdExtendState> = [
+    "isExtendComplete",
+    "redirectBackToAd",
+    "error",
+  ];
+
   readonly selectedAds: readonly string[];
   /** Undefined until the server has told. */
   readonly expiredAds?: readonly ExpiringListing[];
   readonly isLoadInProgress: boolean = true;
   readonly isExtendInProgress: boolean = false;
-  readonly isExtendComplete: boolean = false;
+  readonly isExtendComplete?: boolean;
   /** Only the listing whose page opened this one was renewed. */
-  readonly redirectBackToAd: boolean = false;
+  readonly redirectBackToAd?: boolean;
   readonly error?: ApiResponseException;
 
   constructor(readonly redirectedFromAdId?: string) {
@@ -34,7 +40,7 @@ export class MultipleAdExtendState extends Value {
 /** Puts several listings that have run out online again. */
 export class MultipleAdExtendCubit extends RequestCubit<MultipleAdExtendState> {
   readonly getExpiredAds = this.loads(() => this.repository.getExpiredAds(), {
-    during: () => this.state.copyWith({ isLoadInProgress: true, error: undefined }),
+    during: () => this.state.copyWith({ isLoadInProgress: true }),
     done: (ads) => {
       const { redirectedFromAdId, selectedAds } = this.state;
       const isFirst = ({ listing }: ExpiringListing) => listing.id === redirectedFromAdId;
@@ -50,7 +56,7 @@ export class MultipleAdExtendCubit extends RequestCubit<MultipleAdExtendState> {
   });
 
   readonly extendAds = this.sends(() => this.renewSelected(), {
-    during: () => this.state.copyWith({ isExtendInProgress: true, error: undefined }),
+    during: () => this.state.copyWith({ isExtendInProgress: true }),
     done: (renewed) => {
       this.manageAds.add(new RefreshAllAds());
       return this.state.copyWith({
@@ -86,7 +92,7 @@ export class MultipleAdExtendCubit extends RequestCubit<MultipleAdExtendState> {
   }
 
   private select(selectedAds: readonly string[]): void {
-    this.emit(this.state.copyWith({ selectedAds, error: undefined }));
+    this.emit(this.state.copyWith({ selectedAds }));
   }
 
   private renewSelected() {

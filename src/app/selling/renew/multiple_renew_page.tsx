@@ -40,9 +40,9 @@ function RenewView() {
   const { canSubmitExtend, isExtendInProgress } = useBlocState(MultipleAdExtendCubit);
   const close = useClosePage();
   const replace = useReplacePage();
-  useBlocListener(MultipleAdExtendCubit, (previous, next) => {
-    if (next.error && next.error !== previous.error) tellFailure(next.error);
-    if (!next.isExtendComplete || previous.isExtendComplete) return;
+  useBlocListener(MultipleAdExtendCubit, (_, next) => {
+    if (next.error) tellFailure(next.error);
+    if (!next.isExtendComplete) return;
     if (next.redirectBackToAd) close();
     else replace("/manage_ads");
     suggestBoosts(t(next.redirectBackToAd ? "ad_renewed" : "multiple_renewal_success"));

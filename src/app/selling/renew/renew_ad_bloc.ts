@@ -5,7 +5,7 @@ import type { Category } from "@/core/data/models/category";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import type { Changes } from "@/packages/equality/changes";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { type ManageAdsBloc, RefreshAllAds } from "../own_listings/manage_ads_bloc";
 
@@ -22,6 +22,8 @@ export class ConfirmRenew extends RenewAdEvent {}
 export abstract class RenewAdState extends Value {}
 export class RenewAdLoading extends RenewAdState {}
 export class RenewAdLoaded extends RenewAdState {
+  static override readonly toldOnce: News<RenewAdLoaded> = ["error"];
+
   readonly selectedCategoryId?: string;
   readonly renewing: boolean = false;
   readonly error?: ApiResponseException;
@@ -60,10 +62,10 @@ export class RenewAdBloc extends RequestBloc<RenewAdEvent, RenewAdState> {
       failed: (error) => new AdLoadedFailed(error),
     });
     this.on(SelectCategory, ({ categoryId }, emit) =>
-      emit(this.with({ selectedCategoryId: categoryId, error: undefined })),
+      emit(this.with({ selectedCategoryId: categoryId })),
     );
     this.sends(ConfirmRenew, () => repository.renewAd(adId, this.selectedCategoryId), {
-      during: () => this.with({ renewing: true, error: undefined }),
+      during: () => this.with({ renewing: true }),
       done: (newAdId) => {
         manageAds.add(new RefreshAllAds());
         authentication.add(new RefreshIndicators());

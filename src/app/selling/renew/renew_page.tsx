@@ -54,7 +54,7 @@ function RenewView({ adId, fromDeepLink }: Required<RenewPageProps>) {
     if (fromDeepLink) replace("/product", new ProductNavigationData({ id }));
     else close();
   };
-  useBlocListener(RenewAdBloc, (previous, next) => {
+  useBlocListener(RenewAdBloc, (_, next) => {
     if (next instanceof AdRenewed) {
       ZarnelSnackbar.success(t("ad_renewed"));
       leaveFor(next.newAdId);
@@ -62,8 +62,7 @@ function RenewView({ adId, fromDeepLink }: Required<RenewPageProps>) {
       tellFailure(next.error);
       leaveFor(adId);
     } else if (next instanceof RenewAdLoaded && next.error) {
-      const wasTold = previous instanceof RenewAdLoaded && previous.error === next.error;
-      if (!wasTold) tellFailure(next.error);
+      tellFailure(next.error);
     }
   });
   return (

@@ -1,7 +1,6 @@
 import { SellProduct } from "@/core/data/models/sell_product";
-import type { Changes } from "@/packages/equality/changes";
 import { same } from "@/packages/equality/same";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { EscrowMethodOption } from "./delivery";
 import { isStepComplete, lastStep } from "./step_completeness";
@@ -14,6 +13,8 @@ export class SubmitResult extends Value {
 }
 
 export class SellStepperState extends Value {
+  static override readonly toldOnce: News<SellStepperState> = ["error", "isOutcomeUnknown"];
+
   readonly product: SellProduct = SellProduct.empty;
   /** The listing as it was before it was edited. */
   readonly initialProduct?: SellProduct;
@@ -31,16 +32,12 @@ export class SellStepperState extends Value {
   readonly loadError?: ApiResponseException;
   readonly submitResponse: SubmitResult = new SubmitResult();
 
-  /** The last failure, told once: every later state is without it. */
+  /** The last failure. */
   readonly error?: ApiResponseException;
   /** With that failure: the server may have the listing all the same. */
-  readonly isOutcomeUnknown: boolean = false;
+  readonly isOutcomeUnknown?: boolean;
   /** What the server found wrong, by the names of its fields; each until the field is edited. */
   readonly refusals: Readonly<Record<string, string>> = {};
-
-  override copyWith<Given>(changes: Given & Changes<this, Given>): this {
-    return super.copyWith({ error: undefined, isOutcomeUnknown: false, ...changes } as never);
-  }
 
   isStepComplete(step: number): boolean {
     return isStepComplete(this.product, this.escrowMethodOption, step);

@@ -3,7 +3,7 @@ import { type ReviewRequest, ReviewRequestFormData } from "@/core/data/models/re
 import { ReviewOptions } from "@/core/data/models/reviews";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { Update } from "@/packages/record/record";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
@@ -12,6 +12,8 @@ import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 const mostPoints = 5;
 
 export class TransactionReviewRequestFormState extends Value {
+  static override readonly toldOnce: News<TransactionReviewRequestFormState> = ["error"];
+
   readonly reviewRequest?: ReviewRequest;
   /** The request couldn't be had, at first or after the review was sent. */
   readonly loadFailure?: ApiFailure;
@@ -72,7 +74,7 @@ export class TransactionReviewRequestFormCubit extends RequestCubit<TransactionR
   private readonly send = this.sends(
     () => this.repository.submitReviewRequestForm(this.state.reviewForm),
     {
-      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+      during: () => this.state.copyWith({ isSubmitting: true }),
       done: () => this.state.copyWith({ isSubmitting: false, isSubmitted: true }),
       failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
     },

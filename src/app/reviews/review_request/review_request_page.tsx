@@ -46,7 +46,7 @@ function ReviewRequestView() {
   const state = useBlocState(cubit);
   const { reviewRequest: request, loadFailure, isSubmitting, canSubmitReview, isOutdated } = state;
   useBlocListener(cubit, (previous, { error, isSubmitted }) => {
-    if (error && error !== previous.error) tellFailure(error);
+    if (error) tellFailure(error);
     if (isSubmitted && !previous.isSubmitted) ZarnelSnackbar.success(t("review_success"));
   });
   if (!request || isOutdated) {

@@ -41,8 +41,8 @@ export function openItemBundle(itemBundle: ItemBundle): void {
 function BundleOverview() {
   const { isLoading, bundleDetails, error } = useBlocState(BundleOverviewDetailsCubit);
   const close = useCloseOverlay();
-  useBlocListener(BundleOverviewDetailsCubit, (previous, next) => {
-    if (!next.error || previous.error) return;
+  useBlocListener(BundleOverviewDetailsCubit, (_, next) => {
+    if (!next.error) return;
     close();
     ZarnelSnackbar.error(t("order_unexpected_error_occured"));
   });

@@ -5,10 +5,12 @@ import { typedAmount } from "@/core/data/models/number_formats";
 import type { BidOptions, SuggestedBids } from "@/core/data/models/suggested_bids";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import { type ApiResponseException, ValidationFailure } from "@/packages/zarnel_api/api_exception";
 
 export class BidsState extends Value {
+  static override readonly toldOnce: News<BidsState> = ["error", "conversation"];
+
   readonly suggestedBids?: SuggestedBids;
   readonly isInitiating: boolean = true;
   readonly loading: boolean = false;
@@ -37,7 +39,7 @@ type Bids = Pick<Repository, "fetchSuggestedBids" | "submitBid">;
 /** An offer for one listing, or for several of one seller. */
 export class BidsCubit extends RequestCubit<BidsState> {
   readonly fetchSuggestedBids = this.loads(() => this.repository.fetchSuggestedBids(this.itemIds), {
-    during: () => this.state.copyWith({ isInitiating: true, ...noErrors }),
+    during: () => this.state.copyWith({ isInitiating: true, validationError: undefined }),
     done: (suggestedBids) => this.state.copyWith({ isInitiating: false, suggestedBids }),
     failed: (error) => this.state.copyWith({ isInitiating: false, ...errorsOf(error, ["form"]) }),
   });
@@ -45,7 +47,7 @@ export class BidsCubit extends RequestCubit<BidsState> {
   readonly submitBid = this.sends(
     () => this.repository.submitBid(this.state.selectedAmount, this.itemIds),
     {
-      during: () => this.state.copyWith({ loading: true, ...noErrors }),
+      during: () => this.state.copyWith({ loading: true, validationError: undefined }),
       done: (conversation) => this.state.copyWith({ loading: false, conversation }),
       failed: (error) =>
         this.state.copyWith({ loading: false, ...errorsOf(error, ["amount", "form"]) }),
@@ -69,8 +71,6 @@ export class BidsCubit extends RequestCubit<BidsState> {
     this.emit(this.state.copyWith({ customBid, validationError: undefined }));
   }
 }
-
-const noErrors = { error: undefined, validationError: undefined };
 
 function errorsOf(exception: ApiResponseException, fields: readonly string[]) {
   const { errors, getError } = exception.failure;

@@ -47,13 +47,13 @@ function PlaceABid(offered: Offered) {
   const close = useCloseOverlay();
   useKeptOpen(loading);
 
-  useBlocListener(BidsCubit, (previous, { conversation, error }) => {
-    if (conversation && !previous.conversation) {
+  useBlocListener(BidsCubit, (_, { conversation, error }) => {
+    if (conversation) {
       ZarnelSnackbar.success(t("bid_success"));
       close(true);
       push("/conversation", { conversation });
     }
-    if (error && !previous.error) {
+    if (error) {
       // Without prices there is nothing to choose; a choice that couldn't be sent stays.
       if (!suggestedBids) close();
       ZarnelSnackbar.error(t(error));

@@ -1,4 +1,3 @@
-import { distinctUntilChanged, map } from "rxjs";
 import { tellFailure } from "@/app/common/tell_failure";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Read } from "@/packages/bloc/scope";
@@ -21,8 +20,7 @@ export function createFavoriteBloc(read: Read): FavoriteBloc {
     () => read(AuthenticationBloc).state.user?.id,
   );
   // Not told by the page, which may be gone by then.
-  const errors = favorites.stream.pipe(map(({ error }) => error));
-  errors.pipe(distinctUntilChanged()).subscribe((error) => {
+  favorites.stream.subscribe(({ error }) => {
     if (error) tellFailure(error);
   });
   return favorites;

@@ -3,8 +3,7 @@ import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { sequential } from "@/packages/bloc/transformers";
-import type { Changes } from "@/packages/equality/changes";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class FavoriteEvent extends Value {}
@@ -43,7 +42,9 @@ export class UserUnfollowed extends FavoriteEvent {
 }
 
 export class FavoriteState extends Value {
-  readonly showFollowTip: boolean = false;
+  static override readonly toldOnce: News<FavoriteState> = ["showFollowTip", "error"];
+
+  readonly showFollowTip?: boolean;
   readonly error?: ApiResponseException;
 
   constructor(
@@ -79,26 +80,24 @@ export class FavoriteBloc extends RequestBloc<FavoriteEvent, FavoriteState> {
     private readonly repository: Favorites = locate("repository"),
   ) {
     super(initial, sequential);
-    const outcome = <Given>(changes: Given & Changes<FavoriteState, Given>) =>
-      this.state.copyWith({ showFollowTip: false, error: undefined }).copyWith(changes);
-    const failed = (error: ApiResponseException) => outcome({ error });
+    const failed = (error: ApiResponseException) => this.state.copyWith({ error });
 
     this.sends(FavoriteAd, () => repository.favoriteAd(initial.productId), {
       done: (_, { sellerId }) => {
         void this.suggestFollowing(sellerId);
-        return outcome({ isFavorite: true });
+        return this.state.copyWith({ isFavorite: true });
       },
       failed,
     });
     this.sends(UnfavoriteAd, ({ productId }) => repository.unfavoriteAd(productId), {
-      done: () => outcome({ isFavorite: false }),
+      done: () => this.state.copyWith({ isFavorite: false }),
       failed,
     });
     // The repository tells all pages at once who is followed, and takes it back when it fails.
-    const follow = { done: () => outcome({}), failed };
+    const follow = { done: () => this.state.copyWith({}), failed };
     this.sends(UserFollowApproved, ({ userId }) => repository.followUser(userId), follow);
     this.sends(UserUnfollowed, ({ userId }) => repository.unfollowUser(userId), follow);
-    this.on(UpdateFavorite, (event, emit) => emit(outcome({ ...event })));
+    this.on(UpdateFavorite, (event, emit) => emit(this.state.copyWith({ ...event })));
 
     const hearts = repository.favoriteListingUpdates.pipe(takeUntil(this.pageGone));
     this.follow(hearts, ({ listingId, isFavorite, favoritesCount }) => {

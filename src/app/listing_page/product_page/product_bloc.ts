@@ -151,7 +151,7 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
     if (seller && !follows.has(seller.id)) {
       userFollowedUpdates.publish({ userId: seller.id, followed: seller.isFollowed ?? false });
     }
-    return this.with({ product, exception: undefined });
+    return this.with({ product });
   }
 
   private async fetchOtherAndSimilarAds(id: string) {

@@ -27,8 +27,8 @@ function Description({ isTranslatable }: { isTranslatable: boolean }) {
   const translation = useBloc(TranslationCubit);
   const { shownDescription, translationStatus, isLoading } = useBlocState(TranslationCubit);
   const isOriginal = translationStatus === "originalText";
-  useBlocListener(TranslationCubit, (previous, { error }) => {
-    if (error && error !== previous.error) tellFailure(error);
+  useBlocListener(TranslationCubit, (_, { error }) => {
+    if (error) tellFailure(error);
   });
   const toggle = () =>
     isOriginal ? translation.translateDescription() : translation.clearTranslation();

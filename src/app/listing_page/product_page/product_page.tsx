@@ -47,9 +47,9 @@ function Content({ isOneOfMany }: { isOneOfMany: boolean }) {
   const state = useBlocState(ProductBloc);
   const close = useClosePage();
   useVisitorChange(() => bloc.add(new ReLoadProduct(() => {})));
-  useBlocListener(ProductBloc, (previous, next) => {
+  useBlocListener(ProductBloc, (_, next) => {
     const { exception } = next;
-    if (!exception || exception === previous.exception) return;
+    if (!exception) return;
     tellFailure(exception);
     if (next instanceof UnavailableProduct && !isOneOfMany) close();
   });

@@ -2,7 +2,7 @@ import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import type { AdImpressions } from "@/core/data/models/ad_impressions";
 import type { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_strips";
 import type { Product } from "@/core/data/models/product";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class ProductState extends Value {
@@ -43,6 +43,8 @@ export class ProductLoading extends ProductState {
 }
 
 export class ProductLoaded extends ProductState {
+  static override readonly toldOnce: News<ProductLoaded> = ["exception"];
+
   readonly sellerOtherProducts?: SellerOtherAds;
   readonly similarProducts?: SimilarAds;
   /** Only the owner gets to see them. */

@@ -3,10 +3,12 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Translation } from "@/core/data/models/translation";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class TranslationState extends Value {
+  static override readonly toldOnce: News<TranslationState> = ["error"];
+
   readonly translatedDescription?: Translation;
   readonly isLoading: boolean = false;
   readonly translationStatus: TranslationStatus = "originalText";
@@ -28,7 +30,7 @@ export class TranslationCubit extends RequestCubit<TranslationState> {
   private readonly fetchTranslation = this.sends(
     () => this.repository.getProductTranslation(this.productId),
     {
-      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      during: () => this.state.copyWith({ isLoading: true }),
       done: ([first]) =>
         this.state.copyWith({
           isLoading: false,

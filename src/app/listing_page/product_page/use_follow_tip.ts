@@ -7,8 +7,8 @@ import { FavoriteBloc, UserFollowApproved } from "./favorite_bloc";
 /** Suggests to follow the seller of a new favourite. */
 export function useFollowTip(sellerId: string | undefined): void {
   const favorites = useBloc(FavoriteBloc);
-  useBlocListener(FavoriteBloc, (previous, { showFollowTip }) => {
-    if (!showFollowTip || previous.showFollowTip || sellerId === undefined) return;
+  useBlocListener(FavoriteBloc, (_, { showFollowTip }) => {
+    if (!showFollowTip || sellerId === undefined) return;
     ZarnelSnackbar.success(t("follow_seller_tip"), {
       dismissLabel: t("follow"),
       onDismissClick: () => favorites.add(new UserFollowApproved(sellerId)),

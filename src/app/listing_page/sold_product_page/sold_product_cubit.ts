@@ -24,7 +24,7 @@ export class SoldProductCubit extends RequestCubit<SoldProductState> {
     done: (soldProduct) => {
       void this.loadOtherAds();
       return this.state instanceof SoldProductLoaded
-        ? this.state.copyWith({ soldProduct, exception: undefined })
+        ? this.state.copyWith({ soldProduct })
         : new SoldProductLoaded(soldProduct);
     },
     failed: (exception) =>

@@ -31,9 +31,9 @@ function Content() {
   const page = useBloc(SoldProductCubit);
   const state = useBlocState(SoldProductCubit);
   const close = useClosePage();
-  useBlocListener(SoldProductCubit, (previous, next) => {
+  useBlocListener(SoldProductCubit, (_, next) => {
     const { exception } = next;
-    if (!exception || exception === previous.exception) return;
+    if (!exception) return;
     tellFailure(exception);
     if (next instanceof UnavailableProduct) close();
   });

@@ -1,6 +1,6 @@
 import type { SellerOtherAds, SimilarAds } from "@/core/data/models/listing_strips";
 import type { SoldProduct } from "@/core/data/models/sold_product";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { OtherAds } from "../parts/other_ads";
 
@@ -17,6 +17,8 @@ export abstract class SoldProductState extends Value {
 export class SoldProductLoading extends SoldProductState {}
 
 export class SoldProductLoaded extends SoldProductState implements OtherAds {
+  static override readonly toldOnce: News<SoldProductLoaded> = ["exception"];
+
   readonly sellerOtherProducts?: SellerOtherAds;
   readonly similarProducts?: SimilarAds;
   readonly isFetchingOtherAds: boolean = true;

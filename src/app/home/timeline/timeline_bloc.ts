@@ -6,7 +6,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
 import { sequential, throttleDroppable } from "@/packages/bloc/transformers";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import {
   type ApiResponseException,
   asResponseException,
@@ -41,12 +41,14 @@ export class OnAdFavoriteUpdate extends TimelineEvent {
 export type TimelineStatus = "initial" | "success" | "failure";
 
 export class TimelineState extends Value {
+  static override readonly toldOnce: News<TimelineState> = ["followError"];
+
   /** Undefined before the first page. */
   readonly sellerUpdates?: readonly TimelineData[];
   readonly paginator: Paginator = Paginator.start;
   /** Of the last load. */
   readonly error?: ApiResponseException;
-  /** Somebody couldn't be followed or let go; told once, the list has nothing to do with it. */
+  /** Somebody couldn't be followed or let go; the list has nothing to do with it. */
   readonly followError?: ApiResponseException;
   readonly status: TimelineStatus = "initial";
   readonly hasReachedMax: boolean = false;
@@ -101,7 +103,6 @@ export class TimelineBloc extends Bloc<TimelineEvent, TimelineState> {
       FollowChange,
       async (event) => {
         const isFollowing = event instanceof FollowUser;
-        this.emit(this.state.copyWith({ followError: undefined }));
         try {
           await (isFollowing
             ? repository.followUser(event.sellerId)

@@ -51,11 +51,9 @@ function TimelineList() {
   const canGoOn = status === "success" && !hasReachedMax && !isFetchingData && !error;
   useNearEnd(canGoOn ? goOn : undefined, isSixScreensBefore);
   useOnRefresh(async () => reload());
-  useBlocListener(TimelineBloc, (previous, next) => {
-    for (const kind of ["error", "followError"] as const) {
-      const error = next[kind];
-      if (error && error !== previous[kind]) ZarnelSnackbar.error(t(error.message));
-    }
+  useBlocListener(TimelineBloc, (previous, { error, followError }) => {
+    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.message));
+    if (followError) ZarnelSnackbar.error(t(followError.message));
   });
 
   if (status === "failure") {

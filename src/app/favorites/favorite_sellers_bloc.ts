@@ -4,7 +4,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import {
   type ApiResponseException,
   asResponseException,
@@ -25,10 +25,12 @@ export abstract class FavoriteSellersState extends Value {}
 export class FavoriteSellersUninitialized extends FavoriteSellersState {}
 
 export class FavoriteSellersLoaded extends FavoriteSellersState {
+  static override readonly toldOnce: News<FavoriteSellersLoaded> = ["unfollowError"];
+
   readonly userIdUnfollowInProgress?: string;
   /** Of the last request for a page; the list stays as it was. */
   readonly error?: ApiResponseException;
-  /** Somebody couldn't be let go; told once. */
+  /** Somebody couldn't be let go. */
   readonly unfollowError?: ApiResponseException;
 
   constructor(

@@ -28,11 +28,10 @@ export function FavoriteSellersPage() {
   useBlocListener(FavoriteSellersBloc, (previous, next) => {
     if (next instanceof FavoriteSellersError) ZarnelSnackbar.error(t(next.message));
     if (!(next instanceof FavoriteSellersLoaded)) return;
-    const last = previous instanceof FavoriteSellersLoaded ? previous : undefined;
-    for (const kind of ["error", "unfollowError"] as const) {
-      const error = next[kind];
-      if (error && error !== last?.[kind]) ZarnelSnackbar.error(t(error.message));
-    }
+    const { error, unfollowError } = next;
+    const wasTold = previous instanceof FavoriteSellersLoaded && previous.error === error;
+    if (error && !wasTold) ZarnelSnackbar.error(t(error.message));
+    if (unfollowError) ZarnelSnackbar.error(t(unfollowError.message));
   });
 
   const reload = () => bloc.add(new FetchInitialFavoriteSellers());

@@ -37,8 +37,7 @@ export function CreditCardCreationForm() {
 
   useBlocListener(cubit, (previous, { cardErrors, errorMessage }) => {
     if (cardErrors !== previous.cardErrors) form.showErrors(cardErrors);
-    const isRefused = errorMessage !== undefined && errorMessage !== previous.errorMessage;
-    if (isRefused) scroll.bringIntoView(view.current, "middle");
+    if (errorMessage) scroll.bringIntoView(view.current, "middle");
   });
 
   return (

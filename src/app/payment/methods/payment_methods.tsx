@@ -56,11 +56,9 @@ function Choice({ cardCovered, walletCovered, walletBalance }: PaymentMethodsPro
   const isLoading = useBlocState(PaymentMethodsCubit, (state) => state.isLoadInProgress);
   const isWalletEnough = cardCovered.finalCost === 0;
 
-  useBlocListener(PaymentMethodsCubit, (previous, { error, errorMessage }) => {
-    if (error && error !== previous.error) tellFailure(error);
-    if (errorMessage && errorMessage !== previous.errorMessage) {
-      ZarnelSnackbar.error(t(errorMessage));
-    }
+  useBlocListener(PaymentMethodsCubit, (_, { error, errorMessage }) => {
+    if (error) tellFailure(error);
+    if (errorMessage) ZarnelSnackbar.error(t(errorMessage));
   });
 
   if (isLoading) return <LoadingLine />;

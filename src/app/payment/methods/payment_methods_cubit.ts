@@ -4,7 +4,7 @@ import type { CardDetails } from "@/core/data/models/payment_method";
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import {
   CardValidator,
   CvvValidator,
@@ -20,6 +20,8 @@ export type CardErrors = { readonly [Field in keyof MangoCard]?: string };
 
 /** The card that is being typed is no part of it: a state may be written down somewhere. */
 export class PaymentMethodsState extends Value {
+  static override readonly toldOnce: News<PaymentMethodsState> = ["error", "errorMessage"];
+
   readonly cardDetails: readonly CardDetails[] = [];
   readonly isLoadInProgress: boolean = false;
   /** Why the saved cards can't be shown. */
@@ -48,7 +50,7 @@ interface Options {
 /** What the buyer pays with: a saved card, a new one, PayPal or the wallet. */
 export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
   readonly cardDetailsRequested = this.loads(() => this.repository.getCardDetails(), {
-    during: () => this.state.copyWith({ isLoadInProgress: true, error: undefined }),
+    during: () => this.state.copyWith({ isLoadInProgress: true }),
     done: (cardDetails) => this.offering(cardDetails),
     failed: (error) => this.offering([]).copyWith({ error }),
   });
@@ -145,7 +147,6 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
   }
 
   private async registerCard(): Promise<string | undefined> {
-    this.emit(this.state.copyWith({ errorMessage: undefined }));
     const { repository, cardToSubmit } = this; // as it is now, whatever is typed meanwhile
     try {
       const clientId = await this.options.clientId();

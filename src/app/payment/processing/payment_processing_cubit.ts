@@ -2,9 +2,11 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { AcceptPaymentResult } from "@/core/data/models/payment";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 
 export class PaymentProcessingState extends Value {
+  static override readonly toldOnce: News<PaymentProcessingState> = ["secureRedirectUrl"];
+
   readonly isLoading: boolean = false;
   readonly completedPayment: boolean = false;
   /** Where the buyer's bank asks who is paying. */

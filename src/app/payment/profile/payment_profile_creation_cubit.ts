@@ -4,13 +4,15 @@ import type { Country } from "@/core/data/models/country";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { hasName, type Identity, isWhole } from "./identity";
 
 export class PaymentProfileCreationState extends Value {
+  static override readonly toldOnce: News<PaymentProfileCreationState> = ["isCreated"];
+
   readonly isSubmitting: boolean = false;
-  readonly isCreated: boolean = false;
+  readonly isCreated?: boolean;
   readonly countries: readonly Country[] = [];
   readonly error?: ApiResponseException;
 

@@ -82,7 +82,7 @@ function ProfileForm({ isMinimumDetailsRequired, paymentProfileTip }: Props) {
 
   useBlocListener(cubit, (previous, next) => {
     if (next.isSubmitting && !previous.isSubmitting) Keyboard.dismiss();
-    if (next.isCreated && !previous.isCreated) closePage(true);
+    if (next.isCreated) closePage(true);
     if (next.error && next.error !== previous.error) {
       if (!form.showErrors(next.error.failure.errors)) tellFailure(next.error);
     }

@@ -1,13 +1,15 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { smsAppHash, stopWaitingForSms } from "@/platform/sms_code";
 import { codeLength, nextSmsCode } from "./next_sms_code";
 import type { SaaResult } from "./saa_result";
 
 export class StrongAccessAuthState extends Value {
+  static override readonly toldOnce: News<StrongAccessAuthState> = ["saaResult"];
+
   readonly isLoading: boolean = false;
   /** A new code was sent because the person asked for one. */
   readonly resendEmailCode: boolean = false;

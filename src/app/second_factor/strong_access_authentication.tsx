@@ -30,8 +30,8 @@ function CodeVerification() {
   const state = useBlocState(cubit);
   const close = useCloseOverlay();
 
-  useBlocListener(cubit, (previous, { saaResult }) => {
-    if (saaResult && saaResult !== previous.saaResult) close(saaResult);
+  useBlocListener(cubit, (_, { saaResult }) => {
+    if (saaResult) close(saaResult);
   });
 
   return (

@@ -50,7 +50,7 @@ function Wizard() {
       tellFailure(error);
       if (setupAlreadyDone) close();
     }
-    if (next.setupIsCompleted && !previous.setupIsCompleted) close(next.saaResult);
+    if (next.setupIsCompleted) close(next.saaResult);
   });
 
   const Step = steps[currentStep];

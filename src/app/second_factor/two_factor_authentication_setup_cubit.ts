@@ -1,7 +1,7 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { smsAppHash, stopWaitingForSms } from "@/platform/sms_code";
@@ -12,9 +12,14 @@ export type TwoFactorAuthSteps =
   "onboardingPage" | "pendingEmailVerification" | "inputPhoneNumber" | "pendingPhoneVerification";
 
 export class TwoFactorAuthenticationSetupState extends Value {
+  static override readonly toldOnce: News<TwoFactorAuthenticationSetupState> = [
+    "setupIsCompleted",
+    "saaResult",
+  ];
+
   readonly currentFlowStep: TwoFactorAuthSteps;
   readonly isLoading: boolean = false;
-  readonly setupIsCompleted: boolean = false;
+  readonly setupIsCompleted?: boolean;
   /** The person asked for another code by e-mail. */
   readonly resendEmailCode: boolean = false;
   readonly saaResult?: SaaResult;

@@ -35,13 +35,11 @@ export class DeepLinkFailed extends DeepLinkState {
 }
 /** A page of the site that the app doesn't have. */
 export class OpenInWebview extends DeepLinkState {
+  /** Who taps the same address again opens it again. */
+  static override readonly toldOnce: readonly (keyof OpenInWebview)[] = ["url"];
+
   constructor(readonly url: string) {
     super();
-  }
-
-  /** The same address may be tapped twice in a row, and opens twice. */
-  override equals(other: unknown): boolean {
-    return other === this;
   }
 }
 export class GoTo extends DeepLinkState {

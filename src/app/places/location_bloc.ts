@@ -70,13 +70,11 @@ export class PlacesLoaded extends LocationState {
   }
 }
 export class LocationPlaceLoaded extends LocationState {
+  /** The same place may be chosen again after it was removed. */
+  static override readonly toldOnce: readonly (keyof LocationPlaceLoaded)[] = ["place"];
+
   constructor(readonly place: Place) {
     super();
-  }
-
-  /** The same place may be chosen again after it was removed. */
-  override equals(other: unknown): boolean {
-    return other === this;
   }
 }
 export class LocationFailed extends LocationState {}

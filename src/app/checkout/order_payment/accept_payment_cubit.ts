@@ -62,8 +62,7 @@ export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
   async goToNextStep(): Promise<void> {
     if (this.state.isSubmitting) return;
     const errors = errorsOfStep(this.state);
-    this.change({ errors: {}, error: undefined });
-    this.change({ errors });
+    this.change({ errors, error: undefined });
     if (Object.keys(errors).length > 0 || !(await this.createPartialPaymentProfile())) return;
     this.move(1);
     if (this.state.step === "paymentOverview") await this.createPaymentDetails();

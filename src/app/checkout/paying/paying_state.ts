@@ -1,6 +1,6 @@
 import type { SaaDetails } from "@/core/data/models/authentication";
 import type { BrowserConfig } from "@/core/data/models/browser_config";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 /** What is wrong with a form: keys of texts, or the server's words, by the names of its fields. */
@@ -8,6 +8,8 @@ export type FormErrors = Readonly<Record<string, string>>;
 
 /** A page on which a buyer pays. */
 export abstract class PayingState extends Value {
+  static override readonly toldOnce: News<PayingState> = ["saaDetails", "errors"];
+
   /** What a bank wants to know of the browser: nothing can be paid before it is known. */
   readonly browserConfig?: BrowserConfig;
   readonly isSubmitting: boolean = false;
@@ -17,5 +19,5 @@ export abstract class PayingState extends Value {
   readonly saaDetails?: SaaDetails;
   /** Of the last load or attempt. */
   readonly error?: ApiResponseException;
-  readonly errors: FormErrors = {};
+  readonly errors?: FormErrors;
 }

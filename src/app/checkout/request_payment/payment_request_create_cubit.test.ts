@@ -87,7 +87,7 @@ describe("a payment request", () => {
     cubit.updatePrice("3");
     cubit.updateCourier(Courier.fromJson(courier("cyprus-post", true)));
     await cubit.submitPaymentRequest();
-    expect(Object.keys(cubit.state.errors)).toEqual(["weight", "shipping_cost"]);
+    expect(Object.keys(cubit.state.errors ?? {})).toEqual(["weight", "shipping_cost"]);
   });
 
   it.each([

@@ -89,12 +89,9 @@ export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreate
   }
 
   private send() {
-    this.emit(this.state.copyWith({ errors: {}, error: undefined }));
     const errors = paymentRequestErrors(this.state);
-    if (Object.keys(errors).length > 0) {
-      this.emit(this.state.copyWith({ errors }));
-      return undefined;
-    }
+    this.emit(this.state.copyWith({ errors, error: undefined }));
+    if (Object.keys(errors).length > 0) return undefined;
     const { courier, itemAmount, deliveryMethod, shipmentAmount, weight } = this.state;
     const isMeeting = deliveryMethod === "meetInPerson";
     const form = new PaymentRequestForm({

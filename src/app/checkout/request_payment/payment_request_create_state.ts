@@ -2,12 +2,18 @@ import type { Conversation } from "@/core/data/models/conversation";
 import type { Courier } from "@/core/data/models/courier";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import type { PaymentRequestCreate } from "@/core/data/models/payment_request";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { FormErrors } from "../paying/paying_state";
 import type { DeliveryOption } from "./delivery_options";
 
 export class PaymentRequestCreateState extends Value {
+  static override readonly toldOnce: News<PaymentRequestCreateState> = [
+    "errors",
+    "activeOrderId",
+    "conversation",
+  ];
+
   readonly initializing: boolean = true;
   readonly isSubmiting: boolean = false;
   /** What the form begins with and offers. */
@@ -19,7 +25,7 @@ export class PaymentRequestCreateState extends Value {
   /** A class of weight, by its value. */
   readonly weight?: number;
   readonly shipmentAmount?: MoneyAmount;
-  readonly errors: FormErrors = {};
+  readonly errors?: FormErrors;
   readonly error?: ApiResponseException;
   /** The buyer has an order of this already. */
   readonly activeOrderId?: string;

@@ -67,8 +67,8 @@ function PaymentRequest() {
   const form = useForm();
 
   useBlocListener(cubit, (previous, next) => {
-    const isToldByField = next.errors !== previous.errors && form.showErrors(next.errors);
-    if (next.conversation && !previous.conversation) {
+    const isToldByField = next.errors && form.showErrors(next.errors);
+    if (next.conversation) {
       session.add(new RefreshIndicators());
       replace("/conversation", { conversation: next.conversation });
     }

@@ -2,7 +2,7 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { PackageTypes } from "@/core/data/models/package_types";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { type OrderToPay, pendingOrderOf } from "../payment/order_to_pay";
 
@@ -10,6 +10,8 @@ import { type OrderToPay, pendingOrderOf } from "../payment/order_to_pay";
 type NextStep = OrderToPay | "overview";
 
 export class BoostAdState extends Value {
+  static override readonly toldOnce: News<BoostAdState> = ["nextStep", "storeBoostErrors"];
+
   readonly isSubmitting: boolean = false;
   readonly nextStep?: NextStep;
   readonly storeBoostErrors?: ApiResponseException;
@@ -20,9 +22,9 @@ export class BoostAdCubit extends RequestCubit<BoostAdState> {
   readonly goToBoostCheckout = this.sends(
     (packageType: PackageTypes) => this.order(packageType).catch(pendingOrderOf),
     {
-      during: () => new BoostAdState().copyWith({ isSubmitting: true }),
-      done: (nextStep) => new BoostAdState().copyWith({ nextStep }),
-      failed: (storeBoostErrors) => new BoostAdState().copyWith({ storeBoostErrors }),
+      during: () => this.state.copyWith({ isSubmitting: true }),
+      done: (nextStep) => this.state.copyWith({ isSubmitting: false, nextStep }),
+      failed: (storeBoostErrors) => this.state.copyWith({ isSubmitting: false, storeBoostErrors }),
     },
   );
 

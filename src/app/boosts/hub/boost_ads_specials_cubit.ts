@@ -2,11 +2,13 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { AdBoostPromo, BoostedAdsOrder } from "@/core/data/models/boosts";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { announceBoost } from "../payment/announce_boost";
 
 export class BoostAdsSpecialsState extends Value {
+  static override readonly toldOnce: News<BoostAdsSpecialsState> = ["error"];
+
   readonly isLoading: boolean = true;
   /** The boost for nothing that the seller has. */
   readonly freeBoost?: AdBoostPromo;
@@ -32,7 +34,7 @@ export class BoostAdsSpecialsCubit extends RequestCubit<BoostAdsSpecialsState> {
   });
 
   readonly activateFreePromo = this.sends((adId: string) => this.activate(adId), {
-    during: () => this.state.copyWith({ isBoosting: true, inBoostMode: false, error: undefined }),
+    during: () => this.state.copyWith({ isBoosting: true, inBoostMode: false }),
     done: (order) => this.state.copyWith({ isBoosting: false, order }),
     failed: (error) => this.state.copyWith({ isBoosting: false, error }),
   });

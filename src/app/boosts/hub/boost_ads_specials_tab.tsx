@@ -28,7 +28,7 @@ export function BoostAdsSpecialsTab() {
   const { isLoading, loadError, isBoosting, inBoostMode, order, freeBoost } = useBlocState(cubit);
   useBlocListener(cubit, (previous, next) => {
     if (next.order && !previous.order) authentication.add(new RefreshIndicators());
-    if (next.error && !previous.error) {
+    if (next.error) {
       ZarnelSnackbar.error(t("order_unexpected_error_occured"));
       // It may be used up all the same.
       void cubit.fetchFreeBoosts();

@@ -4,12 +4,14 @@ import type { Listing } from "@/core/data/models/listing";
 import type { PackageTypes } from "@/core/data/models/package_types";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { type OrderToPay, pendingOrderOf } from "../payment/order_to_pay";
 import { without } from "../selection/boost_ads_selection_cubit";
 
 export class BoostAdsOverviewState extends Value {
+  static override readonly toldOnce: News<BoostAdsOverviewState> = ["orderToPay"];
+
   /** The costs are being calculated. */
   readonly isInitializing: boolean = false;
   readonly isOrderCreationInProgress: boolean = false;
@@ -54,12 +56,7 @@ export class BoostAdsOverviewCubit extends RequestCubit<BoostAdsOverviewState> {
   readonly submitAdsToBoost = this.sends(
     () => (this.state.isPriced ? this.order().catch(pendingOrderOf) : undefined),
     {
-      during: () =>
-        this.state.copyWith({
-          isOrderCreationInProgress: true,
-          orderToPay: undefined,
-          error: undefined,
-        }),
+      during: () => this.state.copyWith({ isOrderCreationInProgress: true, error: undefined }),
       done: (orderToPay) => this.state.copyWith({ isOrderCreationInProgress: false, orderToPay }),
       failed: (error) => this.state.copyWith({ isOrderCreationInProgress: false, error }),
     },

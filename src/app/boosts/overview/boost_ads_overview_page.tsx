@@ -58,7 +58,7 @@ function BoostAdsOverview({ isPickedHere }: { isPickedHere: boolean }) {
   useBlocListener(cubit, (previous, { ads, error, orderToPay }) => {
     if (ads.length === 0 && previous.ads.length > 0) closePage();
     if (error && !previous.error) tellFailure(error);
-    if (orderToPay && !previous.orderToPay) push("/boosted_ads_payment", orderToPay);
+    if (orderToPay) push("/boosted_ads_payment", orderToPay);
   });
 
   const { selectedPackage, calculatedCosts, error, isInitializing, isPriced } = state;

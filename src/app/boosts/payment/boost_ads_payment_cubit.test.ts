@@ -64,7 +64,9 @@ async function opened({
     openSheet: sheet,
   });
   await eventually(() => expect(cubit.state.isInitializing).toBe(false));
-  return { cubit, repository, boosted };
+  const told: string[] = [];
+  cubit.stream.subscribe(({ errorMessage }) => errorMessage && told.push(errorMessage));
+  return { cubit, repository, boosted, told };
 }
 
 const nothingPending = async () => undefined;
@@ -109,9 +111,9 @@ describe("A payment from the wallet", () => {
     ["that is refused", failing(refusal(422, { message: "No", error: { code: "x" } })), "No"],
     ["that the answer denies", failing(refusal(200, { success: false })), "something_went_wrong"],
   ])("%s can be tried again", async (_, pay, errorMessage) => {
-    const { cubit, repository, boosted } = await opened({ pay });
+    const { cubit, repository, boosted, told } = await opened({ pay });
     await cubit.payWithWallet();
-    expect(cubit.state.errorMessage).toBe(errorMessage);
+    expect(told).toEqual([errorMessage]);
     expect(paymentArea(cubit.state)).toBe("methods");
     expect(repository.getBoostPendingOrder).not.toHaveBeenCalled();
     expect(boosted).toEqual([]);
@@ -167,15 +169,15 @@ describe("A cancellation", () => {
   const refused = failing(refusal(422, { message: "No", error: { code: "x" } }));
 
   it.each([
-    ["that is refused", refused, nothingPending, false],
-    ["without an answer, when the order is still there", timeOut, undefined, false],
-    ["without an answer, when the order can't be looked up", timeOut, offline, false],
+    ["that is refused", refused, nothingPending, undefined],
+    ["without an answer, when the order is still there", timeOut, undefined, undefined],
+    ["without an answer, when the order can't be looked up", timeOut, offline, undefined],
     ["without an answer, when the order is gone", timeOut, nothingPending, true],
   ])("%s", async (_, cancel, pending, isOrderCancelled) => {
-    const { cubit } = await opened({ cancel, pending });
+    const { cubit, told } = await opened({ cancel, pending });
     await cubit.cancelOrder();
     expect(cubit.state).toMatchObject({ isOrderCancelled, isCancelInProgress: false });
-    expect(cubit.state.errorMessage === undefined).toBe(isOrderCancelled);
+    expect(told).toHaveLength(isOrderCancelled ? 0 : 1);
   });
 });
 

@@ -4,7 +4,7 @@ import { MoneyAmount } from "@/core/data/models/money_amount";
 import { Wallet } from "@/core/data/models/wallet";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { Json } from "@/packages/record/field";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { announceBoost } from "./announce_boost";
@@ -12,9 +12,14 @@ import { type CardOutcome, cardOutcome } from "./card_outcome";
 import { openCardSheet } from "./open_card_sheet";
 
 export class BoostAdsPaymentState extends Value {
+  static override readonly toldOnce: News<BoostAdsPaymentState> = [
+    "isOrderCancelled",
+    "errorMessage",
+  ];
+
   readonly completedPayment: boolean = false;
   readonly isCancelInProgress: boolean = false;
-  readonly isOrderCancelled: boolean = false;
+  readonly isOrderCancelled?: boolean;
   /** Nobody told how a payment ended, and the order isn't among those to be paid any more. */
   readonly isOrderGone: boolean = false;
   readonly isInitializing: boolean = false;
@@ -96,7 +101,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   });
 
   readonly cancelOrder = this.sends(() => (this.isBusy ? undefined : this.cancel()), {
-    during: () => this.state.copyWith({ isCancelInProgress: true, errorMessage: undefined }),
+    during: () => this.state.copyWith({ isCancelInProgress: true }),
     done: () => this.state.copyWith({ isCancelInProgress: false, isOrderCancelled: true }),
     failed: ({ failure }) =>
       this.state.copyWith({ isCancelInProgress: false, errorMessage: failure.getError }),
@@ -146,12 +151,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
         const error = asResponseException(thrown);
         if (!error.isRefusal) throw error;
         this.reportError(error);
-        this.emit(
-          this.state.copyWith({
-            isPaymentInProgress: false,
-            errorMessage: error.failure.getError,
-          }),
-        );
+        this.emit(this.state.copyWith({ errorMessage: error.failure.getError }));
         return "closed";
       }
     });
@@ -166,7 +166,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   /** One payment at a time. One that breaks off may have been made all the same. */
   private async pay(attempt: () => Promise<CardOutcome>): Promise<void> {
     if (this.isBusy) return;
-    this.emit(this.state.copyWith({ isPaymentInProgress: true, errorMessage: undefined }));
+    this.emit(this.state.copyWith({ isPaymentInProgress: true }));
     let outcome: CardOutcome = "unknown";
     try {
       outcome = await attempt();

@@ -40,12 +40,15 @@ export function BoostedAdsPaymentPage({ order, isPending }: OrderToPay) {
 function Payment({ isPending }: { isPending: boolean }) {
   const { completedPayment, isPaymentInProgress, order } = useBlocState(BoostAdsPaymentCubit);
   const closePage = useClosePage();
-  useBlocListener(BoostAdsPaymentCubit, (previous, next) => {
-    const { errorMessage, isOrderCancelled, isOrderGone } = next;
-    if (isOrderCancelled && !previous.isOrderCancelled) closePage();
-    if (isOrderGone && !previous.isOrderGone) pushAboveHome("/boosted_ads", { initialTabIndex: 2 });
-    if (errorMessage && !previous.errorMessage) ZarnelSnackbar.error(t(errorMessage));
-  });
+  useBlocListener(
+    BoostAdsPaymentCubit,
+    (previous, { errorMessage, isOrderCancelled, isOrderGone }) => {
+      if (isOrderCancelled) closePage();
+      if (isOrderGone && !previous.isOrderGone)
+        pushAboveHome("/boosted_ads", { initialTabIndex: 2 });
+      if (errorMessage) ZarnelSnackbar.error(t(errorMessage));
+    },
+  );
   return (
     <View style={styles.page}>
       {isPaymentInProgress && <StaysOpen />}

@@ -2,7 +2,7 @@ import { RequestBloc } from "@/core/containers/request_bloc";
 import type { User } from "@/core/data/models/user";
 import { locate } from "@/core/locator";
 import { sequential } from "@/packages/bloc/transformers";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class BlockedUsersEvent extends Value {}
@@ -16,10 +16,12 @@ export class UnBlockUser extends BlockedUsersEvent {
 export abstract class BlockedUsersState extends Value {}
 export class BlockedUsersLoading extends BlockedUsersState {}
 export class BlockedUsersLoaded extends BlockedUsersState {
+  static override readonly toldOnce: News<BlockedUsersLoaded> = ["unblocked"];
+
   /** Of the last request. Without any users it was the list that couldn't be had. */
   readonly error?: ApiResponseException;
   /** The last request ended a block. */
-  readonly unblocked: boolean = false;
+  readonly unblocked?: boolean;
 
   constructor(readonly users: readonly User[]) {
     super();

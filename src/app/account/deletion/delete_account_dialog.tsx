@@ -62,9 +62,8 @@ function Content({ userHasPassword }: Props) {
 
   useBlocListener(bloc, (_, state) => {
     if (state instanceof AccountDeletionFailed) {
-      const { failure } = state.error;
-      form.showErrors(failure.errors);
-      tellFailure(failure);
+      form.showErrors(state.error.failure.errors);
+      tellFailure(state.error);
     }
     if (state instanceof AccountDeleted) {
       ZarnelSnackbar.success(t("confirm_account_delete"));

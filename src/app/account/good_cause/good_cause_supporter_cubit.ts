@@ -1,10 +1,12 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class GoodCauseSupporterState extends Value {
+  static override readonly toldOnce: News<GoodCauseSupporterState> = ["error"];
+
   readonly isLoading: boolean = false;
   readonly error?: ApiResponseException;
 
@@ -18,7 +20,7 @@ export class GoodCauseSupporterCubit extends RequestCubit<GoodCauseSupporterStat
   readonly toggleSwitch = this.sends(
     (isSupporter: boolean) => this.repository.toggleGoodCauseSupporter(isSupporter),
     {
-      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      during: () => this.state.copyWith({ isLoading: true }),
       done: (_, isGoodCauseSupporter) =>
         this.state.copyWith({ isLoading: false, isGoodCauseSupporter }),
       failed: (error) => this.state.copyWith({ isLoading: false, error }),

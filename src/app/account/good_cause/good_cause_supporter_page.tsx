@@ -55,8 +55,8 @@ function ToggleGoodCauseSupporter() {
   const { isGoodCauseSupporter, isLoading } = useBlocState(cubit);
   const session = useBloc(AuthenticationBloc);
 
-  useBlocListener(cubit, (previous, { error }) => {
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.message));
+  useBlocListener(cubit, (_, { error }) => {
+    if (error) ZarnelSnackbar.error(t(error.message));
   });
 
   const toggle = async (isSupporter: boolean) => {

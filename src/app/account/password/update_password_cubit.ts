@@ -2,15 +2,17 @@ import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class UpdatePasswordState extends Value {
+  static override readonly toldOnce: News<UpdatePasswordState> = ["passwordUpdated", "error"];
+
   readonly currentPassword: string = "";
   readonly newPassword: string = "";
   readonly verifyNewPassword: string = "";
   readonly isSubmitting: boolean = false;
-  readonly passwordUpdated: boolean = false;
+  readonly passwordUpdated?: boolean;
   readonly error?: ApiResponseException;
 }
 
@@ -24,7 +26,7 @@ export class UpdatePasswordCubit extends RequestCubit<UpdatePasswordState> {
   );
 
   private readonly send = this.sends(this.change, {
-    during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+    during: () => this.state.copyWith({ isSubmitting: true }),
     done: () => this.state.copyWith({ isSubmitting: false, passwordUpdated: true }),
     failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
   });

@@ -33,12 +33,12 @@ function UpdatePasswordView() {
   const form = useForm();
   const closePage = useClosePage();
 
-  useBlocListener(cubit, (previous, { error, passwordUpdated }) => {
-    if (passwordUpdated && !previous.passwordUpdated) {
+  useBlocListener(cubit, (_, { error, passwordUpdated }) => {
+    if (passwordUpdated) {
       ZarnelSnackbar.success(t("password_updated"));
       closePage();
     }
-    if (error && error !== previous.error) {
+    if (error) {
       const { errors } = error.failure;
       // The server may call the last field by the name under which it was sent.
       const { password_confirmation: confirmation } = errors;

@@ -4,7 +4,7 @@ import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Asset } from "@/core/data/media/asset";
 import { locate } from "@/core/locator";
 import { sequential } from "@/packages/bloc/transformers";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class UserAvatarEvent extends Value {
@@ -17,6 +17,8 @@ export class UploadAvatar extends UserAvatarEvent {}
 export class UploadAvatarFromCamera extends UserAvatarEvent {}
 
 export class UserAvatarState extends Value {
+  static override readonly toldOnce: News<UserAvatarState> = ["error"];
+
   readonly isLoading: boolean = false;
   readonly error?: ApiResponseException;
 }

@@ -2,14 +2,16 @@ import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class VacationModeState extends Value {
+  static override readonly toldOnce: News<VacationModeState> = ["error", "isProcessDone"];
+
   readonly isVacationModeActive: boolean;
   readonly isLoading: boolean = false;
   readonly error?: ApiResponseException;
-  readonly isProcessDone: boolean = false;
+  readonly isProcessDone?: boolean;
   /** The switch tells something else than when the page was opened. */
   readonly canSubmit: boolean = false;
 
@@ -30,7 +32,7 @@ export class VacationModeCubit extends RequestCubit<VacationModeState> {
       return this.repository.activateVacationMode(day);
     },
     {
-      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      during: () => this.state.copyWith({ isLoading: true }),
       done: () => this.state.copyWith({ isLoading: false, isProcessDone: true }),
       failed: (error) => this.state.copyWith({ isLoading: false, error }),
     },

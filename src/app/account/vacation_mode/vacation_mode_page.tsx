@@ -47,9 +47,9 @@ function VacationMode() {
   const session = useBloc(AuthenticationBloc);
   const closePage = useClosePage();
 
-  useBlocListener(cubit, (previous, { error, isProcessDone }) => {
-    if (error && error !== previous.error) tellFailure(error);
-    if (!isProcessDone || previous.isProcessDone) return;
+  useBlocListener(cubit, (_, { error, isProcessDone }) => {
+    if (error) tellFailure(error);
+    if (!isProcessDone) return;
     session.add(new RefreshUser());
     closePage();
     ZarnelSnackbar.success(t("vacation_mode.user_settings.proccess_completed"));

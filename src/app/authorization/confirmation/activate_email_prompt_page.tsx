@@ -45,9 +45,8 @@ function ActivateEmailView() {
 
   useBlocListener(bloc, (_, state) => {
     if (state instanceof EmailActivationFailed) {
-      const { failure } = state.exception;
-      form.showErrors(failure.errors);
-      tellFailure(failure);
+      form.showErrors(state.exception.failure.errors);
+      tellFailure(state.exception);
     }
     if (state instanceof EmailActivated) {
       ZarnelSnackbar.success(t("activation_email_notice"));

@@ -241,7 +241,7 @@ describe("a new account", () => {
     await cubit.resendVerificationCode();
     expect(newCodes).toBe(2);
     cubit.updateCode("123456");
-    expect(cubit.state.codeResent).toBe(false);
+    expect(cubit.state.codeResent).toBeUndefined();
 
     const submitted = cubit.submitVerificationCode();
     cubit.updateCode("12345");

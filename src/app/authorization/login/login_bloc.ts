@@ -12,7 +12,7 @@ import { locate } from "@/core/locator";
 import { settings } from "@/core/settings";
 import type { Emit } from "@/packages/bloc/bloc";
 import { sequential } from "@/packages/bloc/transformers";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import {
   type ApiResponseException,
   asResponseException,
@@ -68,6 +68,8 @@ export class RecaptchaIsRequired extends LoginState {
   }
 }
 export class LoginFailure extends LoginState {
+  static override readonly toldOnce: News<LoginFailure> = ["error", "emailError", "passwordError"];
+
   readonly error?: string;
   readonly emailError?: string;
   readonly passwordError?: string;
@@ -75,11 +77,6 @@ export class LoginFailure extends LoginState {
   constructor(errors: Partial<Pick<LoginFailure, "error" | "emailError" | "passwordError">>) {
     super();
     Object.assign(this, errors);
-  }
-
-  /** The same failure may come twice in a row, and is told twice. */
-  override equals(other: unknown): boolean {
-    return other === this;
   }
 }
 export class LoginSuccess extends LoginState {}

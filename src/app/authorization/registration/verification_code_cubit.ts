@@ -1,23 +1,19 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { locate } from "@/core/locator";
-import type { Changes } from "@/packages/equality/changes";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
 export class VerificationCodeState extends Value {
+  static override readonly toldOnce: News<VerificationCodeState> = ["codeResent"];
+
   readonly code?: string;
   readonly isSubmitting: boolean = false;
   readonly isSubmitted: boolean = false;
-  readonly codeResent: boolean = false;
+  readonly codeResent?: boolean;
   readonly error?: ApiFailure;
 
   constructor(readonly token: string) {
     super();
-  }
-
-  /** Every change also ends what was told before: the error and the news of a new code. */
-  override copyWith<Given>(changes: Given & Changes<this, Given>): this {
-    return super.copyWith({ codeResent: false, error: undefined, ...changes } as never);
   }
 }
 
@@ -33,7 +29,7 @@ export class VerificationCodeCubit extends RequestCubit<VerificationCodeState> {
   readonly resendVerificationCode = this.sends(
     () => this.repository.resendConfirmationCode(this.state.token),
     {
-      during: () => this.state.copyWith({}),
+      during: () => this.state.copyWith({ error: undefined }),
       done: () => this.state.copyWith({ codeResent: true }),
       failed: ({ failure }) => this.state.copyWith({ error: failure }),
     },
@@ -42,7 +38,7 @@ export class VerificationCodeCubit extends RequestCubit<VerificationCodeState> {
   private readonly submit = this.sends(
     (code: string) => this.repository.submitVerificationCode(this.state.token, code),
     {
-      during: () => this.state.copyWith({ isSubmitting: true }),
+      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
       // The accepted code goes on, whatever was typed meanwhile.
       done: (_, code) => this.state.copyWith({ code, isSubmitted: true, isSubmitting: false }),
       failed: ({ failure }) => this.state.copyWith({ isSubmitting: false, error: failure }),
@@ -57,7 +53,7 @@ export class VerificationCodeCubit extends RequestCubit<VerificationCodeState> {
   }
 
   updateCode(code: string): void {
-    this.emit(this.state.copyWith({ code }));
+    this.emit(this.state.copyWith({ code, error: undefined }));
   }
 
   async submitVerificationCode(): Promise<void> {

@@ -313,7 +313,7 @@ describe("a saved search", () => {
     const { savedSearchId } = await handled(new SearchSaved());
     expect((await loadList()).searchedItems[0]?.id).toBe(savedSearchId);
     await handled(new SavedSearchDeleted());
-    expect(savedSearches.state).toMatchObject({ deletedId: savedSearchId, message: "" });
+    expect(savedSearches.state).toMatchObject({ deletedId: savedSearchId, message: undefined });
     const { searchedItems } = savedSearches.state as SavedSearchesLoaded;
     expect(searchedItems[0]?.id).not.toBe(savedSearchId);
   });

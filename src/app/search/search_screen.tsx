@@ -96,7 +96,7 @@ const titleOf = ({ keyword, searchWithSeller, seller, getSelectedCategory }: Sea
 function useMessages() {
   const close = useClosePage();
   useBlocListener(SearchBloc, (previous, { error, message, isInaccessible }) => {
-    if (isInaccessible && !previous.isInaccessible) {
+    if (isInaccessible) {
       ZarnelSnackbar.error(t("Cannot access this saved search"));
       close();
     } else if (error && error !== previous.error) tellFailure(error);

@@ -1,11 +1,16 @@
 import type { SearchFilterBucket } from "@/core/data/models/search_filter";
 import { SearchResult } from "@/core/data/models/search_result";
 import type { User } from "@/core/data/models/user";
-import type { Changes } from "@/packages/equality/changes";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class SearchState extends Value {
+  static override readonly toldOnce: News<SearchState> = [
+    "isInaccessible",
+    "initialQuery",
+    "message",
+  ];
+
   /** The current results. While a search runs, its filters already show the new choice. */
   readonly searchResult: SearchResult = SearchResult.empty;
   readonly isLoading: boolean = true;
@@ -14,13 +19,13 @@ export class SearchState extends Value {
   /** The results don't belong to the chosen filters, since the search for them failed. */
   readonly hasLoadFailed: boolean = false;
   /** The saved search that was asked for is somebody else's: the page closes. */
-  readonly isInaccessible: boolean = false;
+  readonly isInaccessible?: boolean;
   /** The keyword of the load that has just ended. */
   readonly initialQuery?: string;
   /** What an undo goes back to. */
   readonly lastState?: SearchState;
   readonly showUndo: boolean = false;
-  /** The key of a text that tells of a success, in one state only. */
+  /** The key of a text that tells of a success. */
   readonly message?: string;
   readonly error?: ApiResponseException;
   /** The filter that the drawer should show; 0 is the seller. */
@@ -32,11 +37,6 @@ export class SearchState extends Value {
   readonly searchWithSeller: boolean = false;
   /** The saved search that this one matches. */
   readonly savedSearchId?: string;
-
-  /** The message and the initial query don't outlive a state. */
-  override copyWith<Given>(changes: Given & Changes<this, Given>): this {
-    return super.copyWith({ initialQuery: undefined, message: undefined, ...changes } as never);
-  }
 
   /** A search has succeeded; before that there is nothing to narrow. */
   get hasResult(): boolean {

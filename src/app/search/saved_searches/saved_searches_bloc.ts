@@ -98,11 +98,9 @@ function stateOf(
   { items, lastPage, removed, hasReachedMax, hasFirstFailed, error }: PagedList<SearchesPage>,
   outcome: Outcome,
 ): SavedSearchesLoaded {
-  if (!lastPage || hasFirstFailed) return new SavedSearchesLoaded([], 0, 1, false, outcome);
+  const told = { ...outcome, hasPageFailed: error !== undefined };
+  if (!lastPage || hasFirstFailed) return new SavedSearchesLoaded([], 0, 1, false).copyWith(told);
   const { docCount, paginator } = lastPage;
   const count = docCount - removed.size;
-  const page = paginator.currentPage;
-  return new SavedSearchesLoaded(items, count, page, hasReachedMax, outcome).copyWith({
-    hasPageFailed: error !== undefined,
-  });
+  return new SavedSearchesLoaded(items, count, paginator.currentPage, hasReachedMax).copyWith(told);
 }

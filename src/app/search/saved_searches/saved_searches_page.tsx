@@ -50,7 +50,7 @@ function SavedSearches() {
   const bloc = useBloc(SavedSearchesBloc);
   const state = useBlocState(SavedSearchesBloc);
   if (!(state instanceof SavedSearchesLoaded)) return <CentredSpinner />;
-  const { searchedItems, hasReachedMax, hasPageFailed, error } = state;
+  const { searchedItems, hasReachedMax, hasPageFailed } = state;
   const refresh = () => bloc.add(new RefreshSavedSearches());
   if (searchedItems.length > 0) {
     return (
@@ -68,7 +68,7 @@ function SavedSearches() {
       </ScrollPage>
     );
   }
-  if (error) {
+  if (hasPageFailed) {
     return <RetryPage message="unexpected_error_occured" onRetry={refresh} />;
   }
   return hasReachedMax ? <EmptySavedSearches /> : <CentredSpinner />;

@@ -1,5 +1,5 @@
 import type { SearchItem } from "@/core/data/models/saved_search";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class SavedSearchesState extends Value {}
@@ -9,16 +9,11 @@ export class InitialSavedSearchesState extends SavedSearchesState {}
 /** The first page is on its way. */
 export class SavedSearchesLoading extends SavedSearchesState {}
 
-/** What the last change brought about; said in one state only. */
-export interface Outcome {
+export class SavedSearchesLoaded extends SavedSearchesState {
+  static override readonly toldOnce: News<SavedSearchesLoaded> = ["message", "deletedId", "error"];
+
   /** The key of a text that tells of a success. */
   readonly message?: string;
-  readonly deletedId?: string;
-  readonly error?: ApiResponseException;
-}
-
-export class SavedSearchesLoaded extends SavedSearchesState {
-  readonly message: string;
   readonly deletedId?: string;
   readonly error?: ApiResponseException;
   /** The last request for a page failed. */
@@ -31,23 +26,14 @@ export class SavedSearchesLoaded extends SavedSearchesState {
     /** The last one that was loaded. */
     readonly page: number,
     readonly hasReachedMax: boolean,
-    { message = "", deletedId, error }: Outcome = {},
   ) {
     super();
-    this.message = message;
-    this.deletedId = deletedId;
-    this.error = error;
   }
 
   protected override get compared() {
-    return [
-      "searchedItems",
-      "page",
-      "hasReachedMax",
-      "deletedId",
-      "message",
-      "error",
-      "hasPageFailed",
-    ];
+    return ["searchedItems", "page", "hasReachedMax", "hasPageFailed"];
   }
 }
+
+/** What the last change brought about. */
+export type Outcome = Partial<Pick<SavedSearchesLoaded, "message" | "deletedId" | "error">>;

@@ -33,7 +33,7 @@ export abstract class Value {
 
   equals(other: unknown): boolean {
     if (!(other instanceof Value) || other.constructor !== this.constructor) return false;
-    if (newsOf(this).some((field) => this[field as keyof this])) return false;
+    if (hasNews(this) || hasNews(other)) return false;
     return sameFields(this, other, this.compared ?? Object.keys({ ...this, ...other }));
   }
 
@@ -46,3 +46,5 @@ export abstract class Value {
 }
 
 const newsOf = (value: Value) => (value.constructor as typeof Value).toldOnce;
+
+const hasNews = (value: Value) => newsOf(value).some((field) => value[field as keyof Value]);

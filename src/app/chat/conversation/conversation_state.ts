@@ -4,19 +4,17 @@ import type { Message } from "@/core/data/models/message";
 import type { PusherChannel } from "@/core/data/models/pusher_channel";
 import type { UserDetails } from "@/core/data/models/user";
 import type { RealtimeChannel } from "@/core/realtime/pusher";
-import type { Changes } from "@/packages/equality/changes";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
-/** What a page is told once: every later state is without it. */
-const toldOnce = {
-  error: undefined,
-  playConfetti: false,
-  goToConversations: false,
-  hasLeft: false,
-};
-
 export class ConversationState extends Value {
+  static override readonly toldOnce: News<ConversationState> = [
+    "error",
+    "playConfetti",
+    "goToConversations",
+    "hasLeft",
+  ];
+
   /** Newer messages, or the details, are on their way. */
   readonly isLoadingFuture: boolean = true;
   readonly isLoadingPast: boolean = false;
@@ -39,10 +37,10 @@ export class ConversationState extends Value {
   readonly hasPastFailed: boolean = false;
 
   readonly error?: ApiFailure;
-  readonly playConfetti: boolean = false;
-  readonly goToConversations: boolean = false;
+  readonly playConfetti?: boolean;
+  readonly goToConversations?: boolean;
   /** The user has left the conversation for good. */
-  readonly hasLeft: boolean = false;
+  readonly hasLeft?: boolean;
 
   constructor(
     /** As the inbox has it, until the details are there. */
@@ -50,10 +48,6 @@ export class ConversationState extends Value {
     readonly user: AuthenticatedUser,
   ) {
     super();
-  }
-
-  override copyWith<Given>(changes: Given & Changes<this, Given>): this {
-    return super.copyWith({ ...toldOnce, ...changes } as never);
   }
 
   /** All that the page shows, the newest first. */

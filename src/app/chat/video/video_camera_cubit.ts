@@ -1,10 +1,12 @@
 import { Cubit } from "@/packages/bloc/cubit";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import { listCameras } from "@/platform/camera_view";
 import { lifecycle } from "@/platform/lifecycle";
 import type { PlatformException } from "@/platform/platform_exception";
 
 export class VideoCameraState extends Value {
+  static override readonly toldOnce: News<VideoCameraState> = ["soundProblem"];
+
   /** Undefined until the device has told which it has. */
   readonly cameras?: readonly string[];
   /** Which of them is in use. */
@@ -132,7 +134,6 @@ export class VideoCameraCubit extends Cubit<VideoCameraState> {
         isRecording: false,
         isTorchOn: false,
         problem: undefined,
-        soundProblem: undefined,
         ...changes,
       }),
     );

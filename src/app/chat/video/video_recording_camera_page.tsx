@@ -36,9 +36,8 @@ function CameraView() {
   const { height } = useScreenSize();
   const closePage = useClosePage();
   usePageTitle(t("video"));
-  useBlocListener(VideoCameraCubit, (previous, { soundProblem }) => {
-    if (soundProblem && soundProblem !== previous.soundProblem)
-      ZarnelSnackbar.info(t(soundProblem));
+  useBlocListener(VideoCameraCubit, (_, { soundProblem }) => {
+    if (soundProblem) ZarnelSnackbar.info(t(soundProblem));
   });
 
   const start = () => {

@@ -52,10 +52,9 @@ function OfferActions({ userCanRespond, userCanCancel }: OfferActionsProps) {
   const offer = useBloc(OfferActionsCubit);
   const conversation = useBloc(ConversationBloc);
   const offerStatus = useBlocState(OfferActionsCubit, (state) => state.offerStatus);
-  useBlocListener(OfferActionsCubit, (previous, { error, onBidAcceptedSuccess }) => {
-    if (error && error !== previous.error) tellFailure(error);
-    if (onBidAcceptedSuccess && !previous.onBidAcceptedSuccess)
-      openEscrowAction(conversation.state);
+  useBlocListener(OfferActionsCubit, (_, { error, onBidAcceptedSuccess }) => {
+    if (error) tellFailure(error);
+    if (onBidAcceptedSuccess) openEscrowAction(conversation.state);
   });
   if (!userCanRespond && !userCanCancel) return null;
   const isRunning = (status: BidActionStatus) => offerStatus === status;

@@ -3,10 +3,12 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Message } from "@/core/data/models/message";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class ChatTranslationState extends Value {
+  static override readonly toldOnce: News<ChatTranslationState> = ["error"];
+
   readonly translateStatus: TranslationStatus;
   readonly isLoading: boolean = false;
   readonly error?: ApiResponseException;
@@ -38,7 +40,7 @@ export class ChatTranslationCubit extends RequestCubit<ChatTranslationState> {
     () =>
       this.repository.getMessageTranslation(this.conversationId, this.state.usersMessage.id ?? ""),
     {
-      during: () => this.state.copyWith({ isLoading: true, error: undefined }),
+      during: () => this.state.copyWith({ isLoading: true }),
       done: (usersMessage) =>
         this.state.copyWith({
           isLoading: false,

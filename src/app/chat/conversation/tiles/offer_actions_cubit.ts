@@ -3,7 +3,7 @@ import { MoneyAmount } from "@/core/data/models/money_amount";
 import { typedAmount } from "@/core/data/models/number_formats";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { ConversationBloc } from "../conversation_bloc";
 import { ConversationInitialized, OfferAnswered } from "../conversation_event";
@@ -13,8 +13,10 @@ export type BidActionStatus =
   "none" | "acceptInProgress" | "counterOfferInProgress" | "rejectInProgress" | "cancelInProgress";
 
 export class OfferActionsState extends Value {
+  static override readonly toldOnce: News<OfferActionsState> = ["onBidAcceptedSuccess", "error"];
+
   readonly offerStatus: BidActionStatus = "none";
-  readonly onBidAcceptedSuccess: boolean = false;
+  readonly onBidAcceptedSuccess?: boolean;
   /** The counter-offer that is being typed. */
   readonly bidAmount: MoneyAmount = MoneyAmount.zero;
   readonly error?: ApiResponseException;
@@ -36,7 +38,7 @@ export class OfferActionsCubit extends RequestCubit<OfferActionsState> {
       }
     },
     {
-      during: (offerStatus) => this.state.copyWith({ offerStatus, error: undefined }),
+      during: (offerStatus) => this.state.copyWith({ offerStatus }),
       done: (_, action) =>
         this.state.copyWith({
           offerStatus: "none" as const,
@@ -65,6 +67,6 @@ export class OfferActionsCubit extends RequestCubit<OfferActionsState> {
   /** As it stands in the field: "1.234,50". */
   updateBidAmount(text: string): void {
     const bidAmount = typedAmount(text) ?? MoneyAmount.zero;
-    this.emit(this.state.copyWith({ bidAmount, error: undefined }));
+    this.emit(this.state.copyWith({ bidAmount }));
   }
 }

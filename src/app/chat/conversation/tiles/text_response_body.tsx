@@ -39,8 +39,8 @@ function TranslatableText() {
   const translation = useBloc(ChatTranslationCubit);
   const { usersText, translateStatus, isLoading } = useBlocState(ChatTranslationCubit);
   const isOriginal = translateStatus === "originalText";
-  useBlocListener(ChatTranslationCubit, (previous, { error }) => {
-    if (error && error !== previous.error) tellFailure(error);
+  useBlocListener(ChatTranslationCubit, (_, { error }) => {
+    if (error) tellFailure(error);
   });
   return (
     <View style={styles.column}>

@@ -233,7 +233,7 @@ describe.each(Object.entries(rows))("%s", (move, row) => {
     const { order, page, sheet } = await open(row);
     fault(order, "drop");
     await sheet.submit();
-    expect(sheet.cubit.state).toMatchObject({ [sheet.told]: false });
+    expect(sheet.cubit.state).not.toMatchObject({ [sheet.told]: true });
     moveSimply(marketplace.world, order, move, row.by === "maria" ? "buyer" : "seller");
     const arrived = historyOf(order);
     await sheet.submit();

@@ -96,13 +96,13 @@ it("leaves a payment on its way to the pages that pay, and follows when asked", 
 
 it("says once that something was done, and shows what became of the order", async () => {
   await open("payment_requested");
-  const told: boolean[] = [];
+  const told: unknown[] = [];
   page.stream.subscribe((state) => {
     if (state instanceof OrderSuccess) told.push(state.paymentRequestCancelled);
   });
   page.add(new CancelPaymentRequest());
   await shows("OrderLoading", "payment_requested", "OrderLoading", "payment_request_cancelled");
-  expect(told).toEqual([true, false]);
+  expect(told).toEqual([true, undefined]);
 });
 
 it("keeps what it knows when something fails, and tries again", async () => {

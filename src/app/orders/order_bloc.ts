@@ -126,7 +126,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
   private onAction(
     type: TypeOf<OrderEvent>,
     request: () => Promise<unknown>,
-    outcome: Partial<Pick<OrderSuccess, "paymentRequestCancelled" | "paymentRequestRejected">> = {},
+    outcome: Partial<Pick<OrderState, "paymentRequestCancelled" | "paymentRequestRejected">> = {},
   ): void {
     this.on(type, async (_, emit) => {
       const { state } = this;
@@ -153,9 +153,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
       told: Partial<Pick<OrderState, "navigateToConversation" | "conversationFailure">>,
     ) => {
       emit(this.state.copyWith(told));
-      emit(
-        this.state.copyWith({ navigateToConversation: undefined, conversationFailure: undefined }),
-      );
+      emit(this.state.copyWith({}));
     };
     try {
       tell({ navigateToConversation: await this.repository.getOrdersChat(this.orderId) });

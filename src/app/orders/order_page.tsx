@@ -162,7 +162,6 @@ function useOrderMessages(): void {
       void AppRouter.goToConversation(navigateToConversation).then(refresh);
     }
     if (conversationFailure) tellFailure(conversationFailure);
-    if (!(state instanceof OrderSuccess)) return;
     const say = (message: string) => ZarnelSnackbar.success(message, { durationInMs: 10_000 });
     if (state.paymentRequestCancelled) say(t("order_payment_request_cancelled_successfully"));
     if (state.paymentRequestRejected) say(t("order_payment_request_rejected_successfully"));
@@ -170,9 +169,9 @@ function useOrderMessages(): void {
   useBlocListener(MeetInPersonCubit, (_, { error }) => {
     if (error) tellFailure(error);
   });
-  useBlocListener(ShipmentRequestPendingCubit, (previous, { error, isShipmentRejected }) => {
-    if (error && error !== previous.error) tellFailure(error);
-    if (isShipmentRejected && !previous.isShipmentRejected) {
+  useBlocListener(ShipmentRequestPendingCubit, (_, { error, isShipmentRejected }) => {
+    if (error) tellFailure(error);
+    if (isShipmentRejected) {
       ZarnelSnackbar.success(t("order_shipment_request_rejected"), { durationInMs: 10_000 });
     }
   });

@@ -2,7 +2,7 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Conversation } from "@/core/data/models/conversation";
 import type { Order } from "@/core/data/models/order";
 import type { User } from "@/core/data/models/user";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
@@ -10,9 +10,17 @@ import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 export type OrderPreview = Pick<Order, "itemBundle" | "buyer" | "seller">;
 
 export abstract class OrderState extends Value {
-  /** Each of these is there in one state alone, for whoever listens. */
+  static override readonly toldOnce: News<OrderState> = [
+    "navigateToConversation",
+    "conversationFailure",
+    "paymentRequestCancelled",
+    "paymentRequestRejected",
+  ];
+
   readonly navigateToConversation?: Conversation;
   readonly conversationFailure?: ApiFailure;
+  readonly paymentRequestCancelled?: boolean;
+  readonly paymentRequestRejected?: boolean;
 
   constructor(
     readonly user: AuthenticatedUser,
@@ -47,10 +55,6 @@ export class OrderFailure extends OrderState {
 }
 
 export class OrderSuccess extends OrderState {
-  /** Each of these is true in one state alone, for whoever listens. */
-  readonly paymentRequestCancelled: boolean = false;
-  readonly paymentRequestRejected: boolean = false;
-
   constructor(
     user: AuthenticatedUser,
     readonly order: Order,

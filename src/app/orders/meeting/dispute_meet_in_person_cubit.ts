@@ -1,13 +1,18 @@
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { OrderAnswerCubit } from "../order_answer_cubit";
 import type { OrderBloc } from "../order_bloc";
 
 export class DisputeMeetInPersonState extends Value {
+  static override readonly toldOnce: News<DisputeMeetInPersonState> = [
+    "rejectionSubmitted",
+    "error",
+  ];
+
   readonly isSubmitting: boolean = false;
-  readonly rejectionSubmitted: boolean = false;
+  readonly rejectionSubmitted?: boolean;
   /** As it was typed. */
   readonly rejectExplanation: string = "";
   readonly error?: ApiResponseException;
@@ -31,7 +36,7 @@ export class DisputeMeetInPersonCubit extends OrderAnswerCubit<DisputeMeetInPers
       );
     },
     {
-      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+      during: () => this.state.copyWith({ isSubmitting: true }),
       done: () => this.state.copyWith({ isSubmitting: false, rejectionSubmitted: true }),
       failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
     },

@@ -51,8 +51,8 @@ function Dispute({ isFuturePaymentRelease }: DisputeModalProps) {
   const { rejectExplanation, isSubmitting, canSubmit } = useBlocState(cubit);
   const close = useCloseOverlay();
   useKeptOpen(isSubmitting);
-  useBlocListener(cubit, (previous, { error, rejectionSubmitted }) => {
-    if (error && error !== previous.error) tellFailure(error);
+  useBlocListener(cubit, (_, { error, rejectionSubmitted }) => {
+    if (error) tellFailure(error);
     if (!rejectionSubmitted) return;
     close();
     tell(t("order_mip_dispute_success_title"), t("order_mip_dispute_success_body"));

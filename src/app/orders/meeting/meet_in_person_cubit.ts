@@ -1,7 +1,7 @@
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { OrderBloc } from "../order_bloc";
 import { RefreshOrder } from "../order_event";
@@ -12,6 +12,13 @@ type Outcome = "isMeetingRestarted" | "isItemAccepted" | "isItemRejected";
 type Request = (orderId: string) => Promise<unknown>;
 
 export class MeetInPersonState extends Value {
+  static override readonly toldOnce: News<MeetInPersonState> = [
+    "isMeetingRestarted",
+    "isItemAccepted",
+    "isItemRejected",
+    "error",
+  ];
+
   /** One of the two calls the meeting off. */
   readonly isRejecting: boolean = false;
   /** The seller starts it, or gives it more time. */
@@ -19,9 +26,9 @@ export class MeetInPersonState extends Value {
   readonly isAcceptingItem: boolean = false;
   readonly isRejectingItem: boolean = false;
   /** What was done last. */
-  readonly isMeetingRestarted: boolean = false;
-  readonly isItemAccepted: boolean = false;
-  readonly isItemRejected: boolean = false;
+  readonly isMeetingRestarted?: boolean;
+  readonly isItemAccepted?: boolean;
+  readonly isItemRejected?: boolean;
   readonly error?: ApiResponseException;
 }
 

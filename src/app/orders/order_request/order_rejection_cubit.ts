@@ -2,7 +2,7 @@ import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { TextKey } from "@/packages/localization/localization";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -26,11 +26,13 @@ export type OrderRejectionReason =
   (typeof BINOrderRejectionReasons)[number] | (typeof MIPOrderRejectionReasons)[number];
 
 export class OrderRejectionState extends Value {
+  static override readonly toldOnce: News<OrderRejectionState> = ["submitted", "apiExceptionError"];
+
   readonly rejectionReason?: OrderRejectionReason;
   readonly freeText?: string;
   readonly validationError?: TextKey;
   readonly isSubmitting: boolean = false;
-  readonly submitted: boolean = false;
+  readonly submitted?: boolean;
   readonly apiExceptionError?: ApiResponseException;
 
   get isOtherRejectionReasonInvalid(): boolean {
@@ -52,7 +54,7 @@ export class OrderRejectionCubit extends RequestCubit<OrderRejectionState> {
       },
     ),
     {
-      during: () => this.state.copyWith({ isSubmitting: true, apiExceptionError: undefined }),
+      during: () => this.state.copyWith({ isSubmitting: true }),
       done: () => this.state.copyWith({ isSubmitting: false, submitted: true }),
       failed: (apiExceptionError) =>
         this.state.copyWith({ isSubmitting: false, apiExceptionError }),

@@ -44,10 +44,8 @@ function Rejection({ isMip }: Pick<Props, "isMip">) {
   const isSubmitting = useBlocState(cubit, (state) => state.isSubmitting);
   const close = useCloseOverlay();
   useKeptOpen(isSubmitting);
-  useBlocListener(cubit, (previous, { apiExceptionError: error, submitted }) => {
-    if (error && error !== previous.apiExceptionError) {
-      tellFailure(error);
-    }
+  useBlocListener(cubit, (_, { apiExceptionError: error, submitted }) => {
+    if (error) tellFailure(error);
     if (!submitted) return;
     ZarnelSnackbar.success(t("order_request_rejected_successfully"), { durationInMs: 5000 });
     close();

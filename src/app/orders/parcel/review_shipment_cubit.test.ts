@@ -12,7 +12,7 @@ it("doesn't take what time has decided for the buyer's refusal", async () => {
   cubit.updateRejectExplanation("It has a scratch");
   for (const _ of [1, 2]) await cubit.submitRejection();
   expect(cubit.state).toMatchObject({
-    rejectionSubmitted: false,
+    rejectionSubmitted: undefined,
     rejectExplanation: "It has a scratch",
   });
   expect(cubit.state.error).toBeDefined();

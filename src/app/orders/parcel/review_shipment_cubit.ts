@@ -1,20 +1,26 @@
 import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { OrderAnswerCubit } from "../order_answer_cubit";
 import type { OrderBloc } from "../order_bloc";
 
 export class ReviewShipmentState extends Value {
+  static override readonly toldOnce: News<ReviewShipmentState> = [
+    "approvalSubmitted",
+    "rejectionSubmitted",
+    "error",
+  ];
+
   readonly step: "review_step_first" | "review_step_reject" = "review_step_first";
   /** Has read what follows from the decision. */
   readonly isConfirmed: boolean = false;
   /** As it was typed. */
   readonly rejectExplanation: string = "";
   readonly isSubmitting: boolean = false;
-  readonly approvalSubmitted: boolean = false;
-  readonly rejectionSubmitted: boolean = false;
+  readonly approvalSubmitted?: boolean;
+  readonly rejectionSubmitted?: boolean;
   readonly error?: ApiResponseException;
 }
 
@@ -36,7 +42,7 @@ export class ReviewShipmentCubit extends OrderAnswerCubit<ReviewShipmentState, D
       );
     },
     {
-      during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
+      during: () => this.state.copyWith({ isSubmitting: true }),
       done: (_, isApproved) =>
         this.state.copyWith({
           isSubmitting: false,

@@ -50,18 +50,16 @@ function ReviewShipment({ order, isReturn }: ReviewShipmentPageProps) {
   const { step, isSubmitting } = useBlocState(ReviewShipmentCubit);
   const close = useCloseOverlay();
   useKeptOpen(isSubmitting);
-  useBlocListener(ReviewShipmentCubit, (previous, next) => {
-    if (next.error && next.error !== previous.error) {
-      tellFailure(next.error);
-    }
-    if (next.approvalSubmitted && !previous.approvalSubmitted) {
+  useBlocListener(ReviewShipmentCubit, (_, next) => {
+    if (next.error) tellFailure(next.error);
+    if (next.approvalSubmitted) {
       const thanks = isReturn
         ? t("return_approved_seller_explanation", { args: [order.seller.name] })
         : t("shipment_approved_success_explanation", { args: [order.seller.name] });
       ZarnelSnackbar.success(thanks, { durationInMs: 10_000 });
       close();
     }
-    if (next.rejectionSubmitted && !previous.rejectionSubmitted) {
+    if (next.rejectionSubmitted) {
       close();
       tellOfRejection(isReturn);
     }

@@ -1,13 +1,18 @@
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { OrderAnswerCubit } from "../order_answer_cubit";
 import type { OrderBloc } from "../order_bloc";
 
 export class ShipmentDeliveryClaimState extends Value {
+  static override readonly toldOnce: News<ShipmentDeliveryClaimState> = [
+    "claimDeliverySuccess",
+    "error",
+  ];
+
   readonly isLoadInProgress: boolean = false;
-  readonly claimDeliverySuccess: boolean = false;
+  readonly claimDeliverySuccess?: boolean;
   readonly error?: ApiResponseException;
 }
 
@@ -33,7 +38,7 @@ export class ShipmentDeliveryClaimCubit extends OrderAnswerCubit<
       );
     },
     {
-      during: () => this.state.copyWith({ isLoadInProgress: true, error: undefined }),
+      during: () => this.state.copyWith({ isLoadInProgress: true }),
       done: () => this.state.copyWith({ isLoadInProgress: false, claimDeliverySuccess: true }),
       failed: (error) => this.state.copyWith({ isLoadInProgress: false, error }),
     },

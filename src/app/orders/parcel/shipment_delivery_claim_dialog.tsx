@@ -29,8 +29,8 @@ function Claim({ isReturn }: { isReturn: boolean }) {
   const isSending = useBlocState(cubit, (state) => state.isLoadInProgress);
   const close = useCloseOverlay();
   useKeptOpen(isSending);
-  useBlocListener(cubit, (previous, { error, claimDeliverySuccess }) => {
-    if (error && error !== previous.error) tellFailure(error);
+  useBlocListener(cubit, (_, { error, claimDeliverySuccess }) => {
+    if (error) tellFailure(error);
     if (!claimDeliverySuccess) return;
     const thanks = isReturn ? t("claim_return_delivery_success") : t("claim_delivery_success");
     ZarnelSnackbar.success(thanks, { durationInMs: 10_000 });

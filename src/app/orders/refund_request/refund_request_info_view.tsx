@@ -35,8 +35,8 @@ function Details({ isSeller, order, refundRequest }: RefundRequestInfoDetailsPro
   const { showMessage = "", showResponseMessage = "" } = useBlocState(
     RefundRequestTranslationCubit,
   );
-  useBlocListener(RefundRequestTranslationCubit, (previous, { error }) => {
-    if (error && error !== previous.error) tellFailure(error);
+  useBlocListener(RefundRequestTranslationCubit, (_, { error }) => {
+    if (error) tellFailure(error);
   });
   const { status, seller, buyer } = order;
   const args = [isSeller ? buyer.name : seller.name];

@@ -4,10 +4,12 @@ import type { RefundRequest } from "@/core/data/models/refund_request";
 import type { Translations } from "@/core/data/models/translation";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class RefundRequestTranslationState extends Value {
+  static override readonly toldOnce: News<RefundRequestTranslationState> = ["error"];
+
   readonly translationStatus: TranslationStatus = "originalText";
   readonly translatedMessages: readonly Translations[] = [];
   readonly isTranslating: boolean = false;
@@ -42,7 +44,7 @@ export class RefundRequestTranslationCubit extends RequestCubit<RefundRequestTra
   private readonly fetchTranslations = this.sends(
     () => this.repository.getRefundRequestMessageTranslation(this.orderId),
     {
-      during: () => this.state.copyWith({ isTranslating: true, error: undefined }),
+      during: () => this.state.copyWith({ isTranslating: true }),
       done: (translatedMessages) =>
         this.state.copyWith({
           isTranslating: false,

@@ -44,7 +44,7 @@ it("leads to what is missing at every attempt", async () => {
   const cubit = new ReviewRefundRequestCubit({} as never, { country: "GR" }, {} as never);
   cubit.goToRejectionStep();
   const ledTo: string[] = [];
-  cubit.stream.subscribe(({ errors }) => ledTo.push(...Object.keys(errors)));
+  cubit.stream.subscribe(({ errors }) => ledTo.push(...Object.keys(errors ?? {})));
   for (const _ of [1, 2]) await cubit.submit();
   expect(ledTo).toEqual(["rejection_reason", "rejection_reason"]);
 });
@@ -67,7 +67,7 @@ it("tells what became of the answer that was sent, wherever the seller taps mean
 
 it.each([
   ["declined in time", ["refund_request_disputed"], true],
-  ["never answered", ["refund_request_expired", "refund_request_disputed"], false],
+  ["never answered", ["refund_request_expired", "refund_request_disputed"], undefined],
 ])("knows what became of a lost answer: %s", async (_, history, isTaken) => {
   const cubit = new ReviewRefundRequestCubit(
     { orderId: "1", add: vi.fn() } as never,
@@ -109,5 +109,5 @@ it.each([
   await cubit.submit();
   cubit.updateShipmentDetails(correction);
   for (const _ of [1, 2]) await cubit.submit();
-  expect(cubit.state.refundRequestApproved).toBe(isTaken);
+  expect(cubit.state.refundRequestApproved ?? false).toBe(isTaken);
 });

@@ -3,7 +3,7 @@ import type { DefaultAddress } from "@/core/data/models/default_address";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { TextKey } from "@/packages/localization/localization";
 import type { Update } from "@/packages/record/record";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
@@ -14,6 +14,13 @@ import type { OrderBloc } from "../order_bloc";
 type Errors = Readonly<Record<string, TextKey>>;
 
 export class ReviewRefundRequestState extends Value {
+  static override readonly toldOnce: News<ReviewRefundRequestState> = [
+    "errors",
+    "error",
+    "refundRequestApproved",
+    "refundRequestRejected",
+  ];
+
   /** The request, then the answer. */
   readonly step: 0 | 1 = 0;
   /** The seller is about to accept; otherwise to decline. */
@@ -22,10 +29,10 @@ export class ReviewRefundRequestState extends Value {
   readonly message: string = "";
   readonly isLoading: boolean = false;
   /** Found at the last attempt. */
-  readonly errors: Errors = {};
+  readonly errors?: Errors;
   readonly error?: ApiResponseException;
-  readonly refundRequestApproved: boolean = false;
-  readonly refundRequestRejected: boolean = false;
+  readonly refundRequestApproved?: boolean;
+  readonly refundRequestRejected?: boolean;
 
   /** The buyer sends the thing back to this address. */
   constructor(readonly shipmentDetails: ShipmentDetails) {
@@ -46,7 +53,7 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
   private readonly answer = this.sends(
     () => (this.state.approvalPath ? this.approve() : this.reject()),
     {
-      during: () => this.state.copyWith({ isLoading: true, errors: {}, error: undefined }),
+      during: () => this.state.copyWith({ isLoading: true }),
       done: () => {
         const { approvalPath } = this.state;
         return this.state.copyWith({
@@ -75,11 +82,11 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
   }
 
   goToApprovalStep(): void {
-    this.emit(this.state.copyWith({ step: 1, approvalPath: true, message: "", errors: {} }));
+    this.emit(this.state.copyWith({ step: 1, approvalPath: true, message: "" }));
   }
 
   goToRejectionStep(): void {
-    this.emit(this.state.copyWith({ step: 1, approvalPath: false, message: "", errors: {} }));
+    this.emit(this.state.copyWith({ step: 1, approvalPath: false, message: "" }));
   }
 
   updateMessage(message: string): void {
@@ -94,8 +101,6 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
   submit = async (): Promise<void> => {
     const errors = refundReviewErrors(this.state);
     if (Object.keys(errors).length === 0) return this.answer();
-    // The same errors as before lead to their fields again.
-    this.emit(this.state.copyWith({ errors: {} }));
     this.emit(this.state.copyWith({ errors }));
   };
 

@@ -48,18 +48,18 @@ function ReviewRefundRequestView({ order }: { order: Order }) {
   const { step, approvalPath, isLoading } = useBlocState(cubit);
   const close = useClosePage();
   const form = useForm();
-  useBlocListener(cubit, (previous, next) => {
+  useBlocListener(cubit, (_, next) => {
     const { error, errors, refundRequestApproved, refundRequestRejected } = next;
-    if (errors !== previous.errors) form.showErrors(errors);
-    if (error && error !== previous.error) {
+    if (errors) form.showErrors(errors);
+    if (error) {
       form.showErrors(error.failure.errors);
       tellFailure(error);
     }
-    if (refundRequestApproved && !previous.refundRequestApproved) {
+    if (refundRequestApproved) {
       close();
       tell(t("refund_request_approved_title"), t("refund_request_approved_message"));
     }
-    if (refundRequestRejected && !previous.refundRequestRejected) {
+    if (refundRequestRejected) {
       close();
       tell(t("refund_request_rejected_title"), t("refund_request_rejected_message"));
     }

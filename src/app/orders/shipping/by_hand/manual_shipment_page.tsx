@@ -54,10 +54,10 @@ export function ManualShipmentPage({ order, orderBloc, isReturn }: ManualShipmen
 
 function useOutcome(): void {
   const close = useClosePage();
-  useBlocListener(ShipmentRequestPendingCubit, (previous, next) => {
+  useBlocListener(ShipmentRequestPendingCubit, (_, next) => {
     const { error, isTrackingNumberSubmitted } = next;
-    if (error && error !== previous.error) tellFailure(error);
-    if (!isTrackingNumberSubmitted || previous.isTrackingNumberSubmitted) return;
+    if (error) tellFailure(error);
+    if (!isTrackingNumberSubmitted) return;
     close();
     ZarnelSnackbar.success(t("tracking_number_submitted"));
   });

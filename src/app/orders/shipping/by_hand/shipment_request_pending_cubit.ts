@@ -2,13 +2,19 @@ import type { Courier } from "@/core/data/models/courier";
 import type { Order } from "@/core/data/models/order";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { OrderAnswerCubit } from "../../order_answer_cubit";
 import type { OrderBloc } from "../../order_bloc";
 
 export class ShipmentRequestPendingState extends Value {
+  static override readonly toldOnce: News<ShipmentRequestPendingState> = [
+    "isShipmentRejected",
+    "isTrackingNumberSubmitted",
+    "error",
+  ];
+
   /** Of the seller's two: what to do, and the parcel's number. */
   readonly step: number = 0;
   /** As it was typed: what is a number, the server knows. */
@@ -19,9 +25,9 @@ export class ShipmentRequestPendingState extends Value {
   readonly isLoadingAvailableCouriers: boolean = false;
   readonly couriersFailure?: ApiFailure;
   readonly isRejectingShipment: boolean = false;
-  readonly isShipmentRejected: boolean = false;
+  readonly isShipmentRejected?: boolean;
   readonly isSubmittingTrackingNumber: boolean = false;
-  readonly isTrackingNumberSubmitted: boolean = false;
+  readonly isTrackingNumberSubmitted?: boolean;
   /** Of the last action. */
   readonly error?: ApiResponseException;
 
@@ -59,12 +65,7 @@ export class ShipmentRequestPendingCubit extends OrderAnswerCubit<
   readonly rejectShipmentRequest = this.sends(
     () => this.thenRefreshes(this.repository.rejectShipmentRequest(this.order.orderId)),
     {
-      during: () =>
-        this.state.copyWith({
-          isRejectingShipment: true,
-          isShipmentRejected: false,
-          error: undefined,
-        }),
+      during: () => this.state.copyWith({ isRejectingShipment: true }),
       done: () => this.state.copyWith({ isRejectingShipment: false, isShipmentRejected: true }),
       failed: (error) => this.state.copyWith({ isRejectingShipment: false, error }),
     },
@@ -133,12 +134,7 @@ export class ShipmentRequestPendingCubit extends OrderAnswerCubit<
     request: (state: ShipmentRequestPendingState) => Promise<void> | undefined,
   ) {
     return this.sends(() => request(this.state), {
-      during: () =>
-        this.state.copyWith({
-          isSubmittingTrackingNumber: true,
-          isTrackingNumberSubmitted: false,
-          error: undefined,
-        }),
+      during: () => this.state.copyWith({ isSubmittingTrackingNumber: true }),
       done: () =>
         this.state.copyWith({
           isSubmittingTrackingNumber: false,

@@ -40,9 +40,9 @@ function UpdateTrackingNumber({ storedNumber }: { storedNumber: string }) {
   const { trackingNumber, isSubmittingTrackingNumber } = useBlocState(cubit);
   const close = useClosePage();
   const form = useForm();
-  useBlocListener(cubit, (previous, { isTrackingNumberSubmitted, error }) => {
-    if (error && error !== previous.error) tellFailure(error);
-    if (!isTrackingNumberSubmitted || previous.isTrackingNumberSubmitted) return;
+  useBlocListener(cubit, (_, { isTrackingNumberSubmitted, error }) => {
+    if (error) tellFailure(error);
+    if (!isTrackingNumberSubmitted) return;
     ZarnelSnackbar.success(t("tracking_number_updated"), { durationInMs: 10_000 });
     close();
   });

@@ -46,7 +46,7 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
   );
 
   private readonly send = this.sends(this.issueOnce, {
-    during: () => this.state.copyWith({ isSubmiting: true, errors: {}, error: undefined }),
+    during: () => this.state.copyWith({ isSubmiting: true, errors: {} }),
     done: () => this.state.copyWith({ isSubmiting: false, isVoucherCreated: true }),
     failed: (error) => this.state.copyWith({ isSubmiting: false, error }),
   });

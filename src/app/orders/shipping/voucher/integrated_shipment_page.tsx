@@ -45,10 +45,10 @@ function IntegratedShipmentView() {
   const { order, issueVoucherCreateResults, isSubmiting, isVoucherCreated, hasErrors } = state;
   const close = useClosePage();
   const form = useForm();
-  useBlocListener(cubit, (previous, next) => {
+  useBlocListener(cubit, (_, next) => {
     const { error, errors, scrollToErrors, hasInitializationError } = next;
-    if (error && error !== previous.error) ZarnelSnackbar.error(t(error.message));
-    if (hasInitializationError && !previous.hasInitializationError) close();
+    if (error) ZarnelSnackbar.error(t(error.message));
+    if (hasInitializationError) close();
     if (scrollToErrors) form.showErrors(errors, Object.keys(errors)[0]);
   });
 

@@ -3,13 +3,18 @@ import type { ParcelSize } from "@/core/data/models/parcel";
 import type { GenikiTaxydromikiOffice } from "@/core/data/models/pickup_points";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { IssueVoucherCreate } from "@/core/data/models/voucher";
-import { Value } from "@/packages/equality/value";
+import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { VoucherErrors } from "./voucher_errors";
 
 export class IntegratedShipmentState extends Value {
+  static override readonly toldOnce: News<IntegratedShipmentState> = [
+    "hasInitializationError",
+    "error",
+  ];
+
   readonly isInitializing: boolean = true;
-  readonly hasInitializationError: boolean = false;
+  readonly hasInitializationError?: boolean;
   /** What the courier asks for. */
   readonly issueVoucherCreateResults?: IssueVoucherCreate;
   readonly sender: ShipmentDetails;

@@ -1,16 +1,25 @@
-import { Video } from "react-native-compressor";
+import { getVideoMetaData, Video } from "react-native-compressor";
+import { deleteFile } from "../files";
 
 let running: string | undefined;
 
 /** Writes a copy of at most 1280 x 720 and gives its path. */
 export async function compressVideo(path: string): Promise<string | undefined> {
-  return Video.compress(path, {
+  const copy = await Video.compress(path, {
     compressionMethod: "manual",
     maxSize: 1280,
     getCancellationId: (id) => {
       running = id;
     },
   });
+  try {
+    // A phone that can't write films in this size leaves the mere beginning of one, and calls it a success.
+    await getVideoMetaData(copy);
+  } catch (error) {
+    await deleteFile(copy);
+    throw error;
+  }
+  return copy;
 }
 
 export function cancelVideoCompression(): void {

@@ -70,3 +70,34 @@ test("who sells for the first time confirms a phone, and what the server refuses
   await page.getByRole("textbox", { name: "Author" }).fill("Anna");
   await expect(refusal).toBeHidden();
 });
+
+test("photos can be added after the next version of the app has taken the old one's place", async ({
+  page,
+  context,
+}) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  const drawer = /\/jpeg_worker-\w+\.js/;
+  let isOut = false;
+  await context.route(drawer, (route) =>
+    isOut ? route.fulfill({ status: 404 }) : route.continue(),
+  );
+  const isThere = page.waitForResponse(drawer);
+  await page.goto("/sell");
+  await isThere;
+  isOut = true;
+  await addPhotos(page, "assets/app/icon.png");
+  await expect(page.getByRole("button", { name: "Remove photo" })).toBeVisible();
+  await expect(page.getByLabel("loading")).toHaveCount(0);
+  await expect(page.getByRole("button", { name: "Remove photo" })).toBeVisible();
+});
+
+test("a photo isn't called unreadable when the app lacks a part of its own", async ({
+  page,
+  context,
+}) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await context.route(/\/jpeg_worker-\w+\.js/, (route) => route.fulfill({ status: 404 }));
+  await page.goto("/sell");
+  await addPhotos(page, "assets/app/icon.png");
+  await page.getByRole("button", { name: "Something went wrong. Please try again." }).click();
+});

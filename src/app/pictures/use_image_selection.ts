@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { prepareCompressor } from "@/platform/image_compressor";
 import { ImageSelection } from "./image_selection";
 
 /** The selection of pictures for this page. */
@@ -6,6 +7,7 @@ export function useImageSelection(): ImageSelection {
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
+    prepareCompressor();
     return () => {
       isOpen.current = false;
     };

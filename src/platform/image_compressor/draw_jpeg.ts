@@ -21,5 +21,7 @@ export async function drawJpeg({ picture, side, fit, quality }: JpegOrder): Prom
   context.imageSmoothingQuality = "high";
   context.drawImage(bitmap, 0, 0, width, height);
   bitmap.close();
-  return canvas.convertToBlob({ type: "image/jpeg", quality });
+  const jpeg = await canvas.convertToBlob({ type: "image/jpeg", quality });
+  canvas.width = 0; // gives its memory back at once
+  return jpeg;
 }

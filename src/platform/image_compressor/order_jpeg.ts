@@ -1,30 +1,58 @@
 import { PlatformException } from "../platform_exception";
 import type { JpegOrder } from "./draw_jpeg";
 
-/** Large photos take much memory: no more are drawn at once than there are lanes. */
-const lanes: Promise<unknown>[] = Array(3).fill(Promise.resolve());
-let lane = 0;
+/** Large photos take much memory: no more are drawn at once. */
+const mostDrawers = 3;
+const drawers: Drawer[] = [];
+let turn = 0;
+
+/** Fetches what draws pictures, which then stays: the next version of the app takes its script away. */
+export function prepareJpegs(): void {
+  while (drawers.length < mostDrawers) drawers.push(new Drawer());
+}
 
 /**
  * Has a worker draw the JPEG, so that the page stays responsive. A `PlatformException` says nothing about
  * the picture: the worker's own code couldn't be loaded.
  */
 export function orderJpeg(order: JpegOrder): Promise<Blob> {
-  lane = (lane + 1) % lanes.length;
-  const jpeg = Promise.resolve(lanes[lane]).then(() => drawInWorker(order));
-  lanes[lane] = jpeg.catch(() => {});
-  return jpeg;
+  prepareJpegs();
+  turn = (turn + 1) % mostDrawers;
+  return (drawers[turn] as Drawer).draw(order);
 }
 
-function drawInWorker(order: JpegOrder): Promise<Blob> {
-  const worker = new Worker(new URL("./jpeg_worker", location.href));
-  return new Promise<Blob>((resolve, reject) => {
-    worker.onmessage = ({ data }: MessageEvent<Blob | string>) => {
-      if (typeof data === "string") reject(new Error(data));
-      else resolve(data);
-    };
-    worker.onerror = ({ message }) =>
-      reject(message ? new Error(message) : new PlatformException("NoWorker"));
-    worker.postMessage(order);
-  }).finally(() => worker.terminate());
+/** A worker that draws one picture after the other. */
+class Drawer {
+  private readonly worker = new Worker(
+    new URL("./jpeg_worker", globalThis.location?.href ?? import.meta.url),
+  );
+  private readonly failure: Promise<never>;
+  private last: Promise<unknown> = Promise.resolve();
+
+  constructor() {
+    this.failure = new Promise((_, reject) => {
+      this.worker.onerror = ({ message }) => {
+        drawers.splice(drawers.indexOf(this), 1);
+        this.worker.terminate();
+        reject(message ? new Error(message) : new PlatformException("NoWorker"));
+      };
+    });
+    this.failure.catch(() => {}); // whoever has ordered a picture hears of it
+  }
+
+  draw(order: JpegOrder): Promise<Blob> {
+    const jpeg = this.last.then(() => Promise.race([this.answer(order), this.failure]));
+    this.last = jpeg.catch(() => {});
+    return jpeg;
+  }
+
+  private answer(order: JpegOrder): Promise<Blob> {
+    return new Promise((resolve, reject) => {
+      this.worker.onmessage = ({ data }: MessageEvent<Blob | string>) => {
+        if (typeof data === "string") reject(new Error(data));
+        else resolve(data);
+      };
+      this.worker.postMessage(order);
+    });
+  }
 }

@@ -1,18 +1,21 @@
-import { afterEach, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { fileSize, writeTemporaryFile } from "@/platform/files";
 import { Asset } from "./asset";
 
-afterEach(() => vi.unstubAllGlobals());
+let draw = vi.fn<() => unknown>();
 
-/** Workers that fail to draw a picture as often as told. */
-function failingWorkers(failures: number) {
-  const draw = vi.fn(() => (draw.mock.calls.length > failures ? new Blob(["jpeg"]) : "no memory"));
+beforeAll(() => {
   class Drawer {
     onmessage = (_: { data: unknown }) => {};
     postMessage = () => this.onmessage({ data: draw() });
-    terminate() {}
   }
   vi.stubGlobal("Worker", Drawer);
+});
+afterAll(() => vi.unstubAllGlobals());
+
+/** Workers that fail to draw a picture as often as told. */
+function failingWorkers(failures: number) {
+  draw = vi.fn(() => (draw.mock.calls.length > failures ? new Blob(["jpeg"]) : "no memory"));
   return draw;
 }
 

@@ -6,6 +6,7 @@ import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import type { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import { writeTemporaryFile } from "@/platform/files";
 import { appendFile } from "@/platform/http";
+import { PlatformException } from "@/platform/platform_exception";
 import { Asset } from "./asset";
 import { ImageUploadResultDTO } from "./image_upload_result_dto";
 import { TokenImageDTO } from "./token_image_dto";
@@ -49,7 +50,9 @@ export class MediaHandler {
       await appendFile(form, "file", await image.compressedPath(), image.name);
     } catch (error) {
       reportError(error);
-      return new ImageUploadResultDTO({ success: false, taskId, error: "photo_unreadable" });
+      const isPhotoBad = !(error instanceof PlatformException);
+      const reason = isPhotoBad ? "photo_unreadable" : "something_went_wrong";
+      return new ImageUploadResultDTO({ success: false, taskId, error: reason });
     }
     const { signal } = cancelToken;
     const response = await this.client.post("/media", { body: form, signal });

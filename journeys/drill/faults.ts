@@ -1,27 +1,60 @@
 import { setTimeout as wait } from "node:timers/promises";
 import type { Request, Route } from "@playwright/test";
+import type { Fault as MarketplaceFault } from "../../marketplace/world/world.ts";
+import type { World } from "../support/world.ts";
+
+interface Fault {
+  spoil(route: Route, world: World): Promise<unknown>;
+  /** What was asked for is done, whatever the app hears of it. It strikes once. */
+  isDoneAnyway?: true;
+}
+
+/** Longer than the app waits for an answer, unless it sends files. */
+export const tooLong = 13_000;
+
+const answering = (spoil: Fault["spoil"]): Fault => ({ spoil });
+
+const doneAnyway = (how: Partial<MarketplaceFault>): Fault => ({
+  isDoneAnyway: true,
+  spoil: async (route, world) => {
+    const request = route.request();
+    await world.fail({ path: pathOf(request), method: request.method(), ...how });
+    await route.fallback();
+  },
+});
 
 /** The ways in which an endpoint answers badly. */
 export const faults = {
-  "error 500": (route: Route) => route.fulfill({ status: 500, body: "Bad gateway" }),
-  "no answer": (route: Route) => route.abort("timedout"),
-  nonsense: (route: Route) => route.fulfill({ body: "<h1>Bad gateway</h1>" }),
-  "half an answer": async (route: Route) => {
+  "error 500": answering((route) => route.fulfill({ status: 500, body: "Bad gateway" })),
+  "no answer": answering((route) => route.abort("timedout")),
+  nonsense: answering((route) => route.fulfill({ body: "<h1>Bad gateway</h1>" })),
+  "half an answer": answering(async (route) => {
     const response = await route.fetch();
     const text = await response.text();
     const isJson = response.headers()["content-type"]?.includes("json");
     const half = isJson ? JSON.stringify(JSON.parse(text, halve)) : text.slice(text.length / 2);
     await route.fulfill({ response, body: half });
-  },
-  "refused token": (route: Route) =>
+  }),
+  "refused token": answering((route) =>
     route.fulfill({ status: 401, json: { message: "Please log in" } }),
-  slow: async (route: Route) => {
+  ),
+  slow: answering(async (route) => {
     await wait(5000);
     await route.fallback();
-  },
+  }),
+  "done, but the answer is late": doneAnyway({ lateness: tooLong }),
+  "done, but the answer is lost": doneAnyway({ answer: "lost" }),
+  "done when the app has given up": doneAnyway({ delay: tooLong }),
 };
 
 export type FaultName = keyof typeof faults;
+
+/** What the app tells others on its own account; nobody waits for it. */
+const notices = /\/(fcm|broadcasting\/auth|statistics\/store|logout|cards\/registration\/:id)$/;
+
+/** Whether an endpoint does something that people want to be done. */
+export const isDeed = (endpoint: string) =>
+  !/^(GET|HEAD) /.test(endpoint) && !notices.test(endpoint);
 
 /** Of the later half of an object's members every other one is missing, the rest is null. */
 function halve(_name: string, value: unknown) {
@@ -34,10 +67,14 @@ function halve(_name: string, value: unknown) {
 /** Numbers, and names that a server made up. */
 const ids = /[0-9a-f]{8}(-?[0-9a-f]{4}){3}-?[0-9a-f]{12}|\d{2,}/g;
 
+/** Without the country site. */
+const pathOf = (request: Request) =>
+  new URL(request.url()).pathname.replace(/^(\/sites\/[^/]+)?(\/api)?/, "");
+
 /** "GET /items/:id", the same on every country site and each time that the world begins. */
 export function endpointOf(request: Request): string {
-  const { pathname, searchParams } = new URL(request.url());
-  const path = pathname.replace(/^(\/sites\/[^/]+)?(\/api)?/, "").replace(ids, ":id");
+  const { searchParams } = new URL(request.url());
+  const path = pathOf(request).replace(ids, ":id");
   const isNextPage = Number(searchParams.get("page")) > 1;
   return `${request.method()} ${path}${isNextPage ? " (next page)" : ""}`;
 }

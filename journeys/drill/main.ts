@@ -9,7 +9,7 @@ import { join } from "node:path";
 import { parseArgs } from "node:util";
 import { giveUp, Obstacle } from "../../scripts/lib/command.mjs";
 import { buildWebApp } from "../../scripts/lib/web_app.mjs";
-import { type FaultName, faults } from "./faults.ts";
+import { type FaultName, faults, isDeed } from "./faults.ts";
 import { type Outcome, Robot, type Try } from "./robot.ts";
 import type { Visit } from "./visit.ts";
 
@@ -43,12 +43,14 @@ function triesWithFaults(outcomes: Outcome[], { page = "", endpoint = "", fault 
   const names = (Object.keys(faults) as FaultName[]).filter((name) => name.includes(fault));
   const pagesThatAsk = new Map<string, number>();
   const tries: Try[] = [];
-  for (const { visit, endpoints } of outcomes) {
+  for (const { visit, endpoints, done: expected } of outcomes) {
     for (const each of endpoints.filter((name) => name.includes(endpoint))) {
       const count = (pagesThatAsk.get(each) ?? 0) + 1;
       pagesThatAsk.set(each, count);
       if (count > 3 && !page) continue;
-      tries.push(...names.map((name) => ({ visit, endpoint: each, fault: name })));
+      // Only what changes something can be done without the app's knowing it.
+      const possible = names.filter((name) => isDeed(each) || !faults[name].isDoneAnyway);
+      tries.push(...possible.map((name) => ({ visit, endpoint: each, fault: name, expected })));
     }
   }
   return tries;

@@ -5,7 +5,8 @@ import config from "../../playwright.config.ts";
 import { answerFirstQuestions } from "../support/first_questions.ts";
 import { rememberSession } from "../support/remembered_session.ts";
 import { World } from "../support/world.ts";
-import { endpointOf, type FaultName, faults } from "./faults.ts";
+import { countDeeds, type Deeds, doneTooOften } from "./deeds.ts";
+import { endpointOf, type FaultName, faults, isDeed, tooLong } from "./faults.ts";
 import { rememberAlerts } from "./glance.ts";
 import type { Visit } from "./visit.ts";
 import { Walk, wordsFor } from "./walk.ts";
@@ -16,6 +17,8 @@ export interface Try {
   visit: Visit;
   endpoint?: string;
   fault?: FaultName;
+  /** What is done when all goes well. */
+  expected?: Deeds;
 }
 
 export interface Outcome extends Try {
@@ -23,16 +26,12 @@ export interface Outcome extends Try {
   endpoints: string[];
   /** What went wrong, with the text that the page showed then. */
   problems: Map<string, string>;
+  done: Deeds;
 }
-
-/** What the app tells others on its own account; nobody waits for it. */
-const notices = /\/(fcm|broadcasting\/auth|statistics\/store|logout|cards\/registration\/:id)$/;
 
 /** Whether something that people wanted to be done was never done. */
-function isLost(endpoint = "", fault: FaultName) {
-  const isDeed = !/^(GET|HEAD) /.test(endpoint) && !notices.test(endpoint);
-  return isDeed && (fault === "error 500" || fault === "no answer");
-}
+const isLost = (endpoint = "", fault: FaultName) =>
+  isDeed(endpoint) && (fault === "error 500" || fault === "no answer");
 
 const { launchOptions, viewport, hasTouch, isMobile, locale, timezoneId } = config.use ?? {};
 const phone = {
@@ -46,6 +45,10 @@ const longestTry = 5 * 60_000;
 
 /** Uses pages in a browser of its own, with a marketplace of its own. */
 export class Robot {
+  /** Until then a request of the last try may still be on its way. */
+  private quiet: Promise<unknown> | undefined;
+  private deeds = (): Deeds => ({});
+
   private constructor(
     private readonly browser: Browser,
     private readonly marketplace: Marketplace,
@@ -76,7 +79,11 @@ export class Robot {
       watch.note(`The drill failed: ${error}`),
     );
     await context.close();
-    return { ...attempt, endpoints: [...watch.endpoints], problems: watch.problems };
+    await this.quiet;
+    const done = this.deeds();
+    for (const excess of doneTooOften(done, attempt.expected ?? done))
+      watch.note(`does too much: ${excess}`);
+    return { ...attempt, endpoints: [...watch.endpoints], problems: watch.problems, done };
   }
 
   private async use(page: Page, watch: Watch, { visit, endpoint, fault }: Try) {
@@ -85,12 +92,15 @@ export class Robot {
     await answerFirstQuestions(page, "en", visit.country);
     if (visit.by) await rememberSession(page, visit.by);
     await visit.before?.(world);
+    this.deeds = countDeeds(this.marketplace.world);
     let isMet = false;
     if (fault) {
+      const { isDoneAnyway, spoil } = faults[fault];
       await page.route("**", (route, request) => {
-        if (endpointOf(request) !== endpoint) return route.fallback();
+        if (endpointOf(request) !== endpoint || (isMet && isDoneAnyway)) return route.fallback();
         isMet = true;
-        return faults[fault](route);
+        if (isDoneAnyway) this.quiet = wait(tooLong + 1000);
+        return spoil(route, world);
       });
     }
 
@@ -117,8 +127,10 @@ export class Robot {
       await page.goto(visit.at);
       await watch.see();
     }
-    if (!(await walk.tryAgain()) && !(await walk.tryAgain())) {
-      watch.note(`doesn't work once all is well again: ${wordsFor(page, walk.step!)}`);
+    if (!(await walk.tryAgain())) {
+      await this.quiet;
+      if (!(await walk.tryAgain()))
+        watch.note(`doesn't work once all is well again: ${wordsFor(page, walk.step!)}`);
     }
     if (watch.seen.text.includes("Try again")) {
       watch.note("offers to try again although all is well");

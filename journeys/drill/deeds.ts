@@ -1,0 +1,39 @@
+import type { World } from "../../marketplace/world/world.ts";
+
+/** How often people did what a second tap must not do twice. */
+export type Deeds = Record<string, number>;
+
+function countAll(world: World): Deeds {
+  const sum = (numbers: number[]) => numbers.reduce((all, each) => all + each, 0);
+  const conversations = [...world.conversations.values()];
+  return {
+    accounts: world.people.size,
+    ads: world.listings.size,
+    "bank accounts": world.bankAccounts.size,
+    boosts: world.boostOrders.size,
+    donations: world.donations.size,
+    messages: sum(conversations.map(({ messages }) => messages.length)),
+    offers: world.offers.size,
+    orders: world.orders.size,
+    "saved cards": [...world.cards.values()].filter(({ isSaved }) => isSaved).length,
+    "saved searches": world.savedSearches.size,
+    "top-ups": world.topUps.size,
+    withdrawals: world.payouts.size,
+    "cents spent": -sum([...world.wallets.values()].map(({ balance }) => balance)),
+  };
+}
+
+/** Answers later what was done since. */
+export function countDeeds(world: World): () => Deeds {
+  const before = countAll(world);
+  return () =>
+    Object.fromEntries(
+      Object.entries(countAll(world)).map(([name, count]) => [name, count - (before[name] ?? 0)]),
+    );
+}
+
+/** What was done more often than it should be: "donations: 2 instead of 1". */
+export const doneTooOften = (done: Deeds, expected: Deeds): string[] =>
+  Object.entries(done)
+    .filter(([name, count]) => count > (expected[name] ?? 0))
+    .map(([name, count]) => `${name}: ${count} instead of ${expected[name]}`);

@@ -52,7 +52,8 @@ export function useBlocState<C extends AnyCubit>(
 
 /**
  * Hears every state in order, also those that are replaced before anything is drawn. Messages, page
- * changes and closings belong here.
+ * changes and closings belong here. What happened is told by the next state alone (`toldOnce` of `Value`);
+ * the previous one is there for what lasts, such as a failure that also stays on the page.
  */
 export function useBlocListener<C extends AnyCubit>(
   source: Source<C>,

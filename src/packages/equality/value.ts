@@ -20,9 +20,9 @@ export type News<State> = readonly {
  *       readonly error?: ApiResponseException;
  *     }
  *
- * Such news lives for one state: the next copy is without it. A state with news differs from the one before, so
- * what happens twice is told twice. Only listeners read it (`useBlocListener` hears every state); what is drawn,
- * or asked for later, needs a field that stays.
+ * Such news lives for one state: the next copy is without it, so the last copy before `emit` brings it. A state
+ * with news differs from the one before, so what happens twice is told twice. Only listeners read it
+ * (`useBlocListener` hears every state); what is drawn, or asked for later, needs a field that stays.
  */
 export abstract class Value {
   static readonly toldOnce: readonly string[] = [];

@@ -39,6 +39,7 @@ try {
   phone.openLink("zarnel://user/settings");
   await press("Use my location");
   await see("Pagrati, Athens");
+  assert.deepEqual(phone.speech.slice(-2), ["Password", "Profile"]);
 
   const former = person("maria").avatar;
   await press("Change profile picture");

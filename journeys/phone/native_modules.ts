@@ -66,11 +66,12 @@ interface Surroundings {
   more: Record<string, object>;
   onSocket(url: string): void;
   onError(message: string): void;
+  onSpeech(text: string): void;
 }
 
 /** Gives the app the phone's side of it. Modules that aren't named here are there all the same and do nothing. */
 export function installNativeModules(surroundings: Surroundings) {
-  const { globals, marketplace, more, onSocket, onError } = surroundings;
+  const { globals, marketplace, more, onSocket, onError, onSpeech } = surroundings;
 
   class NativeRequest extends SharedObject {
     constructor(private readonly response: NativeResponse) {
@@ -93,6 +94,7 @@ export function installNativeModules(surroundings: Surroundings) {
   const screen = { width: 1080, height: 2400, scale: 2.625, fontScale: 1, densityDpi: 420 };
   const modules: Record<string, object> = {
     // React Native
+    AccessibilityInfo: { announceForAccessibility: onSpeech },
     PlatformConstants: {
       getConstants: () => ({ Version: 36, reactNativeVersion: { major: 0, minor: 86, patch: 0 } }),
     },

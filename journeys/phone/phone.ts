@@ -13,6 +13,8 @@ export class Phone {
   /** The addresses of live connections that the app asked for. */
   readonly sockets: string[] = [];
   readonly errors: string[] = [];
+  /** What the screen reader was told. */
+  readonly speech: string[] = [];
   readonly cardSheet = new CardSheet(this);
   readonly photos = new Photos();
   private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
@@ -41,6 +43,7 @@ export class Phone {
       more: { ...this.cardSheet.modules, ...this.photos.modules },
       onSocket: (url) => this.sockets.push(url),
       onError: (message) => this.errors.push(message),
+      onSpeech: (text) => this.speech.push(text),
     });
     runInContext(bundle, createContext(globals), { filename: "app.js" });
     this.call("AppRegistry", "runApplication", "main", { rootTag: 1, fabric: true });

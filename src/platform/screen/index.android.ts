@@ -1,5 +1,6 @@
 import { lockAsync, OrientationLock } from "expo-screen-orientation";
 import { setStatusBarStyle } from "expo-status-bar";
+import { AccessibilityInfo } from "react-native";
 
 export async function lockPortrait(): Promise<void> {
   // Some large screens refuse: they show the app in a frame.
@@ -11,8 +12,13 @@ export function setStatusBarIcons(shade: "light" | "dark"): void {
   setStatusBarStyle(shade);
 }
 
-/** A phone shows no titles but those within the pages. */
-export function setScreenTitle(_title: string): void {}
+let lastTitle = "";
+
+/** A phone shows no titles but those within the pages. Its screen reader is told the one of a page that opens. */
+export function setScreenTitle(title: string): void {
+  if (title !== "" && title !== lastTitle) AccessibilityInfo.announceForAccessibility(title);
+  lastTitle = title;
+}
 
 /** The phone finds out for itself. */
 export function setScreenLanguage(_language: string): void {}

@@ -291,6 +291,26 @@ describe("signing out", () => {
     expect(preferences.read("adyen_verification_time")).toBeUndefined();
   });
 
+  it("waits for no server, which hears afterwards whose session it was", async () => {
+    const app = openApp();
+    await signIn(app);
+    const { accessTokens } = marketplace.world;
+    const token = (await app.repository.getToken()) ?? "";
+    fail("/me", { delay: 500 });
+    fail("/auth/logout", { delay: 500 });
+    app.authentication.add(new RefreshUser());
+    app.authentication.add(new LoggedOut());
+    await until(app, isSignedOut);
+    expect(accessTokens.holderOf(token)).toBeDefined();
+    expect(await readSecret("token")).toBeUndefined();
+    expect(app.messages.state).toEqual(new SignedOutGlobalMessage("user_was_signed_out"));
+
+    await signIn(app, "nikos@zarnel.test");
+    await eventually(() => expect(accessTokens.holderOf(token)).toBeUndefined());
+    expect((await users.getStoredUser())?.name).toBe("Νίκος Γεωργίου");
+    expect(app.authentication.state.getUser.name).toBe("Νίκος Γεωργίου");
+  });
+
   it.each(["starts again", "is online again", "belongs to somebody else"])(
     "without a connection ends the push token once the phone %s",
     async (next) => {

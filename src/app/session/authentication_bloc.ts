@@ -1,4 +1,4 @@
-import type { Observable } from "rxjs";
+import { concatMap, type Observable, partition, startWith, switchMap } from "rxjs";
 import {
   type GlobalMessagesBloc,
   UserSignedIn,
@@ -9,7 +9,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import type { UserRepository } from "@/core/data/user_repository";
 import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
-import { sequential } from "@/packages/bloc/transformers";
+import type { Transformer } from "@/packages/bloc/transformers";
 import type { RefusedRequest } from "@/packages/zarnel_api/access_token";
 import {
   type ApiResponseException,
@@ -48,10 +48,18 @@ import { forgetFormerPushToken, forgetPushToken } from "./push_token";
 
 const day = 24 * 60 * 60 * 1000;
 
-/** Who is signed in. Its events run strictly one after the other, their requests included. */
+/** One event after the other, their requests included. "Log out" waits for none: what runs or waits by then is over. */
+const untilLogOut: Transformer = (events, run) => {
+  const [logOuts, others] = partition(events, (event) => event instanceof LoggedOut);
+  return logOuts.pipe(
+    startWith(undefined),
+    switchMap((logOut) => (logOut ? others.pipe(startWith(logOut)) : others).pipe(concatMap(run))),
+  );
+};
+
+/** Who is signed in. */
 export class AuthenticationBloc extends Bloc<AuthenticationEvent, AuthenticationState> {
   private followsConnectivity = false;
-  private isSigningOut = false;
   /** The server is being asked whether the session still holds. */
   private isDoubted = false;
   /** When the server last knew the person. */
@@ -65,11 +73,11 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     private readonly users: UserRepository = locate("userRepository"),
     private readonly online: Observable<boolean> = connectivity,
   ) {
-    super(new AuthenticationUninitialized(), sequential);
+    super(new AuthenticationUninitialized(), untilLogOut);
     this.on(AppStarted, (_, emit) => this.restore(emit));
     this.on(LoggedIn, (event, emit) => this.signIn(event, emit));
     this.on(LoggedOut, ({ isSilent }, emit) =>
-      this.signOut(emit, isSilent ? undefined : "user_was_signed_out"),
+      this.signOut(emit, isSilent ? undefined : "user_was_signed_out", true),
     );
     this.on(RefreshUser, (_, emit) => this.refreshUser(emit));
     this.on(RefreshIndicators, (_, emit) => this.refreshIndicators(emit));
@@ -82,17 +90,6 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     this.follow(notifications.stream, (state) => this.onNotificationsStateChange(state));
     this.follow(repository.refusedRequests, (refusal) => this.onRefusal(refusal));
     this.add(new AppStarted());
-  }
-
-  override add(event: AuthenticationEvent): void {
-    if (event instanceof LoggedOut) this.isSigningOut = true;
-    super.add(event);
-  }
-
-  /** A sign-out that waits when the site or the language changes is ended here. */
-  override close(): void {
-    super.close();
-    if (this.isSigningOut) void this.forgetPerson();
   }
 
   private get user(): AuthenticatedUser | undefined {
@@ -162,19 +159,22 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       emit(new AuthenticationAuthenticated(this.user.copyWith({ isBuyer: true })));
   }
 
-  /** Gives the failure, if the user's record couldn't be had. */
+  /** Gives the failure, if the user's record couldn't be had. Nobody asks for it any more after "Log out". */
   private async loadUser(
     emit: Emit<AuthenticationState>,
     previous?: AuthenticatedUser,
   ): Promise<ApiResponseException | undefined> {
+    const isWanted = this.users.expectAnswer();
     try {
       const user = await this.repository.getUserRecord();
+      if (!isWanted()) return undefined;
       if (previous && previous.id !== user.id) await this.forgetSearches();
       emit(new AuthenticationAuthenticated(user));
       this.confirmedAt = Date.now();
       this.attempt(removeBadge);
       this.notifications.add(new RequestNotificationPermission());
     } catch (error) {
+      if (!isWanted()) return undefined;
       this.reportError(error);
       return asResponseException(error);
     } finally {
@@ -217,22 +217,23 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     }
   }
 
-  private async signOut(emit: Emit<AuthenticationState>, message?: string): Promise<void> {
+  /** The device forgets at once. The server hears of it afterwards, if it can be reached. */
+  private async signOut(
+    emit: Emit<AuthenticationState>,
+    message?: string,
+    hasLeft = false,
+  ): Promise<void> {
     emit(new AuthenticationLoading());
-    this.isSigningOut = true;
-    await this.attempt(() => this.repository.logout());
-    if (this.isClosed) return;
-    await this.forgetPerson();
-    this.isSigningOut = false;
+    const pushToken = await this.users.getFcmToken();
+    // It bears the token of this moment, which is forgotten next.
+    void this.attempt(() => this.repository.logout(pushToken));
+    await Promise.all([this.forgetSession(), this.forgetSearches()]);
+    const signedOut = new AuthenticationUnauthenticated(hasLeft);
+    emit(signedOut);
+    if (this.state !== signedOut) return;
     if (message) this.globalMessages.add(new UserSignedOut(message));
     this.notifications.add(new InvalidateToken());
-    emit(new AuthenticationUnauthenticated());
     await this.attempt(signOutOfProviders);
-  }
-
-  /** All that the device remembers of a person, however the session ends. */
-  private async forgetPerson(): Promise<void> {
-    await Promise.all([this.forgetSession(), this.forgetSearches()]);
   }
 
   private forgetSearches(): Promise<void> {
@@ -241,12 +242,13 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
 
   private async forgetSession(): Promise<void> {
     const { repository, users } = this;
+    // Takes a connection. The next person's waits for it.
+    void this.attempt(forgetPushToken);
     const steps = [
       () => repository.deleteToken(),
       () => repository.deleteUserRecord(),
       () => users.deleteFcmToken(),
       () => users.deleteAdyenVerificationTime(),
-      forgetPushToken, // refused by phones without the push service
       removeBadge, // on Android also the messages that are still shown
     ];
     await Promise.all(steps.map((step) => this.attempt(step)));
@@ -268,9 +270,10 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     const uploadedAt = await this.users.getFcmTokenTouchedAt();
     const isFresh = uploadedAt && Date.now() - uploadedAt.getTime() < 8 * day;
     if (uploaded === token && isFresh) return;
+    const isWanted = this.users.expectAnswer();
     try {
       await this.repository.storeFcmToken(token);
-      if (!this.isClosed) await this.users.persistFcmToken(token);
+      if (isWanted() && !this.isClosed) await this.users.persistFcmToken(token);
     } catch (error) {
       this.reportError(error);
       // After a refusal the person is asked for again, which leads back here.

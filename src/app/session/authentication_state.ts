@@ -43,7 +43,12 @@ export class AuthenticationAuthenticated extends AuthenticationState {
   }
 }
 
-export class AuthenticationUnauthenticated extends AuthenticationState {}
+export class AuthenticationUnauthenticated extends AuthenticationState {
+  /** Whoever was signed in chose to log out, and leaves nothing open. A session that merely ended may go on. */
+  constructor(readonly hasLeft = false) {
+    super();
+  }
+}
 
 /** The start failed; a sign-out follows at once. */
 export class AuthenticationError extends AuthenticationState {

@@ -129,3 +129,10 @@ it("hears nothing of somebody who signed out, but of whoever signs in next", asy
   });
   await hears("nikos@zarnel.test", 4);
 });
+
+it("hears of whoever signs in over somebody else's session", async () => {
+  await signIn("maria@zarnel.test");
+  await hears("maria@zarnel.test", 5);
+  await signIn("nikos@zarnel.test");
+  await hears("nikos@zarnel.test", 7);
+});

@@ -57,8 +57,6 @@ export function accountRepository(api: Api, users: UserRepository, changes: Chan
       filter(({ request: { method, url } }) => !aboutSession.test(`${method} ${url}`)),
     ),
 
-    logout: async () => api.logout(await users.getFcmToken()),
-
     /**
      * Signs in with a password, or gives nothing where it isn't the right one. This tells what became of a
      * request that should have set it.

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
-import { AppRouter, popUntil, push } from "@/app/routing/app_router";
+import { AppRouter, push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedOut } from "@/app/session/authentication_event";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
@@ -17,10 +17,7 @@ import { LeavingTile, UserAccountTile } from "./user_account_tile";
 /** The ways from the account to all that belongs to it, and out of it. */
 export function AccountSettings({ user }: { user: AuthenticatedUser }) {
   const session = useBloc(AuthenticationBloc);
-  const logOut = () => {
-    session.add(new LoggedOut());
-    popUntil("/");
-  };
+  const logOut = () => session.add(new LoggedOut());
   return (
     <ZCard elevation={2} style={styles.card}>
       <UserAccountTile

@@ -1,21 +1,19 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { PageBoundary } from "@/app/common/page_boundary";
-import { navigation, pagesInFront } from "@/app/routing/app_router";
+import { pagesInFront } from "@/app/routing/app_router";
 import { unnamedPage } from "@/app/routing/unnamed_page";
 import { Analytics } from "@/core/analytics/analytics";
 import { impressions } from "@/core/analytics/impressions_repository";
 import { Provide } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
-import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
-import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { SnackbarHost } from "@/packages/zarnel_ui/overlays/snackbar_host";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 import { hideSplash } from "@/platform/splash";
-import { AppPages } from "./app_pages";
 import { BlockedApplication } from "./blocked_application";
 import { BlockedUserCubit } from "./blocked_user_cubit";
 import { GlobalMessages } from "./global_messages";
+import { OwnPages } from "./own_pages";
 import type { Site } from "./site";
 
 interface Props {
@@ -59,34 +57,5 @@ function OnceReadable({ site, children }: { site: Site; children: ReactNode }) {
 
 function Application() {
   const blocked = useBlocState(BlockedUserCubit);
-  return blocked ? <BlockedApplication exception={blocked} /> : <Pages />;
-}
-
-const pages = {
-  keys: () =>
-    (navigation.isReady() && navigation.getRootState()?.routes.map(({ key }) => key)) || [],
-  onChange: (listener: () => void) => navigation.addListener("state", listener),
-};
-
-function Pages() {
-  useEffect(() => {
-    const stop = openOverlays.followPages(pages);
-    return () => {
-      stop();
-      closeOverlays();
-    };
-  }, []);
-  return (
-    <OverlayHost>
-      <AppPages />
-    </OverlayHost>
-  );
-}
-
-/** What was opened above these pages says nothing to the next ones. */
-function closeOverlays() {
-  for (const { id } of openOverlays.state) {
-    openOverlays.closeOverlay(id);
-    openOverlays.remove(id);
-  }
+  return blocked ? <BlockedApplication exception={blocked} /> : <OwnPages />;
 }

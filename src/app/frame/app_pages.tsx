@@ -1,4 +1,4 @@
-import { DefaultTheme, NavigationContainer } from "@react-navigation/native";
+import { DefaultTheme, type InitialState, NavigationContainer } from "@react-navigation/native";
 import type { NativeStackNavigationOptions } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
 import { ProductPage } from "@/app/listing_page/pages";
@@ -31,7 +31,7 @@ const appearances: Record<NonNullable<PageRow["appears"]>, NativeStackNavigation
 
 /** The address in the browser is where the app starts; after a change of country or language it is home. */
 let startedIn: AppEnvironment | undefined;
-const atHome = { routes: [{ name: "/" }] };
+export const atHome: InitialState = { routes: [{ name: "/" }] };
 
 /** By then the first page is there, and the connection free. */
 const firstPageMs = 1500;
@@ -44,10 +44,10 @@ function prepareWhatIsLikely(): void {
 }
 
 /** The app's pages, one on top of the other, home at the bottom. */
-export function AppPages() {
+export function AppPages({ first }: { first?: InitialState }) {
   const [environment] = useState(() => locate("environment"));
-  const [initialState] = useState(() =>
-    startedIn && startedIn !== environment ? atHome : undefined,
+  const [initialState] = useState(
+    () => first ?? (startedIn && startedIn !== environment ? atHome : undefined),
   );
   useEffect(() => {
     startedIn = environment;

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { AccountConfirmationIntermediatePage } from "@/app/authorization/confirmation/account_confirmation_intermediate_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
@@ -27,10 +27,9 @@ export function AuthenticationMiddleware(props: Props) {
 }
 
 /**
- * Decides when the page opens, and stands by it: whoever is signed out later finds the page as it was,
- * with what was typed, but somebody else who signs in gets a new one. The sign-in page takes its place when
- * it was still waiting for a confirmation, and when the server refuses a session that the start had taken
- * on trust.
+ * Decides when the page opens, and stands by it: whose session ends later finds the page as it was, with what
+ * was typed. The sign-in page takes its place when it was still waiting for a confirmation, and when the server
+ * refuses a session that the start had taken on trust.
  */
 function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   const session = useBloc(AuthenticationBloc);
@@ -43,15 +42,8 @@ function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
     const isUnopened = !state.user && !opensAtOnce && last?.requiresConfirmation;
     if (isRefused || isUnopened) setUser(undefined);
     if (state.user) lastKnown.current = state.user;
-    if (user && state.user && state.user.id !== user.id) setUser(state.user);
   });
   if (!user) return loginPage();
-  if (opensAtOnce) {
-    return <Fragment key={user.id}>{children()}</Fragment>;
-  }
-  return (
-    <AccountConfirmationIntermediatePage key={user.id}>
-      {children}
-    </AccountConfirmationIntermediatePage>
-  );
+  if (opensAtOnce) return children();
+  return <AccountConfirmationIntermediatePage>{children}</AccountConfirmationIntermediatePage>;
 }

@@ -1,7 +1,7 @@
 import type { LinkingOptions, NavigationState, PartialState } from "@react-navigation/native";
 import { destinationOf } from "@/app/deep_links/destinations";
 import { readAddress, writeAddress } from "@/app/routing/address";
-import type { PageParams } from "@/app/routing/app_router";
+import type { PageParams, StackedPage } from "@/app/routing/app_router";
 import type { PageRow } from "@/app/routing/page_row";
 import { unnamedPage } from "@/app/routing/unnamed_page";
 import { openable, routes } from "./routes";
@@ -14,6 +14,15 @@ export const pageAddresses: LinkingOptions<Record<string, PageParams | undefined
   getPathFromState: (state) => addressOf(state),
   getStateFromPath: (address) => ({ routes: [{ name: "/" }, ...pageAt(address)] }),
 };
+
+/** The page in front as its address opens it, for somebody else, who is done with signing in. */
+export function reopened(open: readonly StackedPage[]): PartialState<NavigationState> {
+  const pages = open.flatMap((page) => pageAt(addressOf({ routes: [page] })));
+  const front = pages.findLast(
+    ({ name, params }) => name !== "/login" && openable(name, params.values) === name,
+  );
+  return { routes: [{ name: "/" }, ...(front ? [front] : [])] };
+}
 
 function addressOf(state: NavigationState | PartialState<NavigationState>): string {
   const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1);

@@ -27,10 +27,7 @@ export function UnconfirmedNavigationPage() {
   usePageTitle(t("navigation"));
   const { top } = useSafeAreaInsets();
 
-  const logOut = () => {
-    session.add(new LoggedOut());
-    popUntil("/");
-  };
+  const logOut = () => session.add(new LoggedOut());
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>

@@ -4,7 +4,6 @@ import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { CredentialsForm } from "@/app/credentials/credentials_form";
 import { PasswordField } from "@/app/credentials/password_field";
-import { popUntil } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -65,10 +64,7 @@ function Content({ userHasPassword }: Props) {
       form.showErrors(state.error.failure.errors);
       tellFailure(state.error);
     }
-    if (state instanceof AccountDeleted) {
-      ZarnelSnackbar.success(t("confirm_account_delete"));
-      popUntil("/");
-    }
+    if (state instanceof AccountDeleted) ZarnelSnackbar.success(t("confirm_account_delete"));
   });
 
   const confirm = () => bloc.add(new ConfirmDelete(password));

@@ -1,0 +1,84 @@
+import type { Page } from "@playwright/test";
+import { chooseFile } from "./support/choose_file.ts";
+import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
+import { tellPhone } from "./support/phone.ts";
+import { rememberSession } from "./support/remembered_session.ts";
+import { signIn } from "./support/sign_in.ts";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const nikos = "Νίκος Γεωργίου";
+const bought = "Ρακέτα τένις με θήκη";
+
+/** From now on the server lets whoever is signed in wait, until told to answer. */
+async function keepWaiting(page: Page): Promise<() => void> {
+  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route("**/api/**", async (route) => {
+    if (route.request().headers().authorization === `Bearer ${token}`) await isAnswered;
+    await route.fallback();
+  });
+  return answer;
+}
+
+test("whoever logs out is gone at once, and the next person on the phone meets nothing of theirs", async ({
+  page,
+  context,
+}) => {
+  await rememberSession(page);
+  await page.goto("/account");
+  await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
+  await button(page, "Attach").click();
+  const gallery = page.getByRole("button", { name: "Gallery" });
+  await chooseFile(gallery, "assets/app/icon.png");
+  await gallery.click();
+  await expect(page.getByRole("img", { name: "Gallery 1/1" })).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+
+  const answer = await keepWaiting(page);
+  await page.getByRole("textbox", { name: "Name" }).fill("Mary");
+  await button(page, "Save changes").click();
+  await button(page, "Log out").click();
+  await expect(page.getByText("You have been logged out.")).toBeVisible();
+  await expect(page).toHaveURL("/");
+  await page.goForward();
+  await expect(button(page, "Menu").last()).toBeVisible();
+  await expect(page).toHaveURL("/");
+
+  // The app is opened anew, as after it was killed.
+  const next = await context.newPage();
+  await next.goto("/account");
+  await signIn(next, "nikos@zarnel.test");
+  await expect(next.getByRole("textbox", { name: "Name" })).toHaveValue(nikos);
+  await button(page, "Menu").last().click();
+  await expect(page.getByText(nikos)).toBeVisible();
+  answer();
+  await page.reload();
+  await expect(page.getByText(nikos)).toBeVisible();
+});
+
+test("whoever signs in where somebody else's session has ended sees nothing of their orders", async ({
+  page,
+  world,
+}) => {
+  await rememberSession(page);
+  await page.goto("/payments_overview?tabIndex=1");
+  const order = page.getByText(bought);
+  await expect(order.first()).toBeVisible();
+  await world.fail({ path: "/me", status: 401, times: 2 });
+  await tellPhone(page, "receivePush", { event: "user_updated" });
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await order.first().click();
+  await signIn(page, "eleni@zarnel.test");
+  await expect(page.getByText("We couldn't find what you are looking for")).toBeVisible();
+  await expect(order).toHaveCount(0);
+  await page.goBack();
+  await page.goBack();
+  await expect(page).toHaveURL("/payments_overview?tabIndex=1");
+  await expect(page.getByText("You always know where you stand")).toBeVisible(); // it is her first visit
+  await expect(order).toHaveCount(0);
+});

@@ -1,0 +1,74 @@
+import type { InitialState } from "@react-navigation/native";
+import { useEffect, useRef, useState } from "react";
+import { navigation } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
+import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
+import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
+import { forgetVisitedPages } from "@/platform/back_button";
+import { AppPages, atHome } from "./app_pages";
+import { reopened } from "./page_addresses";
+
+/**
+ * Pages belong to the person they were opened for. "Log out" closes them all, with every way back. They outlast
+ * a session that merely ended: the same person goes on with them, and somebody else gets the one in front by its
+ * address.
+ */
+export function OwnPages() {
+  const session = useBloc(AuthenticationBloc);
+  const owner = useRef(session.state.user?.id);
+  /** None while the last ones go. */
+  const [pages, setPages] = useState<{ first?: InitialState } | undefined>({});
+
+  const beginAnew = async (first: InitialState, isReady?: Promise<void>) => {
+    setPages(undefined);
+    await isReady;
+    setPages({ first });
+  };
+
+  useBlocListener(session, (_, state) => {
+    const person = state.user?.id;
+    if (state instanceof AuthenticationUnauthenticated && state.hasLeft) {
+      owner.current = undefined;
+      void beginAnew(atHome, forgetVisitedPages());
+    } else if (person) {
+      const isAnother = owner.current !== undefined && owner.current !== person;
+      owner.current = person;
+      if (isAnother) void beginAnew(reopened(navigation.getRootState()?.routes ?? []));
+    }
+  });
+
+  return pages ? <Pages {...pages} /> : <LoadingPage />;
+}
+
+const stack = {
+  keys: () =>
+    (navigation.isReady() && navigation.getRootState()?.routes.map(({ key }) => key)) || [],
+  onChange: (listener: () => void) => navigation.addListener("state", listener),
+};
+
+function Pages({ first }: { first?: InitialState }) {
+  useEffect(() => {
+    const stop = openOverlays.followPages(stack);
+    return () => {
+      stop();
+      closeOverlays();
+    };
+  }, []);
+  return (
+    <OverlayHost>
+      <AppPages first={first} />
+    </OverlayHost>
+  );
+}
+
+/** What was opened above these pages says nothing to the next ones. */
+function closeOverlays() {
+  for (const { id } of openOverlays.state) {
+    openOverlays.closeOverlay(id);
+    openOverlays.remove(id);
+  }
+}

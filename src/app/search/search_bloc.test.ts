@@ -289,6 +289,24 @@ it("remembers keywords that found something", async () => {
 describe("a saved search", () => {
   beforeEach(signIn);
 
+  it("is saved once, whatever becomes of the answer", async () => {
+    const count = () => marketplace.world.savedSearches.size;
+    const before = count();
+    const path = "/me/searches";
+    await open({ query: "bicycle" });
+    marketplace.world.fail({ path, method: "POST", answer: "half" });
+    const { savedSearchId = "" } = await handled(new SearchSaved());
+    expect(marketplace.world.savedSearches.has(savedSearchId)).toBe(true);
+    await handled(new SavedSearchDeleted());
+
+    marketplace.world.fail({ path, method: "POST", answer: "drop" });
+    const { keyword, searchResult } = await handled(new SearchSaved());
+    expect(search.state.savedSearchId).toBeUndefined();
+    await repository.saveSearch(keyword, searchResult.filters, searchResult.params?.sort);
+    expect((await handled(new SearchSaved())).savedSearchId).toBeDefined();
+    expect(count()).toBe(before + 1);
+  });
+
   it("is saved once and told of once, and forgotten again", async () => {
     await open({ query: "bike" });
     const saved = await handled(new SearchSaved(), new SearchSaved());

@@ -1,4 +1,5 @@
 import { updateListings } from "@/app/listings/update_listings";
+import { once } from "@/core/containers/once";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Category } from "@/core/data/models/category";
 import type { RequestParams } from "@/core/data/models/request_params";
@@ -61,6 +62,15 @@ type Searches = Pick<
 export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
   /** Those that changed since the page was opened. */
   private readonly hearts = new Map<string, boolean>();
+
+  private readonly saveOnce = once(
+    ({ keyword, searchResult: { filters, params } }: SearchState) =>
+      this.repository.saveSearch(keyword, filters, params?.sort),
+    async ({ searchResult: { requestParams = {} } }) => {
+      const { savedSearch } = await this.search(requestParams);
+      return savedSearch !== undefined && { answer: savedSearch };
+    },
+  );
 
   constructor(
     private readonly savedSearches: SavedSearchesBloc,
@@ -216,9 +226,8 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
   }
 
   private save(): Promise<string | undefined> | undefined {
-    const { searchResult, keyword, savedSearchId } = this.state;
-    if (savedSearchId !== undefined) return undefined; // a second tap
-    return this.repository.saveSearch(keyword, searchResult.filters, searchResult.params?.sort);
+    if (this.state.savedSearchId !== undefined) return undefined; // a second tap
+    return this.saveOnce(this.state);
   }
 
   private unsave(): Promise<void> | undefined {

@@ -111,7 +111,7 @@ export class ProductNavigationData implements Fields {
     });
   }
 
-  static fromBoostItem({ listing }: { listing: Listing }): ProductNavigationData {
+  static fromBoosted(listing: Listing): ProductNavigationData {
     return new ProductNavigationData({
       ...ProductNavigationData.fromListing(listing),
       status: listing.status,

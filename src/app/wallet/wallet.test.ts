@@ -231,6 +231,7 @@ test("what is typed while the identity is being saved is saved too before the do
   const cubit = new KycSubmissionCubit(profiles, {
     completePaymentProfile: async (profile) => profile,
     submitKycDocuments: async () => {},
+    getKYCStatus: async () => "no_kyc_doc_exists",
   });
   const saving = cubit.submit();
   cubit.updateProfile({ firstName: "Mary" });
@@ -247,6 +248,7 @@ test("only pictures of the chosen document are sent, and none of them stays", as
   const cubit = new KycSubmissionCubit(profiles, {
     completePaymentProfile: async (profile) => profile,
     submitKycDocuments: async (...pages) => void sent.push(...pages),
+    getKYCStatus: async () => "no_kyc_doc_exists",
   });
   const picture = () => new Asset({ path: pathOf(new Blob(["a face"]), "a.jpg") });
   const [front, back, better] = [picture(), picture(), picture()];

@@ -17,9 +17,14 @@ const structures: Readonly<Record<string, string>> = Object.fromEntries(
 
 const kinds: Readonly<Record<string, string>> = { n: "[0-9]", a: "[A-Z]", c: "[A-Z0-9]" };
 
-/** Whether a text is an international bank account number; blanks and small letters don't matter. */
+const plain = (text: string) => text.replace(/\s/g, "").toUpperCase();
+
+/** Blanks and small letters don't matter. */
+export const isSameIban = (one: string, other: string) => plain(one) === plain(other);
+
+/** Whether a text is an international bank account number. */
 export function isIban(text: string): boolean {
-  const iban = text.replace(/\s/g, "").toUpperCase();
+  const iban = plain(text);
   const structure = structures[iban.slice(0, 2)];
   if (!structure) return false;
   const account = structure.replace(

@@ -1,10 +1,11 @@
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
-import type { AdBoostPromo, BoostedAdsOrder } from "@/core/data/models/boosts";
+import type { AdBoostPromo } from "@/core/data/models/boosts";
+import type { Listing } from "@/core/data/models/listing";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { announceBoost } from "../payment/announce_boost";
 
 export class BoostAdsSpecialsState extends Value {
   static override readonly toldOnce: News<BoostAdsSpecialsState> = ["error"];
@@ -15,7 +16,7 @@ export class BoostAdsSpecialsState extends Value {
   /** Why it can't be told whether there is one. */
   readonly loadError?: ApiResponseException;
   /** A listing that was boosted with it. */
-  readonly order?: BoostedAdsOrder;
+  readonly boosted?: Listing;
   readonly isBoosting: boolean = false;
   /** The seller is choosing a listing. */
   readonly inBoostMode: boolean = false;
@@ -23,7 +24,10 @@ export class BoostAdsSpecialsState extends Value {
   readonly error?: ApiResponseException;
 }
 
-type Specials = Pick<Repository, "getFreePromoCreate" | "activateFreePromo" | "adBoostedUpdates">;
+type Specials = Pick<
+  Repository,
+  "getFreePromoCreate" | "activateFreePromo" | "getProduct" | "adBoostedUpdates"
+>;
 
 /** Boosts that cost nothing. */
 export class BoostAdsSpecialsCubit extends RequestCubit<BoostAdsSpecialsState> {
@@ -33,9 +37,19 @@ export class BoostAdsSpecialsCubit extends RequestCubit<BoostAdsSpecialsState> {
     failed: (loadError) => this.state.copyWith({ isLoading: false, loadError }),
   });
 
-  readonly activateFreePromo = this.sends((adId: string) => this.activate(adId), {
+  private readonly boost = once(
+    async ({ id }: Listing): Promise<void> => {
+      await this.repository.activateFreePromo(id);
+    },
+    async ({ id }) => (await this.repository.getProduct(id)).boosted && { answer: undefined },
+  );
+
+  readonly activateFreePromo = this.sends(this.boost, {
     during: () => this.state.copyWith({ isBoosting: true, inBoostMode: false }),
-    done: (order) => this.state.copyWith({ isBoosting: false, order }),
+    done: (_, boosted) => {
+      this.repository.adBoostedUpdates.publish({ listingId: boosted.id });
+      return this.state.copyWith({ isBoosting: false, boosted });
+    },
     failed: (error) => this.state.copyWith({ isBoosting: false, error }),
   });
 
@@ -46,11 +60,5 @@ export class BoostAdsSpecialsCubit extends RequestCubit<BoostAdsSpecialsState> {
 
   enterBoostMode(): void {
     this.emit(this.state.copyWith({ inBoostMode: true }));
-  }
-
-  private async activate(adId: string): Promise<BoostedAdsOrder> {
-    const order = await this.repository.activateFreePromo(adId);
-    announceBoost(order, this.repository);
-    return order;
   }
 }

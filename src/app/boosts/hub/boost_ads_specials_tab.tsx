@@ -25,9 +25,9 @@ import { FreeBoostQuestion } from "./free_boost_question";
 export function BoostAdsSpecialsTab() {
   const cubit = useBloc(BoostAdsSpecialsCubit);
   const authentication = useBloc(AuthenticationBloc);
-  const { isLoading, loadError, isBoosting, inBoostMode, order, freeBoost } = useBlocState(cubit);
+  const { isLoading, loadError, isBoosting, inBoostMode, boosted, freeBoost } = useBlocState(cubit);
   useBlocListener(cubit, (previous, next) => {
-    if (next.order && !previous.order) authentication.add(new RefreshIndicators());
+    if (next.boosted && !previous.boosted) authentication.add(new RefreshIndicators());
     if (next.error) {
       ZarnelSnackbar.error(t("order_unexpected_error_occured"));
       // It may be used up all the same.
@@ -38,7 +38,7 @@ export function BoostAdsSpecialsTab() {
 
   if (isBoosting || isLoading) return <CentredSpinner />;
   if (inBoostMode) return <Ads />;
-  if (order) return <BoostOrderSuccessPage order={order} canPop />;
+  if (boosted) return <BoostOrderSuccessPage listings={[boosted]} canPop />;
   if (loadError) {
     const retry = () => void cubit.fetchFreeBoosts();
     return <RetryBlock message={loadError.message} onRetry={retry} />;
@@ -82,11 +82,11 @@ function Ads() {
   const cubit = useBloc(BoostAdsSpecialsCubit);
   const renderCard = useCallback(
     (listing: Listing) => {
-      const ask = async ({ id }: Listing) => {
+      const ask = async () => {
         const isSure = await showZarnelModalBottomSheet(() => <FreeBoostQuestion />, {
           enableDrag: false,
         }).result;
-        if (isSure === true && !cubit.isClosed) void cubit.activateFreePromo(id);
+        if (isSure === true && !cubit.isClosed) void cubit.activateFreePromo(listing);
       };
       return <BoostableListing listing={listing} onBoost={ask} />;
     },

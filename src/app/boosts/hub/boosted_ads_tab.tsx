@@ -13,7 +13,7 @@ import { BoostAdsSpecialsCubit } from "./boost_ads_specials_cubit";
 
 /** What the seller has boosted. */
 export function BoostedAdsTab({ onBoostAds }: { onBoostAds: () => void }) {
-  const boostedHere = useBlocState(BoostAdsSpecialsCubit, ({ order }) => order?.id);
+  const boostedHere = useBlocState(BoostAdsSpecialsCubit, ({ boosted }) => boosted?.id);
   return (
     <ScrollPage>
       <PaginatedListings

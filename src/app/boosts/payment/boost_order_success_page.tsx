@@ -4,7 +4,7 @@ import { t } from "@/app/common/t";
 import { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { pushAboveHome } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
-import type { BoostedAdsOrder } from "@/core/data/models/boosts";
+import type { Listing } from "@/core/data/models/listing";
 import { lookupPlural } from "@/packages/localization/localization";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
@@ -14,24 +14,23 @@ import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface BoostOrderSuccessPageProps {
-  order: BoostedAdsOrder;
+  listings: readonly Listing[];
   /** Otherwise only the button leads on: what lies below is about an order that is paid. */
   canPop?: boolean;
 }
 
-/** What follows when a boost is paid. */
-export function BoostOrderSuccessPage({ order, canPop = false }: BoostOrderSuccessPageProps) {
-  const { items } = order;
-  const [first] = items;
+/** What follows when listings are boosted. */
+export function BoostOrderSuccessPage({ listings, canPop = false }: BoostOrderSuccessPageProps) {
+  const [first] = listings;
   const goOn = () => {
-    if (first && items.length === 1) {
-      pushAboveHome("/product", ProductNavigationData.fromBoostItem(first));
+    if (first && listings.length === 1) {
+      pushAboveHome("/product", ProductNavigationData.fromBoosted(first));
     } else pushAboveHome("/boosted_ads", { initialTabIndex: 2 });
   };
   return (
     <ScreenWrapperWithBottomActionButton
       backgroundColor={zarnelColorsPalette.white}
-      label={t(items.length < 2 ? "go_to_my_ad" : "go_to_my_ads")}
+      label={t(listings.length < 2 ? "go_to_my_ad" : "go_to_my_ads")}
       onPress={goOn}
     >
       {!canPop && <StaysOpen />}
@@ -40,10 +39,10 @@ export function BoostOrderSuccessPage({ order, canPop = false }: BoostOrderSucce
           <ZPicture path="assets/images/boosted_ads/woman_wink.svg" width={180} />
           <View style={styles.texts}>
             <ZText role="heading" aria-level={2} type="titleLarge" style={styles.centred}>
-              {lookupPlural("perform_boost_payment_success.part_1", items.length)}
+              {lookupPlural("perform_boost_payment_success.part_1", listings.length)}
             </ZText>
             <ZText role="alert" style={styles.centred}>
-              {lookupPlural("perform_boost_payment_success.part_2", items.length)}
+              {lookupPlural("perform_boost_payment_success.part_2", listings.length)}
             </ZText>
           </View>
           <ZText style={styles.centred}>

@@ -57,7 +57,7 @@ function Payment({ isPending }: { isPending: boolean }) {
         hasBackButton={!completedPayment}
       />
       {completedPayment ? (
-        <BoostOrderSuccessPage order={order} />
+        <BoostOrderSuccessPage listings={order.items.map(({ listing }) => listing)} />
       ) : (
         <OrderOverview isPending={isPending} />
       )}

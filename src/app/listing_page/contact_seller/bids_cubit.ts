@@ -1,5 +1,8 @@
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Conversation } from "@/core/data/models/conversation";
+import type { Message } from "@/core/data/models/message";
+import { BidBody } from "@/core/data/models/message_bodies";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { typedAmount } from "@/core/data/models/number_formats";
 import type { BidOptions, SuggestedBids } from "@/core/data/models/suggested_bids";
@@ -7,6 +10,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import { type ApiResponseException, ValidationFailure } from "@/packages/zarnel_api/api_exception";
+import { type Conversing, conversationAbout } from "./conversation_about";
 
 export class BidsState extends Value {
   static override readonly toldOnce: News<BidsState> = ["error", "conversation"];
@@ -34,7 +38,7 @@ export class BidsState extends Value {
   }
 }
 
-type Bids = Pick<Repository, "fetchSuggestedBids" | "submitBid">;
+type Bids = Conversing & Pick<Repository, "fetchSuggestedBids" | "submitBid">;
 
 /** An offer for one listing, or for several of one seller. */
 export class BidsCubit extends RequestCubit<BidsState> {
@@ -44,15 +48,24 @@ export class BidsCubit extends RequestCubit<BidsState> {
     failed: (error) => this.state.copyWith({ isInitiating: false, ...errorsOf(error, ["form"]) }),
   });
 
-  readonly submitBid = this.sends(
-    () => this.repository.submitBid(this.state.selectedAmount, this.itemIds),
-    {
-      during: () => this.state.copyWith({ loading: true, validationError: undefined }),
-      done: (conversation) => this.state.copyWith({ loading: false, conversation }),
-      failed: (error) =>
-        this.state.copyWith({ loading: false, ...errorsOf(error, ["amount", "form"]) }),
+  private readonly offer = once(
+    (amount: MoneyAmount) => this.repository.submitBid(amount, this.itemIds),
+    async ({ finalCost }) => {
+      const isIt = ({ body }: Message) =>
+        body instanceof BidBody &&
+        (body.status === "pending" || body.status === "accepted") &&
+        MoneyAmount.fromEuro(Number(body.amount)).finalCost === finalCost;
+      const answer = await conversationAbout(this.itemIds, isIt, this.repository);
+      return answer && { answer };
     },
   );
+
+  readonly submitBid = this.sends(() => this.offer(this.state.selectedAmount), {
+    during: () => this.state.copyWith({ loading: true, validationError: undefined }),
+    done: (conversation) => this.state.copyWith({ loading: false, conversation }),
+    failed: (error) =>
+      this.state.copyWith({ loading: false, ...errorsOf(error, ["amount", "form"]) }),
+  });
 
   constructor(
     private readonly itemIds: readonly string[],

@@ -1,9 +1,12 @@
+import { once } from "@/core/containers/once";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { ConversationDetails } from "@/core/data/models/conversation";
+import type { Message } from "@/core/data/models/message";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { type Conversing, conversationAbout } from "./conversation_about";
 
 /** What was written is nobody's business but the seller's: the log tells only the event's name. */
 export class SubmitMessage extends Value {
@@ -32,13 +35,26 @@ export class MessageSubmissionFailure extends ContactPageState {
   }
 }
 
+type Questions = Conversing & Pick<Repository, "submitMessage" | "getConversation">;
+
+/** What was asked longer ago, the person may well ask again. */
+const justNowMs = 60 * 60 * 1000;
+
 /** The first message about a listing. */
 export class ContactPageBloc extends RequestBloc<SubmitMessage, ContactPageState> {
-  constructor(
-    private readonly repository: Pick<Repository, "submitMessage" | "getConversation"> = locate(
-      "repository",
-    ),
-  ) {
+  /** Gives the conversation in which the question stands. */
+  private readonly ask = once(
+    async ({ adId, text }: SubmitMessage) =>
+      (await this.repository.submitMessage(adId, text)).conversationId,
+    async ({ adId, text }) => {
+      const isIt = ({ body, createdAt }: Message) =>
+        String(body).trim() === text.trim() && Date.now() - createdAt.getTime() < justNowMs;
+      const conversation = await conversationAbout([adId], isIt, this.repository);
+      return conversation && { answer: conversation.id };
+    },
+  );
+
+  constructor(private readonly repository: Questions = locate("repository")) {
     super(new InitialContactState());
     this.sends(SubmitMessage, (event) => this.submit(event), {
       during: () => new MessageSubmitting(),
@@ -48,8 +64,8 @@ export class ContactPageBloc extends RequestBloc<SubmitMessage, ContactPageState
   }
 
   /** Once the message is sent, nothing that fails later may look as if it weren't. */
-  private async submit({ adId, text }: SubmitMessage): Promise<ConversationDetails | undefined> {
-    const { conversationId } = await this.repository.submitMessage(adId, text);
+  private async submit(event: SubmitMessage): Promise<ConversationDetails | undefined> {
+    const conversationId = await this.ask(event);
     if (conversationId === undefined) return undefined;
     return this.repository.getConversation(conversationId).catch((error) => {
       this.reportError(error);

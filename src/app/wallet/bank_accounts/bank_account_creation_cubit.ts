@@ -1,3 +1,4 @@
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { SaaDetails } from "@/core/data/models/authentication";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
@@ -5,7 +6,7 @@ import { BankAccountForm } from "@/core/data/models/withdrawals";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
-import { isIban } from "@/packages/iban/iban";
+import { isIban, isSameIban } from "@/packages/iban/iban";
 import {
   type ApiResponseException,
   SaaRequiredException,
@@ -40,7 +41,16 @@ export class BankAccountCreationState extends Value {
 
 /** A new bank account for payouts. */
 export class BankAccountCreationCubit extends RequestCubit<BankAccountCreationState> {
-  readonly submitBankAccount = this.sends(() => this.repository.addBankAccount(this.state.form), {
+  private readonly add = once(
+    (form: BankAccountForm) => this.repository.addBankAccount(form),
+    async ({ iban }) => {
+      const accounts = await this.repository.getBankAccounts();
+      const answer = accounts.find((account) => isSameIban(account.iban, iban));
+      return answer && { answer };
+    },
+  );
+
+  readonly submitBankAccount = this.sends(() => this.add(this.state.form), {
     during: () => this.state.copyWith({ isSubmitting: true }),
     done: ({ id }) => this.idle.copyWith({ newBankAccountId: id }),
     failed: (error) =>
@@ -51,7 +61,9 @@ export class BankAccountCreationCubit extends RequestCubit<BankAccountCreationSt
 
   constructor(
     profile: PaymentProfile | undefined,
-    private readonly repository: Pick<Repository, "addBankAccount"> = locate("repository"),
+    private readonly repository: Pick<Repository, "addBankAccount" | "getBankAccounts"> = locate(
+      "repository",
+    ),
   ) {
     const { firstName = "", lastName = "", addressLine1, addressLine2 } = profile ?? {};
     const { city, postalCode, country } = profile ?? {};

@@ -3,9 +3,11 @@ import {
   type PaymentProfileCubit,
   PaymentProfileSuccess,
 } from "@/app/payment/profile/payment_profile_cubit";
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Asset } from "@/core/data/media/asset";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
+import { KYCStatus } from "@/core/data/models/wallet_status";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
@@ -66,6 +68,15 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
     },
   );
 
+  private readonly sendDocuments = once(
+    (front: Asset, back?: Asset) => this.repository.submitKycDocuments(front, back),
+    async () => {
+      const status = await this.repository.getKYCStatus();
+      const isTaken = status === KYCStatus.pending || status === KYCStatus.validated;
+      return isTaken && { answer: undefined };
+    },
+  );
+
   private readonly submitKyc = this.sends(() => this.sendPictures(), {
     during: () => this.busy,
     done: () => {
@@ -82,7 +93,7 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
     >,
     private readonly repository: Pick<
       Repository,
-      "completePaymentProfile" | "submitKycDocuments"
+      "completePaymentProfile" | "submitKycDocuments" | "getKYCStatus"
     > = locate("repository"),
   ) {
     const { state } = profiles;
@@ -146,7 +157,7 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
     const { documentType, frontPage, backPage, canSubmitKyc } = this.state;
     if (!canSubmitKyc || !frontPage) return undefined;
     const back = sidesOf[documentType].includes("backPage") ? backPage : undefined;
-    return this.repository.submitKycDocuments(frontPage, back).finally(() => {
+    return this.sendDocuments(frontPage, back).finally(() => {
       if (this.isClosed) this.forgetPictures();
     });
   }

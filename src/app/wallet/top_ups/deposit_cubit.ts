@@ -1,7 +1,9 @@
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { typedAmount } from "@/core/data/models/number_formats";
 import type { WalletDepositDetails } from "@/core/data/models/top_ups";
+import { DepositStatus } from "@/core/data/models/wallet_status";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
@@ -24,21 +26,31 @@ export class DepositState extends Value {
   }
 }
 
+type TopUps = Pick<
+  Repository,
+  "getWalletDepositDetails" | "getUsersDeposits" | "getWalletDepositDetailsById"
+>;
+
 /** Begins a top-up of the wallet. */
 export class DepositCubit extends RequestCubit<DepositState> {
-  readonly getWalletDepositDetails = this.sends(
-    () => this.repository.getWalletDepositDetails(this.state.depositAmount),
-    {
-      during: () => this.state.copyWith({ isLoading: true, wasRefused: false }),
-      done: (walletDepositDetails) =>
-        this.state.copyWith({ isLoading: false, walletDepositDetails }),
-      failed: (error) => this.state.copyWith({ isLoading: false, wasRefused: true, error }),
+  /** One of the same amount that still waits for its transfer serves as well as a new one. */
+  private readonly begin = once(
+    (amount: MoneyAmount) => this.repository.getWalletDepositDetails(amount),
+    async ({ finalCost }) => {
+      const { topUps } = await this.repository.getUsersDeposits();
+      const newest = topUps.find(({ status }) => status === DepositStatus.pending);
+      const answer = newest && (await this.repository.getWalletDepositDetailsById(newest.id));
+      return answer?.amountToDeposit === finalCost && { answer };
     },
   );
 
-  constructor(
-    private readonly repository: Pick<Repository, "getWalletDepositDetails"> = locate("repository"),
-  ) {
+  readonly getWalletDepositDetails = this.sends(() => this.begin(this.state.depositAmount), {
+    during: () => this.state.copyWith({ isLoading: true, wasRefused: false }),
+    done: (walletDepositDetails) => this.state.copyWith({ isLoading: false, walletDepositDetails }),
+    failed: (error) => this.state.copyWith({ isLoading: false, wasRefused: true, error }),
+  });
+
+  constructor(private readonly repository: TopUps = locate("repository")) {
     super(new DepositState());
   }
 

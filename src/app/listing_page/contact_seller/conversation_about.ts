@@ -1,0 +1,26 @@
+import type { Conversation } from "@/core/data/models/conversation";
+import type { Message } from "@/core/data/models/message";
+import type { Repository } from "@/core/data/repository/repository";
+
+export type Conversing = Pick<Repository, "getConversations" | "getConversationMessages">;
+
+/**
+ * The conversation about these listings, if the last that the person has said there is what was meant. The seller
+ * may have answered since.
+ */
+export async function conversationAbout(
+  itemIds: readonly string[],
+  isMeant: (said: Message) => boolean,
+  repository: Conversing,
+): Promise<Conversation | undefined> {
+  const { conversations } = await repository.getConversations();
+  const conversation = conversations.find(
+    ({ itemBundle: { featuredItem, itemsCount } }) =>
+      itemsCount === itemIds.length && itemIds.includes(featuredItem.id),
+  );
+  if (!conversation) return undefined;
+  const { messages } = await repository.getConversationMessages(conversation.id);
+  const others = conversation.otherSubscribers.map(({ id }) => id);
+  const said = messages.find(({ sender }) => !others.includes(sender?.id ?? ""));
+  return said && isMeant(said) ? conversation : undefined;
+}

@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { LoggedIn } from "@/app/session/authentication_event";
+import { LoggedIn, RefreshUser } from "@/app/session/authentication_event";
 import {
   AuthenticationAuthenticated,
   AuthenticationUnauthenticated,
@@ -101,6 +101,15 @@ describe("an account", () => {
     expect(await remove(new DeleteAccountBloc(session))).toBe(true);
     expect(maria()).toBeUndefined();
     await isInState(AuthenticationUnauthenticated);
+  });
+
+  it("is told as deleted although another request has ended the session meanwhile", async () => {
+    marketplace.world.fail({ path, answer: "half" });
+    marketplace.world.fail({ path: "/me/indicators", delay: 300 });
+    const removing = remove(new DeleteAccountBloc(session));
+    await eventually(() => expect(maria()).toBeUndefined());
+    session.add(new RefreshUser());
+    expect(await removing).toBe(true);
   });
 
   it("is told as deleted at the second tap when that was done late", async () => {

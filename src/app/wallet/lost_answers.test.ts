@@ -97,7 +97,7 @@ const pages: Record<string, [path: string, open: () => Promise<Page>]> = {
       return {
         submit: async () => {
           await cubit.submit();
-          return cubit.state.isSubmitted;
+          return Boolean(cubit.state.isSubmitted);
         },
         arrive: () => repository.submitKycDocuments(picture()),
         count: () => (profile?.kycStatus === "pending" ? 1 : 0),

@@ -6,6 +6,7 @@ import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import {
   type ApiResponseException,
+  RequestCancelledFailure,
   UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
 
@@ -40,7 +41,10 @@ export class DeleteAccountBloc extends RequestBloc<DeleteAccountEvent, DeleteAcc
         await repository.getUserIndicators();
         return false;
       } catch (error) {
-        if (!(error instanceof UnauthorizedFailure)) throw error;
+        // Another request may have found out before, and ended the session.
+        const isOver =
+          error instanceof UnauthorizedFailure || error instanceof RequestCancelledFailure;
+        if (!isOver) throw error;
         return !password || !(await repository.tryPassword(password, email));
       }
     }

@@ -99,6 +99,24 @@ test("a payment that outlasts the app's patience leads to its one order", async 
   await expect(page).toHaveURL(/\/order\//);
 });
 
+test("a payment of which nobody can tell is said to be open, and found by the next tap", async ({
+  page,
+  world,
+}) => {
+  const path = `/items/${kite}/buy`;
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
+  await rememberSession(page);
+  await page.goto(`/buy_it_now/${kite}`);
+  await page.getByRole("radio", { name: "ELTA" }).click();
+  await hasCard(page);
+  await world.fail({ path, method: "POST", answer: "half" });
+  await world.fail({ path: `${path}/create`, status: 500 });
+  await button(page, "Pay € 15,40").click();
+  await expect(page.getByText("We can't tell yet whether your money was sent.")).toBeVisible();
+  await button(page, "Pay € 15,40").click();
+  await isPaid(page);
+});
+
 test("a page that was opened above a running payment stays, with the order below it", async ({
   page,
   world,
@@ -172,7 +190,12 @@ test("what a seller asked for is paid in steps, and again after a refusal", asyn
   await page.reload();
   await field(page, "City").fill("");
   await button(page, "Continue").click();
-  await expect(page.getByText("City is required")).toBeVisible();
+  const isMissing = page.getByText("City is required");
+  await expect(isMissing).toBeVisible();
+  await field(page, "City").fill("A");
+  await expect(isMissing).toBeHidden();
+  await field(page, "City").fill("");
+  await expect(isMissing).toBeVisible();
   await field(page, "City").fill("Athens");
   await button(page, "Continue").click();
   await page.getByRole("radio").nth(1).click();

@@ -64,6 +64,13 @@ test("a card that is typed wrong is asked for again, and nobody hears of it", as
   await expect(page.getByText("This card has expired")).toBeVisible();
   await expect(page.getByRole("textbox", { name: "Card number" })).toBeFocused();
   expect(sent.filter((url) => /cards/.test(url))).toEqual([]);
+
+  await page.getByRole("textbox", { name: "Expiry date" }).fill("01/39");
+  await page.getByRole("radio", { name: /X{6}/ }).click();
+  await expect(page.getByText("Check the card number")).toBeHidden();
+  await page.getByRole("radio", { name: "New card" }).click();
+  await expect(page.getByText("Check the card number")).toBeVisible();
+  await expect(page.getByText("This card has expired")).toBeHidden();
 });
 
 test("a phone's web view hears what the page about the browser posts at once", async ({

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { BrowserConfig } from "@/core/data/models/browser_config";
+import { PaymentProfile } from "@/core/data/models/payment_profile";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Services } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
@@ -38,15 +39,12 @@ beforeEach(async () => {
   services = await servicesOfEleni();
 });
 
-const open = (id = adId, methods = withPayPal) =>
-  new BuyItNowCubit(
-    { adId: id, country: "GR", methods, hasPaymentProfile: false },
-    services.repository,
-  );
+const open = (id = adId, methods = withPayPal, hasPaymentProfile = false) =>
+  new BuyItNowCubit({ adId: id, country: "GR", methods, hasPaymentProfile }, services.repository);
 
 /** Eleni's checkout, filled in for a locker and PayPal. */
-async function checkout(id = adId, methods = withPayPal) {
-  const cubit = open(id, methods);
+async function checkout(...given: Parameters<typeof open>) {
+  const cubit = open(...given);
   await eventually(() => expect(cubit.state.isLoadingInProgress).toBe(false));
   cubit.updateBrowserConfig(new BrowserConfig({}));
   cubit.updateShipmentDetails(eleni);
@@ -171,6 +169,17 @@ describe("a purchase", () => {
     marketplace.world.fail({ path: purchase, method: "POST", times: 1, status, code, error });
     await cubit.pay();
     expect(cubit.state).toMatchObject(outcome);
+  });
+
+  it("leaves a payment profile alone that was there before", async () => {
+    const { repository } = services;
+    const before = await repository.createPartialPaymentProfile(
+      PaymentProfile.empty.copyWith({ firstName: "Helen", lastName: "D" }),
+    );
+    const cubit = await checkout(adId, withPayPal, true);
+    await cubit.pay();
+    expect(cubit.state.paymentInitiated).toBe(true);
+    expect(await repository.paymentProfile()).toEqual(before);
   });
 
   it("shows the new price when that has changed meanwhile, and asks again", async () => {

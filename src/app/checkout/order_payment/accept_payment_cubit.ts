@@ -62,8 +62,10 @@ export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
   async goToNextStep(): Promise<void> {
     if (this.state.isSubmitting) return;
     const errors = errorsOfStep(this.state);
-    this.change({ errors, error: undefined });
-    if (Object.keys(errors).length > 0 || !(await this.createPartialPaymentProfile())) return;
+    const isComplete = Object.keys(errors).length === 0;
+    const displayClientErrors = !isComplete || this.state.displayClientErrors;
+    this.change({ errors, error: undefined, displayClientErrors });
+    if (!isComplete || !(await this.createPartialPaymentProfile())) return;
     this.move(1);
     if (this.state.step === "paymentOverview") await this.createPaymentDetails();
   }
@@ -95,15 +97,16 @@ export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
   }
 
   private async createPartialPaymentProfile(): Promise<boolean> {
-    if (this.profile.exists) return true;
     this.change({ isSubmitting: true });
     try {
       await this.profile.ensure(this.state.shipmentDetails);
+      return true;
     } catch (error) {
       this.reportError(error);
       this.change({ error: asResponseException(error) });
+      return false;
+    } finally {
+      this.change({ isSubmitting: false });
     }
-    this.change({ isSubmitting: false });
-    return this.profile.exists;
   }
 }

@@ -8,7 +8,7 @@ import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
-import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { CloseKeyboardOnUnfocus } from "@/packages/zarnel_ui/close_keyboard_on_unfocus";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
@@ -88,6 +88,10 @@ function Steps() {
   const current = steps.indexOf(step);
 
   useOrderPaying(cubit, form, order.id);
+  useBlocListener(cubit, (previous, next) => {
+    const isTyping = next.shipmentDetails !== previous.shipmentDetails;
+    if (isTyping && next.displayClientErrors) form.updateErrors(errorsOfStep(next));
+  });
   useOwnBack(() => {
     if (current > 0) cubit.goToPreviousStep();
     else if (!isSubmitting) close();

@@ -15,6 +15,8 @@ export function stepsOf(order: Order): readonly AcceptPaymentStep[] {
 export class AcceptPaymentState extends OrderPayingState {
   readonly selectedBox?: BoxNowBox;
   readonly selectedOffice?: SpeedyOffice;
+  /** The buyer has tried to go on without all that is needed: from then on errors follow the typing. */
+  readonly displayClientErrors: boolean = false;
 
   constructor(
     override readonly order: Order,

@@ -79,6 +79,21 @@ describe("what a seller asked for", () => {
     expect(statusOf(cubit.state.order.id)).toBe("payment_pending_authorization");
   });
 
+  it("makes a payment profile, which a name that is corrected on this page reaches too", async () => {
+    const cubit = await accept("elta-post");
+    cubit.updateShipmentDetails({ ...details, firstName: "Elnei" });
+    await cubit.goToNextStep();
+    cubit.goToPreviousStep();
+    cubit.updateShipmentDetails({ firstName: "Eleni" });
+    await cubit.goToNextStep();
+    const { firstName, lastName } = await services.repository.paymentProfile();
+    expect([firstName, lastName, cubit.state.step]).toEqual([
+      "Eleni",
+      "Dimitriou",
+      "paymentOverview",
+    ]);
+  });
+
   it.each([
     ["nothing", {}, ["address_line_1", "city", "postal_code", "name", "surname", "phone"]],
     ["a name that was removed", { ...details, firstName: "" }, ["name"]],

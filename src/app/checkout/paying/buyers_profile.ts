@@ -4,16 +4,19 @@ import type { Repository } from "@/core/data/repository/repository";
 
 /** Whoever pays for the first time becomes known to the payment provider by name. */
 export class BuyersProfile {
+  /** The profile that this page has made: a name that is corrected later reaches it as well. */
+  private created?: PaymentProfile;
+
   constructor(
-    public exists: boolean,
+    private readonly wasThere: boolean,
     private readonly repository: Pick<Repository, "createPartialPaymentProfile">,
   ) {}
 
   async ensure(name?: Pick<ShipmentDetails, "firstName" | "lastName">): Promise<void> {
-    if (this.exists) return;
     const { firstName, lastName } = name ?? {};
     const profile = PaymentProfile.empty.copyWith({ firstName, lastName });
+    if (this.wasThere || profile.equals(this.created)) return;
     await this.repository.createPartialPaymentProfile(profile);
-    this.exists = true;
+    this.created = profile;
   }
 }

@@ -9,10 +9,7 @@ import type { PayingState } from "./paying_state";
 export function usePaying(cubit: AnyPayingCubit, form: FormHandle): void {
   useBlocListener(cubit, (previous: PayingState, { error, errors, saaDetails }: PayingState) => {
     if (error && error !== previous.error) tellFailure(error);
-    if (errors) {
-      form.clearErrors();
-      form.showErrors(errors, Object.keys(errors)[0]);
-    }
+    if (errors) form.showErrors(errors, Object.keys(errors)[0]);
     if (saaDetails) {
       void getStrongAccess(saaDetails).then((token) => cubit.setSaaAndPay(token));
     }

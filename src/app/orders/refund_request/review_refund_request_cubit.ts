@@ -100,8 +100,8 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
 
   submit = async (): Promise<void> => {
     const errors = refundReviewErrors(this.state);
-    if (Object.keys(errors).length === 0) return this.answer();
     this.emit(this.state.copyWith({ errors }));
+    if (Object.keys(errors).length === 0) await this.answer();
   };
 
   private approve(): Promise<void> {

@@ -34,6 +34,7 @@ export function CreditCardCreationForm() {
   const view = useRef<View>(null);
   const { cardNumber, cvx, expirationDate } = cubit.typedCard;
   useEffect(forbidScreenshots, []);
+  useEffect(() => form.updateErrors(cubit.remainingCardErrors), [form, cubit]);
 
   useBlocListener(cubit, (previous, { cardErrors, errorMessage }) => {
     if (cardErrors !== previous.cardErrors) form.showErrors(cardErrors);

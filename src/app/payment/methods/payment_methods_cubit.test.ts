@@ -138,6 +138,10 @@ describe("A new card", () => {
     ]);
     expect(requests).not.toHaveBeenCalled();
     requests.mockRestore();
+
+    cubit.updateCard({ cvx: "123" });
+    const later = await choosing(2000, controller);
+    expect(later.cubit.remainingCardErrors).toEqual({ ...cardErrors, cvx: undefined });
   });
 
   const registration = "/payments/cards/registration";

@@ -73,10 +73,10 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
   }
 
   private goOnWith({ state, typedCard, cardId }: PaymentMethodsCubit): void {
-    const { selectedPaymentMethod, rememberCard } = state;
+    const { selectedPaymentMethod, rememberCard, cardErrors } = state;
     this.typedCard = typedCard;
     this.cardId = cardId;
-    this.emit(this.state.copyWith({ selectedPaymentMethod, rememberCard }));
+    this.emit(this.state.copyWith({ selectedPaymentMethod, rememberCard, cardErrors }));
   }
 
   /** The first card is suggested. Whoever has chosen one that is gone chooses anew. */
@@ -133,14 +133,24 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
     return PaymentMethodDetails.card(await this.cardId);
   }
 
+  /** What a form that comes back says at once: what is still wrong, if the last attempt has found anything. */
+  get remainingCardErrors(): CardErrors {
+    const wasWrong = Object.values(this.state.cardErrors).some(Boolean);
+    return wasWrong ? this.findCardErrors() : {};
+  }
+
   /** Finds all that is wrong with the new card at once. */
-  private validateBeforePay(): boolean {
+  private findCardErrors(): CardErrors {
     const { cardNumber, cvx, expirationDate } = this.cardToSubmit;
-    const cardErrors = {
+    return {
       cardNumber: CardValidator.validate(cardNumber)?.message,
       cvx: CvvValidator.validate(cvx)?.message,
       expirationDate: ExpirationDateValidator.validate(expirationDate)?.message,
     };
+  }
+
+  private validateBeforePay(): boolean {
+    const cardErrors = this.findCardErrors();
     this.emit(this.state.copyWith({ cardErrors: {} })); // the same errors once more are told once more
     this.emit(this.state.copyWith({ cardErrors }));
     return Object.values(cardErrors).every((error) => error === undefined);

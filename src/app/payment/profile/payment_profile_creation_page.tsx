@@ -81,7 +81,10 @@ function ProfileForm({ isMinimumDetailsRequired, paymentProfileTip }: Props) {
   const closePage = useClosePage();
 
   useBlocListener(cubit, (previous, next) => {
-    if (next.isSubmitting && !previous.isSubmitting) Keyboard.dismiss();
+    if (next.isSubmitting && !previous.isSubmitting) {
+      Keyboard.dismiss();
+      form.updateErrors({});
+    }
     if (next.isCreated) closePage(true);
     if (next.error && next.error !== previous.error) {
       if (!form.showErrors(next.error.failure.errors)) tellFailure(next.error);

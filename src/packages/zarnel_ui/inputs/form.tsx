@@ -35,6 +35,9 @@ interface Field {
   save(): void;
 }
 
+/** Texts or their keys, by the names of the fields. */
+type FieldErrors = Readonly<Record<string, string | undefined>>;
+
 /** The fields of a form; `useForm` makes one for a page. */
 export class FormHandle {
   private readonly fields = new Set<Field>();
@@ -54,18 +57,17 @@ export class FormHandle {
    * Hands the server's messages to the fields that it names; the first one gets the focus, or the one
    * that is most wanted. False when none of them is here, so that the page has to tell in its own way.
    */
-  showErrors(errors: Readonly<Record<string, string>>, wanted?: string): boolean {
-    return this.leadToFirst(({ name, refuse }) => {
-      const message = name === undefined ? undefined : errors[name];
-      if (message === undefined) return false;
-      refuse(lookup(message, { args: [lookup(name as string)] }));
-      return true;
-    }, wanted);
+  showErrors(errors: FieldErrors, wanted?: string): boolean {
+    this.updateErrors(errors);
+    return this.leadToFirst(({ name = "" }) => errors[name] !== undefined, wanted);
   }
 
-  /** Takes away what the server said about the last attempt. */
-  clearErrors(): void {
-    for (const field of this.fields) field.refuse(undefined);
+  /** Shows these messages instead of all earlier ones, and leaves the focus where it is. */
+  updateErrors(errors: FieldErrors): void {
+    for (const { name = "", refuse } of this.fields) {
+      const message = errors[name];
+      refuse(message && lookup(message, { args: [lookup(name)] }));
+    }
   }
 
   /** Lets every field hand its value to `onSaved`. */

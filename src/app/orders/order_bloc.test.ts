@@ -43,13 +43,17 @@ beforeAll(async () => {
 afterAll(() => marketplace.close());
 beforeEach(async () => {
   marketplace.world.reset();
-  const { repository } = services;
-  const { accessToken = "" } = await repository.authenticate("zarnel123", "nikos@zarnel.test");
-  await repository.persistToken(accessToken);
+  await signIn("nikos@zarnel.test");
 });
 afterEach(() => page.close());
 
-/** Nikos opens the order that he sells and that has come so far. */
+async function signIn(email: string): Promise<void> {
+  const { repository } = services;
+  const { accessToken = "" } = await repository.authenticate("zarnel123", email);
+  await repository.persistToken(accessToken);
+}
+
+/** Nikos, unless somebody else has signed in, opens the order that he sells and that has come so far. */
 async function open(status: string): Promise<void> {
   order = [...marketplace.world.orders.values()].find((each) => each.status === status) as Order;
   const user = await services.repository.getUserRecord();
@@ -84,7 +88,18 @@ it("is loaded anew once when the order has moved on, however often that is told"
   expect(shown).toEqual([]);
 });
 
-it("leaves a payment on its way to the pages that pay, and follows when asked", async () => {
+it("tells the seller that the buyer has paid", async () => {
+  await open("payment_requested");
+  moveOrder(marketplace.world, order, "refuse");
+  hear("payment_attempt_failed");
+  await shows("OrderLoading", "payment_attempt_failed");
+  moveOrder(marketplace.world, order, "pay");
+  hear(order.status);
+  await shows("OrderLoading", order.status);
+});
+
+it("leaves the buyer's payment to the pages that pay, and follows when asked", async () => {
+  await signIn("maria@zarnel.test");
   await open("payment_requested");
   moveOrder(marketplace.world, order, "refuse");
   hear("payment_attempt_failed");

@@ -110,14 +110,15 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
   }
 
   /**
-   * While a payment is on its way, its own pages tell how it goes. After a failure any news is a reason
-   * to try again.
+   * While a payment is on its way, its own pages tell the buyer how it goes. After a failure any news is
+   * a reason to try again.
    */
   private async receive({ status }: OrderStatusReceived, emit: Emit<OrderState>): Promise<void> {
     const { state } = this;
     const isNews =
       state instanceof OrderSuccess
-        ? !state.order.isStatusPaymentRequestPending && status !== state.order.status
+        ? status !== state.order.status &&
+          !(state.isBuyer && state.order.isStatusPaymentRequestPending)
         : state instanceof OrderFailure;
     if (isNews) await this.refresh(emit);
   }

@@ -17,7 +17,7 @@ const freeDelivery = new FreeBoxNowL2LCampaign();
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 2, 25) }));
 afterEach(() => void vi.useRealTimers());
 
-/** What a page that opens now announces; campaigns are "type name". */
+/** What a page that opens now announces. Campaigns are written as "type name". */
 async function announced(...campaigns: string[]): Promise<CampaignDialogState[]> {
   const bloc = new CampaignDialogBloc(store);
   const states: CampaignDialogState[] = [];

@@ -10,11 +10,9 @@ export class CampaignInitialised {
 
 export abstract class CampaignDialogState extends Value {}
 export class CampaignInitial extends CampaignDialogState {}
-/** Its dialog is due. */
 export class EscrowLotteryCampaign extends CampaignDialogState {}
 export class FreeBoxNowL2LCampaign extends CampaignDialogState {}
 
-/** Decides which of the campaigns that are going on are announced. */
 export class CampaignDialogBloc extends Bloc<CampaignInitialised, CampaignDialogState> {
   constructor(store: TextStore = preferences) {
     super(new CampaignInitial(), sequential);
@@ -31,7 +29,7 @@ export class CampaignDialogBloc extends Bloc<CampaignInitialised, CampaignDialog
 
 const week = 7 * 24 * 60 * 60 * 1000;
 
-/** Once a week, on whichever page asks first. */
+/** A campaign is announced once a week, on whichever page asks first. */
 function shouldTrigger(campaign: string, store: TextStore): boolean {
   const key = `CampaignsDialogTrigger@${campaign}`;
   const lastTime = Number.parseInt(store.read(key) ?? "", 10);

@@ -11,7 +11,6 @@ import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { showEscrowLottery } from "./show_escrow_lottery";
 
-/** Stands in a conversation while there is a prize draw. */
 export const EscrowLotteryMessageTile = () => (
   <EscrowLotteryBox
     text={t("escrow_lottery_message_tile.desc")}
@@ -20,7 +19,6 @@ export const EscrowLotteryMessageTile = () => (
   />
 );
 
-/** Stands on the page of a listing that can be bought at once. */
 export const EscrowLotteryVIPCard = () => (
   <EscrowLotteryBox
     text={t("escrow_lottery_vip_card.desc")}

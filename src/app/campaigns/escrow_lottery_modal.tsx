@@ -12,7 +12,6 @@ import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** How to take part in the prize draw. */
 export function EscrowLotteryModal() {
   const close = useCloseOverlay();
   const naming = useOverlayTitle();

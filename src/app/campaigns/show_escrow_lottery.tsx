@@ -10,7 +10,6 @@ const EscrowLotteryModal = viewOnDemand(
   "EscrowLotteryModal",
 );
 
-/** Tells how to take part in the prize draw, to whoever asks for it. */
 export async function showEscrowLottery(): Promise<void> {
   try {
     await announceEscrowLottery();
@@ -19,7 +18,10 @@ export async function showEscrowLottery(): Promise<void> {
   }
 }
 
-/** The same unasked. Fails when its code can't be had; by the time it is there nobody may want it any more. */
+/**
+ * Tells the same unasked. This fails when its code can't be had; by the time that is there, nobody may want it
+ * any more.
+ */
 export async function announceEscrowLottery(isWanted = () => true): Promise<void> {
   // A dialog without its content would leave its veil alone.
   await Promise.all([OverlayView.prepare(), EscrowLotteryModal.prepare()]);

@@ -6,11 +6,10 @@ import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { WebPage } from "@/platform/web_view";
 
 interface RecaptchaViewProps {
-  /** The page may send several: take the first one. */
+  /** The page may send several tokens; the first one counts. */
   onToken: (token: string) => void;
 }
 
-/** The site's own page that tells people from machines. */
 export function RecaptchaView({ onToken }: RecaptchaViewProps) {
   const [isLoading, setIsLoading] = useState(true);
   return (
@@ -32,6 +31,6 @@ export function RecaptchaView({ onToken }: RecaptchaViewProps) {
 }
 
 const styles = StyleSheet.create({
-  // What scrolls gives its content no height; the captcha's pictures need this much.
+  // A scrolling view gives its content no height, and the captcha's pictures need this much.
   view: { flex: 1, minHeight: 520 },
 });

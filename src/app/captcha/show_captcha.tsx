@@ -3,7 +3,7 @@ import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_o
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
 import { RecaptchaView } from "./recaptcha_view";
 
-/** Lets the person prove to be none of a machine; gives the first token that comes of it. */
+/** Lets people prove that they are no machine, and gives the first token that comes of it. */
 export function showCaptcha(onToken: (token: string) => void): void {
   let isPassed = false;
   const { close } = showZarnelModalBottomSheet(

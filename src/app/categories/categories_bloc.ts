@@ -20,7 +20,6 @@ export class CategoriesLoadFailed extends CategoriesState {
   }
 }
 
-/** The whole category tree of the country site. */
 export class CategoriesBloc extends RequestBloc<AllCategoriesRequested, CategoriesState> {
   constructor(repository: Pick<Repository, "getAllCategories"> = locate("repository")) {
     super(new CategoriesLoading());

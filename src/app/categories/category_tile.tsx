@@ -15,12 +15,10 @@ interface CategoryTileProps {
   iconUrl?: string;
   isDense?: boolean;
   hasChevron?: boolean;
-  /** The look of a child below its unfolded parent. */
   isIndented?: boolean;
   onTap: () => void;
 }
 
-/** A category as a row to tap on. */
 export function CategoryTile({
   title,
   subtitle,

@@ -16,7 +16,6 @@ interface ExpandableCategoryTileProps {
   onChoose: (category: Category) => void;
 }
 
-/** A category that unfolds into its children. */
 export function ExpandableCategoryTile({
   title,
   subCategories,

@@ -1,6 +1,5 @@
 import type { Category } from "@/core/data/models/category";
 
-/** The category with this id, however deep it lies in the tree. */
 export function findCategory(
   tree: readonly Category[],
   id: string | undefined,

@@ -33,7 +33,6 @@ export const DateTimeHelper = {
     return formatDay(date);
   },
 
-  /** The age of a message. */
   timeAgo(date: Date): string {
     const age = ageOf(date);
     const days = Math.floor(age / day);
@@ -46,7 +45,6 @@ export const DateTimeHelper = {
     return lookup("now");
   },
 
-  /** The age of a listing. */
   adTimeAgo(date: Date): string {
     const age = ageOf(date);
     const days = Math.floor(age / day);
@@ -71,7 +69,6 @@ export const DateTimeHelper = {
   },
 };
 
-/** A seller's usual response time, rounded to the nearest unit. */
 export function formatResponseRate(seconds: number): string {
   const rounded = (unit: Unit, length: number) => count(unit, Math.round(seconds / length));
   if (seconds >= 365 * day) return rounded("years", 365 * day);

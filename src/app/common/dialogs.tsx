@@ -10,7 +10,6 @@ export async function ask(question: Question): Promise<boolean> {
   return (await result) === true;
 }
 
-/** Does it only after a yes. */
 export async function confirm(question: Question, act: () => unknown): Promise<void> {
   if (await ask(question)) act();
 }

@@ -15,7 +15,7 @@ export const Validator = {
 
   latinOnly: (text: string | undefined) => text !== undefined && /^[a-z A-Z]*$/.test(text),
 
-  /** The key of the error, for a form that keeps its errors by field. */
+  /** Gives the key of the error, for a form that keeps its errors by field. */
   validateZipCode(text: string | undefined): TextKey | undefined {
     const code = text?.trim();
     if (!code) return "required";

@@ -11,20 +11,19 @@ import { appVersion } from "@/platform/device";
 
 export class FetchAppConfiguration {}
 
-/** When it may be there after a failure: back online, or after a while. */
+/** After a failure the configuration is asked for again once the device is online, and every half minute. */
 const chances = merge(connectivity.pipe(filter(Boolean)), interval(30_000));
 
 /** Neither a refusal nor an answer that can't be read gets better by waiting. */
 const mayPass = ({ message, statusCode = 0 }: ApiFailure) =>
   message === "no_network_error" || statusCode >= 500;
 
-/** Those that the app shows something of. */
+/** The server has more types; of these the app shows something. */
 type CampaignType = "escrow_lottery" | "free_box_now_l2l" | "one_euro_box_now_l2l";
 
 /** What the server decides about the app. Nothing is switched on while that isn't known. */
 export class AppConfigurationState extends Value {
   readonly configuration?: AppConfiguration;
-  /** This app's own version. */
   readonly appVersion?: AppVersion;
   readonly isLoading: boolean = true;
   readonly failure?: ApiFailure;
@@ -39,7 +38,6 @@ export class AppConfigurationState extends Value {
     );
   }
 
-  /** The first campaign of a type among those that are going on. */
   campaignOf(type: CampaignType): DiscountCampaign | undefined {
     return this.configuration?.discountCampaigns.find((campaign) => campaign.type === type);
   }

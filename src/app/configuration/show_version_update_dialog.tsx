@@ -9,12 +9,11 @@ import { openStorePage } from "@/platform/store_review";
 let opened: (OpenedOverlay<boolean> & { isRequired: boolean }) | undefined;
 
 interface UpdateChoices {
-  /** The user can't go on without the update. */
   isRequired?: boolean;
   onCancel?: () => void;
 }
 
-/** Offers the newest version. One such dialog is open at a time, a required one rather than another. */
+/** One such dialog is open at a time. A required one takes the place of another. */
 export function showVersionUpdateDialog(
   content: TextKey,
   { isRequired = false, onCancel }: UpdateChoices = {},

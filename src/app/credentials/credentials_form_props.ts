@@ -3,7 +3,7 @@ import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
 
 export interface CredentialsFormProps {
   form: FormHandle;
-  /** Whose password it is, where the page doesn't ask for the address itself. */
+  /** The owner of the password, where the page doesn't ask for the address itself. */
   username?: string;
   onSubmit: () => void;
   children: ReactNode;

@@ -22,7 +22,6 @@ type Props = Omit<
   isNew?: boolean;
 };
 
-/** A password, hidden until its owner wants to see it. */
 export function PasswordField({
   isNew = false,
   helperText = isNew ? t("short_field", { args: [t("password"), shortestPassword] }) : undefined,
@@ -35,7 +34,7 @@ export function PasswordField({
       {...field}
       helperText={helperText}
       isObscured={isHidden}
-      // Also while it shows: spell checkers may ask servers, and keyboards learn.
+      // This holds while the password shows, too: spell checkers may ask servers, and keyboards learn.
       autocorrect={false}
       autofillHints={isNew ? "new-password" : "current-password"}
       suffixIcon={

@@ -10,7 +10,6 @@ export interface ShipmentFieldsProps {
   onChanged: Update<typeof ShipmentDetails>;
 }
 
-/** Where a person lives. */
 export function AddressFields({ details, onChanged }: ShipmentFieldsProps) {
   return (
     <View style={styles.fields}>

@@ -14,7 +14,6 @@ interface CourierDropdownProps
   couriers: readonly Courier[];
 }
 
-/** The choice of who carries a parcel. */
 export function CourierDropdown({ couriers, selected, ...dropdown }: CourierDropdownProps) {
   return (
     <Dropdown

@@ -4,7 +4,6 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Offers to meet instead of sending. */
 export function MeetInPersonRow() {
   return (
     <View style={styles.row}>

@@ -5,7 +5,7 @@ import { t } from "@/app/common/t";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import type { ShipmentFieldsProps } from "./address_fields";
 
-/** A first and a last name, as the server calls them in one form or another. */
+/** The server calls the names one way in some forms and another way in others. */
 const captions = {
   first_name: "payment_profile_firstname_label",
   last_name: "payment_profile_lastname_label",
@@ -16,11 +16,10 @@ const captions = {
 interface Props extends ShipmentFieldsProps {
   names?: readonly [first: keyof typeof captions, last: keyof typeof captions];
   hasPhone?: boolean;
-  /** Stands between the names and the phone number. */
+  /** Shown between the names and the phone number. */
   children?: ReactNode;
 }
 
-/** Who sends a parcel or gets it. */
 export function PersonFields({
   details,
   onChanged,

@@ -14,7 +14,6 @@ interface WeightSelectionDropdownProps
   hintText: string;
 }
 
-/** How heavy a parcel is. */
 export function WeightSelectionDropdown({
   options,
   selected,

@@ -14,7 +14,6 @@ interface Consents {
   getUserPrivacyConsent(): unknown;
 }
 
-/** The chosen country site and language, and which first-run questions are still open. */
 export class AppEnvironmentCubit extends Cubit<AppEnvironmentState> {
   constructor(
     private readonly deviceLocale: Language,
@@ -34,7 +33,7 @@ export class AppEnvironmentCubit extends Cubit<AppEnvironmentState> {
     this.emit(this.at(this.state.environment.copyWith({ locale })));
   }
 
-  /** Builds the app anew in its language, whose texts couldn't be had the last time. */
+  /** Builds the app anew, in a language whose texts couldn't be had the last time. */
   retryLanguage(): void {
     this.emit(this.state.copyWith({ languageRetries: this.state.languageRetries + 1 }));
   }

@@ -10,7 +10,6 @@ export class RedirectionRouteData extends record({
   arguments: raw(),
 }) {}
 
-/** The stored reference to an environment. */
 class Environment extends record({ name: text(), lang: oneOf(languages) }) {}
 
 class Flags extends record({

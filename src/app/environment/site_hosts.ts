@@ -10,7 +10,7 @@ const clickTracking = new RegExp(`^url\\d{3,4}\\.${domain}\\.(bg|cy|gr)$`);
 
 export const isOwnSite = (host: string) => websites.test(host) || hostsOfSettings.includes(host);
 
-/** Pages such as a campaign's, which have a host of their own and no path. */
+/** Pages such as a campaign's have a host of their own and no path. */
 export const isCampaignSite = (host: string) => subdomains.test(host) && !host.includes("www");
 
 /** The tracking hosts count by themselves, and help isn't counted. */

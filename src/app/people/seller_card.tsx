@@ -9,11 +9,9 @@ import { UserCard } from "./user_card";
 interface Props {
   seller: User;
   place?: Place;
-  /** Stands beside the seller. */
   action?: ReactNode;
 }
 
-/** Who sells the listing and where; leads to all that they sell. */
 export function SellerCard({ seller, place, action }: Props) {
   return (
     <View style={styles.card}>

@@ -6,7 +6,6 @@ import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Tells what a super seller is. */
 export function SuperSellerUserBanner() {
   const learnMore = () => openArticle(Links.howToBecomeSuperSeller);
   return (

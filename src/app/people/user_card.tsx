@@ -11,15 +11,11 @@ import { UserRating } from "./user_rating";
 
 interface Props {
   user: User;
-  /** The label of a place to name. */
   place?: string;
-  /** For a bar above what the page is about. */
   isCompact?: boolean;
-  /** Stands at the end: a follow button. */
   children?: ReactNode;
 }
 
-/** A person's picture, name and rating. */
 export function UserCard({ user, place, isCompact = false, children }: Props) {
   const { id, avatar, name, superSeller, reviews } = user;
   return (

@@ -10,11 +10,10 @@ interface UserCircleAvatarProps {
   avatar: string | undefined;
   radius: number;
   isSuperSeller: boolean;
-  /** Whether a super seller's picture also wears the badge. */
   hasBadge?: boolean;
 }
 
-/** A person's round picture; the ring tells a super seller. */
+/** A ring around the picture tells a super seller. */
 export function UserCircleAvatar({
   avatar,
   radius,

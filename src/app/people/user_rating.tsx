@@ -14,7 +14,6 @@ interface UserRatingProps {
   hasBrackets?: boolean;
 }
 
-/** A person's average stars and how many people gave them. */
 export function UserRating({
   averageRating,
   reviewsCount,
@@ -51,7 +50,7 @@ export function UserRating({
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", alignSelf: "flex-start", gap: 8 },
   average: { fontWeight: "500" },
-  // High enough for a finger, which may touch the lines around it.
+  // The link is high enough for a finger, which may touch the lines around it.
   link: { flexShrink: 1, paddingVertical: 12, marginVertical: -12 },
   linkText: { color: zarnelColorsPalette.link, textDecorationLine: "underline" },
 });

@@ -16,7 +16,6 @@ import { usePaging } from "./use_paging";
 import { ZoomablePicture } from "./zoomable_picture";
 
 interface FullscreenSlideShowProps {
-  /** What the pictures show. */
   title?: string;
   urls: readonly string[];
   initialIndex?: number;
@@ -25,7 +24,6 @@ interface FullscreenSlideShowProps {
   onContact?: () => void;
 }
 
-/** A page of its own for pictures, to be swiped through and looked at from near. */
 export function FullscreenSlideShow({
   title = t("image_gallery"),
   urls,
@@ -120,7 +118,7 @@ const styles = StyleSheet.create({
     position: "absolute",
     top: 8,
     right: 8,
-    // To be seen on a light photo, too.
+    // The button has to stand out on a light photo, too.
     backgroundColor: withOpacity("#000000", 0.3),
   },
   actions: { position: "absolute", right: 16, bottom: 16, flexDirection: "row", gap: 12 },

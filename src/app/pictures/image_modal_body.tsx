@@ -15,7 +15,7 @@ interface ImageSources {
   onVideo?: () => void;
 }
 
-/** Asks where a picture shall come from. The sheet is closed when the choice is told. */
+/** The sheet is closed by the time the choice is told. */
 export const openImageModal = (sources: ImageSources) =>
   showZarnelModalBottomSheet(() => <ImageModalBody {...sources} />);
 

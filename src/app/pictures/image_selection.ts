@@ -8,7 +8,7 @@ import { PlatformException } from "@/platform/platform_exception";
 
 interface GalleryChoice {
   maxImages?: number;
-  /** 0 to 100; only for a single picture. */
+  /** From 0 to 100. It counts for a single picture only. */
   imageQuality?: number;
 }
 
@@ -64,5 +64,5 @@ export class ImageSelection {
   }
 }
 
-/** By the file's name, as the gallery tells nothing else. */
+/** The gallery tells nothing but the file's name. */
 const isImage = (path: string) => /\.(jpe?g|png|gif|webp|hei[cf]|avif|bmp|tiff?|svg)$/i.test(path);

@@ -2,7 +2,6 @@ import { StyleSheet } from "react-native";
 import { zarnelColorsPalette as colors, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** "2/5" over pictures. */
 export function PageCounter({ index, count }: { index: number; count: number }) {
   return (
     <ZText type="titleMedium" style={styles.counter}>

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from "react";
 import { prepareCompressor } from "@/platform/image_compressor";
 import { ImageSelection } from "./image_selection";
 
-/** The selection of pictures for this page. */
 export function useImageSelection(): ImageSelection {
   const isOpen = useRef(false);
   useEffect(() => {

@@ -9,14 +9,14 @@ import { scheduleOnRN } from "react-native-worklets";
 
 interface PagingOptions {
   count: number;
-  /** Of one page. */
+  /** The width of one page. */
   width: number;
   initialIndex?: number;
 }
 
-/** How much of a page it takes to get to the next one. */
+/** The part of a page that one has to drag to get to the next. */
 const enough = 0.3;
-/** For so many seconds a page would go on as fast as it was let go. */
+/** A page that is let go moves on as far as it would get in so many seconds at its speed. */
 const momentum = 0.2;
 /** How much of a pull beyond the first or last page is followed. */
 const give = 0.3;
@@ -27,10 +27,9 @@ const decelerate = (time: number) => {
 };
 const settling = { duration: 250, easing: decelerate };
 
-/** Pages in a row that a finger or the mouse moves, and of which one is in sight in the end. */
 export function usePaging({ count, width, initialIndex = 0 }: PagingOptions) {
   const last = count - 1;
-  /** In pages; between two of them while they move. */
+  /** The place is counted in pages, and lies between two of them while they move. */
   const place = useSharedValue(initialIndex);
   const start = useSharedValue(initialIndex);
   const [index, setIndex] = useState(initialIndex);

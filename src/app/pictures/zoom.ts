@@ -1,6 +1,6 @@
 import type { PictureSize } from "@/app/common/pictures/network_picture_props";
 
-/** How a picture stands in its room: scaled from fitting in, and moved from the middle. */
+/** How a picture stands in its room: its scale is 1 when it fits in, and it is moved from the middle. */
 export interface Zoom {
   readonly scale: number;
   readonly x: number;
@@ -14,7 +14,6 @@ interface Point {
 
 export const fitted: Zoom = { scale: 1, x: 0, y: 0 };
 
-/** The size of a picture that just fits into its room. */
 export function fitInto(picture: PictureSize, room: PictureSize): PictureSize {
   "worklet";
   const scale = Math.min(room.width / picture.width, room.height / picture.height);

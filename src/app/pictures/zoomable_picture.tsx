@@ -19,7 +19,6 @@ interface Props {
   paging: Pick<ReturnType<typeof usePaging>, "begin" | "move" | "end">;
 }
 
-/** A picture to look at from near: pinched, tapped twice, or with the mouse's wheel. */
 export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
   const { begin, move, end } = paging;
   const area = useRef<View>(null);
@@ -37,7 +36,7 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
     "worklet";
     return { x: x - room.width / 2, y: y - room.height / 2 };
   };
-  /** Whole, or so near that it fills the room. */
+  /** Shows the whole picture, or so near that it fills the room. */
   const toggle = (x: number, y: number) => {
     "worklet";
     const near = Math.max(1.5, coveringScale(picture, room));
@@ -138,7 +137,7 @@ function useZoom() {
   return { ...methods, style };
 }
 
-/** Not known while the picture is on its way. One that can't be had has the size of nothing. */
+/** The size isn't known while the picture is on its way. A picture that can't be had is 0 × 0. */
 function usePictureSize(url: string): PictureSize | undefined {
   const [loaded, setLoaded] = useState<{ url: string; size: PictureSize }>();
   useEffect(() => {

@@ -12,14 +12,11 @@ export class LocationServicesDisabledException extends Error {}
 export class LocationPermissionDeniedException extends Error {}
 export class LocationNotFoundException extends Error {}
 
-/** How long to wait for the best position, and then for any. */
+/** How many milliseconds to wait for the best position, and then for any. */
 const patience = { precise: 40_000, rough: 5_000 };
 
 export const AppLocation = {
-  /**
-   * Where the device is. None when the permission was refused and then granted after all: the user
-   * asks again.
-   */
+  /** Gives nothing when the permission was refused and then granted after all: the user asks again. */
   async getLocation(): Promise<Position | undefined> {
     await AppLocation.showEnableServicesDialog();
     await requestLocationPermission();

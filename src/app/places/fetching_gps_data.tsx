@@ -6,7 +6,6 @@ import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Stands for the list while the device's position is looked up. */
 export function FetchingGpsData() {
   return (
     <View style={styles.column}>

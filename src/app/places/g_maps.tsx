@@ -9,7 +9,6 @@ interface GMapsProps {
   title: string;
 }
 
-/** A page with a map around one point; a tap on the point opens it in the phone's own maps. */
 export function GMaps({ title, ...point }: GMapsProps) {
   const latitude = Math.min(90, Math.max(-90, point.latitude));
   const longitude = ((((point.longitude + 180) % 360) + 360) % 360) - 180;

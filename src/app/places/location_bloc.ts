@@ -13,7 +13,6 @@ export abstract class LocationEvent {}
 export class GetLocationByAddress extends LocationEvent {
   constructor(
     readonly address: string,
-    /** The country site's. */
     readonly countryCode: string,
   ) {
     super();
@@ -85,7 +84,6 @@ export class UserLocationPermissionDenied extends LocationState {}
 /** Shorter addresses fit too many places. */
 const shortestAddress = 4;
 
-/** What the search for the device's position says, and what to show for it. */
 const outcomes = [
   [LocationSearchInitiated, LocationLoading],
   [LocationSearchFailed, LocationFailed],
@@ -94,7 +92,6 @@ const outcomes = [
   [LocationPermissionDenied, UserLocationPermissionDenied],
 ] as const;
 
-/** Turns what a user types, picks or stands on into a place. */
 export class LocationBloc extends RequestBloc<LocationEvent, LocationState> {
   constructor(
     private readonly places: Pick<GooglePlacesRepo, "getPlaceDetails" | "geocode">,

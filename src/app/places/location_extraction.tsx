@@ -22,7 +22,6 @@ import { PlacesAutocomplete } from "./places_autocomplete_page";
 import { PredictionTile } from "./prediction_tile";
 
 interface TextSearch {
-  /** The name of the place so far. */
   initialValue?: string;
   isRestrictedToSite?: boolean;
 }

@@ -13,14 +13,12 @@ import { WithLocationBloc } from "./with_location_bloc";
 interface FieldProps {
   /** What the server calls the field. */
   name?: string;
-  /** The name of the current place. */
   value?: string;
   isRequired?: boolean;
-  /** Whether the field looks for errors by itself; else only its form asks. */
+  /** Otherwise the field shows its error only when its form looks for errors. */
   autoValidate?: boolean;
   hasLabel?: boolean;
   hasHorizontalPadding?: boolean;
-  /** Searches only the country of the current site. */
   isRestrictedToSite?: boolean;
 }
 
@@ -28,7 +26,6 @@ interface LocationPickerProps extends FieldProps {
   onChanged: (place: Place) => void;
 }
 
-/** A field for a town or area: typed on a page of its own, or taken from the device's position. */
 export function LocationPicker({ onChanged, ...field }: LocationPickerProps) {
   return (
     <WithLocationBloc onChanged={onChanged}>

@@ -34,7 +34,6 @@ interface MapsProps {
   title: string;
 }
 
-/** A picture of a map that fills its room: how far the point is, and the way to the real map. */
 export function Maps({ position, title }: MapsProps) {
   return (
     <View style={styles.tile}>

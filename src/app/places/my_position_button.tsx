@@ -16,7 +16,6 @@ interface MyPositionButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Takes the device's position into the picker around it. */
 export function MyPositionButton({
   size,
   color,

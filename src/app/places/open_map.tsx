@@ -7,7 +7,7 @@ import { GMaps } from "./g_maps";
 /** The last Android whose phones can't show our own map. */
 const lastWithoutMaps = 19;
 
-/** A large map around a point; resolves when the user comes back. */
+/** Resolves when the user comes back. */
 export async function openMap(position: Position, title: string): Promise<void> {
   if (androidApiLevel > lastWithoutMaps) {
     await pushPage(() => <GMaps {...position} title={title} />).result;

@@ -16,7 +16,7 @@ export class PlaceSearchState extends Value {
   }
 }
 
-/** Looks for places while the user types. Only the newest text counts, a cleared one too. */
+/** Only the newest text counts, a cleared one too. */
 export class PlaceSearch extends Cubit<PlaceSearchState> {
   private readonly queries = new Subject<string>();
 
@@ -43,7 +43,7 @@ export class PlaceSearch extends Cubit<PlaceSearchState> {
     return query.length >= shortestQuery && query !== this.initialText;
   }
 
-  /** Nothing when it failed: what was found before stays. */
+  /** Gives nothing after a failure, so that what was found before stays. */
   private find(query: string): Promise<readonly PlacePrediction[] | undefined> {
     this.emit(new PlaceSearchState(true, this.state.predictions));
     return this.autocomplete

@@ -7,7 +7,6 @@ import { LocationBloc } from "./location_bloc";
 export const placeAutocomplete = () =>
   new PlaceAutocomplete(settings.placesHost, settings.placesId);
 
-/** The container of one location picker. */
 export const createLocationBloc = (initialPlace?: Place) =>
   new LocationBloc(locate("googlePlacesRepo"), placeAutocomplete(), locate("environment").locale, {
     initialPlace,

@@ -15,20 +15,17 @@ import { PredictionTile } from "./prediction_tile";
 import { SearchProgress } from "./search_progress";
 
 interface Options {
-  /** Tells whether the device's position is being looked up meanwhile. */
   bloc: LocationBloc;
   hintText: string;
-  /** Stands before what is found. */
   headerTile: ReactNode;
   initialValue?: string;
 }
 
 interface PlacesAutocompleteOptions extends Options {
-  /** The code of a country; without one all our countries are searched. */
+  /** A country's code. Without one all our countries are searched. */
   country?: string;
 }
 
-/** A page to find a place by typing. */
 export const PlacesAutocomplete = {
   show({ country, ...options }: PlacesAutocompleteOptions): OpenedPage<PlacePrediction> {
     const createSearch = () =>

@@ -13,7 +13,6 @@ interface PredictionTileProps {
   onTap: () => void;
 }
 
-/** A place to choose, or a way to one. */
 export function PredictionTile({
   text,
   icon = icons.place,

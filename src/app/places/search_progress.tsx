@@ -4,7 +4,7 @@ import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
 import { withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 
-/** A thin bar that moves while places are looked for. It keeps its room, so that nothing jumps. */
+/** The bar keeps its room while nothing moves, so that nothing jumps. */
 export function SearchProgress({ isActive }: { isActive: boolean }) {
   return <View style={styles.room}>{isActive && <MovingBar />}</View>;
 }

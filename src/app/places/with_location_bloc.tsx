@@ -21,7 +21,6 @@ interface WithLocationBlocProps {
   children: ReactNode;
 }
 
-/** Gives a picker its container, hands on the places that it finds and says when it finds none. */
 export function WithLocationBloc({ initialPlace, onChanged, children }: WithLocationBlocProps) {
   return (
     <Provide all={[provide(LocationBloc, () => createLocationBloc(initialPlace))]}>

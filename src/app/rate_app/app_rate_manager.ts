@@ -7,7 +7,6 @@ const minimumDate = `${prefix}minimumDate`;
 const launches = `${prefix}launches`;
 const doNotOpenAgain = `${prefix}doNotOpenAgain`;
 
-/** Remembers what decides whether the user is asked to rate the app. */
 export class AppRateManager {
   constructor(private readonly store: TextStore = preferences) {}
 
@@ -25,7 +24,6 @@ export class AppRateManager {
     this.write(this.minimumDate, this.launches + 1, this.hasAnswered);
   }
 
-  /** The user rated the app or doesn't want to be asked. */
   stopAsking(): void {
     this.write(this.minimumDate, this.launches, true);
   }

@@ -15,7 +15,6 @@ afterEach(() => void vi.useRealTimers());
 
 const day = 24 * 3600_000;
 
-/** Starts the app so many times, then looks whether it asks. */
 function start(rating: AppRateManager, times: number) {
   for (let i = 0; i < times; i++) rating.recordLaunch();
   return new RateAppBloc(rating);

@@ -16,17 +16,14 @@ export class RateLater extends RateAppEvent {}
 export type RateCompleteStatus = "ratedHigh" | "ratedLow" | "neverRate" | "rateLater";
 
 export abstract class RateAppState extends Value {}
-/** There is nothing to ask. */
 export class RatePromptCompleted extends RateAppState {}
 export class RatePromptVisible extends RateAppState {}
-/** The user has just answered. */
 export class RatePromptSuccess extends RateAppState {
   constructor(readonly status: RateCompleteStatus) {
     super();
   }
 }
 
-/** Whether the question for a rating stands among the listings, and what the user answered. */
 export class RateAppBloc extends Bloc<RateAppEvent, RateAppState> {
   constructor(private readonly rating = new AppRateManager()) {
     super(new RatePromptCompleted());

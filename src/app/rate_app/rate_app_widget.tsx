@@ -21,7 +21,6 @@ import {
   RatePromptVisible,
 } from "./rate_app_bloc";
 
-/** Asks for a rating of the app, when it is time to. */
 export function RateAppWidget() {
   const bloc = useBloc(RateAppBloc);
   const isVisible = useBlocState(RateAppBloc, (state) => state instanceof RatePromptVisible);

@@ -9,11 +9,10 @@ import type { AddressValues } from "./address";
 import type { RouteArguments, RouteName } from "./route_arguments";
 import { type UnnamedPage, unnamedPage } from "./unnamed_page";
 
-/** What a page was opened with. */
 export interface PageParams {
-  /** Its arguments as they are, from within the app. */
+  /** The arguments, when the page was opened from within the app. */
   args?: unknown;
-  /** What its address says, when it was opened by that. */
+  /** What the address said, when the page was opened by that. */
   values?: AddressValues;
   /** The arguments that would open the page as it is now, where it has moved on since. */
   now?: object;
@@ -21,7 +20,7 @@ export interface PageParams {
 
 export const navigation = createNavigationContainerRef<Record<string, PageParams | undefined>>();
 
-/** A page that was opened. It closes by identity: only this page, only while it is open. */
+/** It closes by identity: only this page, only while it is open. */
 export interface OpenedPage<Result = unknown> {
   /** What the page was closed with; undefined when it was left without a result. */
   readonly result: Promise<Result | undefined>;
@@ -51,7 +50,6 @@ export function pushAddress(name: RouteName, values: AddressValues): OpenedPage 
   return open(() => navigation.dispatch(StackActions.push(known(name), { values })));
 }
 
-/** The new page takes the place of the current one. */
 export function replace<Name extends RouteName>(
   name: Name,
   ...[args]: Arguments<Name>
@@ -126,7 +124,6 @@ export function closePage(key: string, result?: unknown): void {
   closePages((open) => open.filter((page) => page.key === key), result);
 }
 
-/** An entry of the stack of open pages. */
 export interface StackedPage {
   readonly key: string;
   readonly name: string;
@@ -148,7 +145,6 @@ export function closePages(
   else navigation.reset({ ...state, routes, index: routes.length - 1 });
 }
 
-/** The name of the page in front. */
 export function frontRoute(): string | undefined {
   return navigation.getCurrentRoute()?.name;
 }
@@ -200,7 +196,6 @@ function open<Result>(navigate: () => void): OpenedPage<Result> {
 const known = (name: string) =>
   navigation.getRootState()?.routeNames.includes(name) === false ? "/" : name;
 
-/** Ways to places that many features know. */
 export const AppRouter = {
   goToSearchPage: () => push("/search"),
 

@@ -2,7 +2,6 @@ import type { ComponentType } from "react";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 
-/** A page whose code is loaded when it is first opened. */
 export const pageOnDemand = <Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
   name: Name,

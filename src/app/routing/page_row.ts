@@ -2,7 +2,6 @@ import type { FunctionComponent } from "react";
 import type { AddressValues } from "./address";
 import type { RouteName } from "./route_arguments";
 
-/** One page of the app: who may see it, its address, and how its code is loaded. */
 export interface PageRow<Args = never> {
   /**
    * The page's address in the browser, with the names of all that it carries; see `address.ts`.
@@ -15,7 +14,6 @@ export interface PageRow<Args = never> {
   readonly fillsScreen?: boolean;
   /** Gets the arguments as its props. */
   readonly page: FunctionComponent<NonNullable<Args>>;
-  /** How the page comes into view. */
   readonly appears?: "slides" | "atOnce" | "overThePageBelow";
 
   /** The arguments that the page can't do without. */

@@ -18,7 +18,6 @@ import type { SellingPages } from "@/app/selling/pages";
 import type { SupportPages } from "@/app/support/pages";
 import type { WalletPages } from "@/app/wallet/pages";
 
-/** The arguments of every named page. */
 export interface RouteArguments
   extends AccountPages,
     AuthorizationPages,

@@ -20,8 +20,8 @@ export function useClosePage(): (result?: unknown) => void {
 }
 
 /**
- * Opens another page in the place of the one that this view stands in. After a request that may be no longer
- * the one in front: a push message was tapped meanwhile.
+ * Opens another page in the place of the one that this view stands in. After a request that one may be no
+ * longer in front: a push message was tapped meanwhile.
  */
 export function useReplacePage(): <Name extends RouteName>(
   name: Name,

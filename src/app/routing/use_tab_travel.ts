@@ -5,7 +5,7 @@ interface Tabs {
   tab: number;
   show: (tab: number) => void;
   count: number;
-  /** The page's own, which opens it at a tab. */
+  /** The name of the page's argument that opens it at a tab. */
   argument: string;
 }
 

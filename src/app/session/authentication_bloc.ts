@@ -57,7 +57,6 @@ const untilLogOut: Transformer = (events, run) => {
   );
 };
 
-/** Who is signed in. */
 export class AuthenticationBloc extends Bloc<AuthenticationEvent, AuthenticationState> {
   private followsConnectivity = false;
   /** The server is being asked whether the session still holds. */
@@ -225,7 +224,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   ): Promise<void> {
     emit(new AuthenticationLoading());
     const pushToken = await this.users.getFcmToken();
-    // It bears the token of this moment, which is forgotten next.
+    // The request bears the token of this moment, which is forgotten next.
     void this.attempt(() => this.repository.logout(pushToken));
     await Promise.all([this.forgetSession(), this.forgetSearches()]);
     const signedOut = new AuthenticationUnauthenticated(hasLeft);
@@ -242,7 +241,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
 
   private async forgetSession(): Promise<void> {
     const { repository, users } = this;
-    // Takes a connection. The next person's waits for it.
+    // Deleting the push token takes a connection. The next person's waits for it.
     void this.attempt(forgetPushToken);
     const steps = [
       () => repository.deleteToken(),
@@ -254,7 +253,6 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     await Promise.all(steps.map((step) => this.attempt(step)));
   }
 
-  /** A step whose failure is reported and stops nothing. */
   private async attempt(step: () => Promise<unknown>): Promise<void> {
     try {
       await step();

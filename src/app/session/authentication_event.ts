@@ -3,14 +3,13 @@ import { Value } from "@/packages/equality/value";
 
 export abstract class AuthenticationEvent extends Value {}
 
-/** Restore the session that the device remembers. */
 export class AppStarted extends AuthenticationEvent {}
 
 export class LoggedIn extends AuthenticationEvent {
   constructor(
     readonly token: string | undefined,
     readonly greetUser: boolean,
-    /** Told when the session can't begin after all: what was done before it, such as registering. */
+    /** What was done before, such as registering. It is told when the session can't begin after all. */
     readonly achieved?: string,
   ) {
     super();
@@ -18,7 +17,7 @@ export class LoggedIn extends AuthenticationEvent {
 }
 
 export class LoggedOut extends AuthenticationEvent {
-  /** Silent where the page itself tells what happened. */
+  /** A silent event leaves it to the page to tell what happened. */
   constructor(readonly isSilent = false) {
     super();
   }
@@ -29,7 +28,7 @@ export class UserUpdated extends AuthenticationEvent {
   constructor(
     /** Whose record it was; somebody else may be signed in by now. */
     readonly userId: string,
-    /** Changes the record as it is by then. */
+    /** Gets the record as it is by then. */
     readonly update: (user: AuthenticatedUser) => AuthenticatedUser,
   ) {
     super();

@@ -2,12 +2,10 @@ import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
-/** Whether somebody is signed in. */
 export abstract class AuthenticationState extends Value {
-  /** Who is signed in, if anyone. */
   readonly user?: AuthenticatedUser;
 
-  /** The signed-in person; whoever asks knows that there is one. */
+  /** Only for those who know that somebody is signed in. */
   get getUser(): AuthenticatedUser {
     if (!this.user) throw new Error("Nobody is signed in");
     return this.user;
@@ -26,10 +24,10 @@ export abstract class AuthenticationState extends Value {
   }
 }
 
-/** The start hasn't found out yet. */
+/** The start hasn't found out yet whether somebody is signed in. */
 export class AuthenticationUninitialized extends AuthenticationState {}
 
-/** Signing in or out. */
+/** Somebody is signing in or out. */
 export class AuthenticationLoading extends AuthenticationState {}
 
 export class AuthenticationAuthenticated extends AuthenticationState {

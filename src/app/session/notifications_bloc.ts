@@ -39,7 +39,6 @@ export class NotificationsState {
   ) {}
 }
 
-/** The device's address for push messages, and the messages themselves. */
 export abstract class NotificationsBloc extends Bloc<NotificationsEvent, NotificationsState> {
   /**
    * The data of the last message that the user tapped, handed out once. A token that arrives right

@@ -29,7 +29,7 @@ export class PusherConnectionStateChange extends PusherEvent {
     super();
   }
 }
-/** Changes nothing, but the way to an error report shows it. */
+/** The event changes nothing, but the way to an error report shows it. */
 export class PusherConnectionStateError extends PusherEvent {
   constructor(readonly message: string) {
     super();
@@ -49,7 +49,6 @@ export class AppResumed extends PusherEvent {}
 export class PusherState extends Value {
   readonly user?: AuthenticatedUser;
   readonly unreadConversations: number = 0;
-  /** The signed-in person's own channel. */
   readonly userChannel?: RealtimeChannel;
   readonly connectionState?: string;
   readonly lastMessageConversationId?: string;
@@ -62,7 +61,6 @@ class UserNotice extends record({
   conversationId: text().key("conversationId").opt(),
 }) {}
 
-/** Keeps the signed-in person connected while the app is in front, and counts unread conversations. */
 export class PusherBloc extends Bloc<PusherEvent, PusherState> {
   private mayHaveMissed = false;
   private isInFront = true;

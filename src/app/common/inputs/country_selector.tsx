@@ -8,7 +8,7 @@ import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { t } from "../t";
 
-/** The code itself for a country without a site of ours. */
+/** A country without a site of ours is named by its code. */
 export function nameOfCountry(code: CountryCode): string {
   const country = countryOf(code);
   return country ? t(country) : code;
@@ -38,7 +38,6 @@ function CountryList({ countries, selected, onSelected }: CountryListProps) {
   );
 }
 
-/** The sheet with the countries that a phone number may belong to. */
 export const CountrySelector = {
   show(
     countries: readonly CountryCode[],

@@ -28,17 +28,16 @@ const countries: readonly CountryCode[] = ["BG", "CY", "GR"];
 interface ZPhoneFieldProps {
   /** What the server calls the field. */
   name?: string;
-  /** The number at first; without one the field begins in Greece. */
+  /** Without a number the field begins in Greece. */
   initialValue?: PhoneNumber;
   onChange: (phone: PhoneNumber) => void;
   errorText?: string;
   autovalidateMode?: AutovalidateMode;
   autofocus?: boolean;
-  /** Says so beside the label. An empty number is fine in any case. */
+  /** Adds "optional" to the label. An empty number is accepted in any case. */
   isOptional?: boolean;
 }
 
-/** Entry of a phone number of one of our countries. */
 export function ZPhoneField({
   name,
   initialValue,

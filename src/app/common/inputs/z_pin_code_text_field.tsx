@@ -15,16 +15,14 @@ const cells = Array.from({ length }, (_, index) => index);
 const alreadyPastedCodes = new Set<string>();
 
 interface ZPinCodeTextFieldProps {
-  /** Receives each code of six digits. */
   onCompleted?: (code: string) => void;
-  /** Receives what is entered after every change. */
   onChange?: (code: string) => void;
   errorText?: string;
-  /** The code at first; another one later, such as from an SMS, replaces what is entered. */
+  /** A new code, such as one from an SMS, replaces what was entered. */
   initialCode?: string;
 }
 
-/** Entry of a one-time code of six digits. A code in the clipboard is taken when the user comes back with it. */
+/** A code in the clipboard is taken when the user comes back with it. */
 export function ZPinCodeTextField({
   onCompleted,
   onChange,
@@ -94,7 +92,7 @@ export function ZPinCodeTextField({
           value={code}
           onChangeText={(text) => enter(digitsOf(text, code))}
           autoFocus
-          // The browser reads the second: a code that is refused at once is typed on.
+          // The browser reads the second of these, so that a code which is refused at once can be typed on.
           submitBehavior="blurAndSubmit"
           blurOnSubmit={false}
           autoComplete="one-time-code"
@@ -143,7 +141,8 @@ const styles = StyleSheet.create({
     height: 1,
     backgroundColor: primary.main,
   },
-  // The cells show the digits. Drawn together at the start, the field's own ones let a tap put the caret behind them.
+  // The cells show the digits. The field's own ones are drawn together at its start, so that a tap puts the
+  // caret behind them.
   input: {
     color: "transparent",
     fontSize: 16,

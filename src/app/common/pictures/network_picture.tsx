@@ -3,7 +3,6 @@ import { StyleSheet, View } from "react-native";
 import type { NetworkPictureProps, PictureSize } from "./network_picture_props";
 import { useAttempts } from "./use_attempts";
 
-/** A picture of the marketplace. The browser keeps it as long as the server allows. */
 export function NetworkPicture({
   url,
   fit = "cover",

@@ -3,7 +3,6 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 
-/** Stands where a photo should be that can't be had. */
 export function PictureFallback({ size = 32 }: { size?: number }) {
   return (
     <View style={styles.room}>

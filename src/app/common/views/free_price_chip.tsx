@@ -3,7 +3,6 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { t } from "../t";
 
-/** Stands in the place of a price of nothing. */
 export function FreePriceChip() {
   return (
     <View style={styles.chip}>

@@ -6,15 +6,13 @@ import { FreePriceChip } from "./free_price_chip";
 
 interface MoneyAmountTextProps {
   amount: MoneyAmount;
-  /** Shows the price before a discount struck through. */
+  /** Also shows the price before the discount, struck through. */
   strikeThrough?: boolean;
-  /** Says "free" where nothing is to be paid. */
   showsFree?: boolean;
   leadingText?: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** A price, with the one that it replaces. */
 export function MoneyAmountText({
   amount,
   strikeThrough = false,

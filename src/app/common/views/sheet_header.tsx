@@ -7,7 +7,6 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { t } from "../t";
 
-/** The title of a sheet that is almost as high as the screen, with the way out. */
 export function SheetHeader({ title }: { title: string }) {
   const close = useCloseOverlay();
   const naming = useOverlayTitle();

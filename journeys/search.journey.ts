@@ -36,7 +36,7 @@ test("a search stands where it was after a look at a listing, and after a reload
   await searchBar(page).click();
   await page.getByRole("button", { name: "Clear" }).click();
   await page.keyboard.press("Enter");
-  await expect(page.getByText("3.168 results")).toBeVisible();
+  await expect(page.getByText("3.170 results")).toBeVisible();
   await expect(cards(page).nth(3)).toBeVisible();
   await page.waitForTimeout(500);
   expect(nextPages, "pages that nobody has scrolled to").toEqual([]);
@@ -92,7 +92,7 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await page.getByRole("button", { name: "Only in person" }).click();
   await expect(drawer.getByRole("radio", { name: /^Only in person/ })).toBeInViewport();
   await drawer.getByRole("button", { name: "Clear all" }).click();
-  await found("3.168");
+  await found("3.170");
   await drawer.getByRole("button", { name: "Undo" }).click();
   await expect(drawer.getByRole("radio", { name: /^Only in person/ })).toBeChecked();
   await page.keyboard.press("Escape");
@@ -128,7 +128,7 @@ test("a place narrows a search to what is near", async ({ page }) => {
   await openFilters(page);
   await filters(page).getByRole("button", { name: "Clear", exact: true }).click();
   await expect(filters(page).getByText("Pagrati, Athens")).toBeHidden();
-  await expect(filters(page).getByRole("button", { name: "Show results (3.168)" })).toBeVisible();
+  await expect(filters(page).getByRole("button", { name: "Show results (3.170)" })).toBeVisible();
 });
 
 test("a search that fails can be tried again, and one that fails halfway keeps what it has", async ({

@@ -16,16 +16,22 @@ export async function placesService(server: FastifyInstance) {
       (code) => !components || components.includes(`country:${code}`),
     );
     const wanted = plain(input);
-    const known = countries.flatMap((code) => places[code]);
-    const found = known.filter((place) =>
-      Object.values(place.label).some((label) => plain(label).includes(wanted)),
-    );
-    const predictions = (found.length > 0 ? found : known.slice(0, 3)).map((place) => ({
-      place_id: place.id,
-      // It knows no streets, and takes any for one of the first places.
-      description: found.length > 0 ? place.label[language] : `${input}, ${place.label[language]}`,
-    }));
-    return { status: "OK", predictions: predictions.slice(0, 5) };
+    const found = countries
+      .flatMap((code) => places[code])
+      .filter((place) => Object.values(place.label).some((label) => plain(label).includes(wanted)))
+      .slice(0, 5);
+    const offer = ({ id, label }: Place, street = "") => ({
+      place_id: id,
+      description: street + label[language],
+    });
+    if (found.length > 0) return { status: "OK", predictions: found.map((place) => offer(place)) };
+
+    // It knows no streets: any may be in the first places of the country.
+    const { sites } = server.world;
+    const home =
+      countries.find((code) => sites[code].language === language) ?? countries[0] ?? "gr";
+    const first = places[home].slice(0, 3);
+    return { status: "OK", predictions: first.map((place) => offer(place, `${input}, `)) };
   });
 
   server.get(`${path}/place/details/json`, async (request) => {

@@ -78,6 +78,20 @@ test("the seller of several things asks for the payment once their price is agre
   expect(order?.purchaseAmount).toBe(Math.round(listedPrice(bundle) * 0.95));
 });
 
+test("nobody is promised what somebody else has bought", () => {
+  const world = new World();
+  const [, seller, buyer] = [...world.people.values()] as [Person, Person, Person];
+  keepCompany(world, (person) => person !== buyer);
+  const promised = world.listings
+    .publishedBy(seller)
+    .find((listing) => world.orders.isPromised(listing));
+  if (!promised) throw new Error("Everything is free");
+  const talk = world.conversations.about(world.bundles.of([promised]), buyer);
+  const made = offer(world, talk, buyer, (promised.price.amount ?? 0) * 100);
+  world.clock.turn({ seconds: 5 });
+  expect([made.status, talk.messages.at(-1)?.kind]).toEqual(["rejected", "text"]);
+});
+
 test("whoever tries the app alone sees a purchase to its end", () => {
   const world = new World();
   const [buyer, seller] = [...world.people.values()] as [Person, Person];

@@ -25,6 +25,12 @@ const buyersSay: Text[] = [
   { en: "All right, I'll think about it until tonight.", el: "Εντάξει, θα το σκεφτώ μέχρι το βράδυ.", bg: "Добре, ще помисля до довечера." },
 ];
 
+const isGone: Text = {
+  en: "I'm sorry, somebody else has just bought it.",
+  el: "Λυπάμαι, μόλις το αγόρασε κάποιος άλλος.",
+  bg: "Съжалявам, току-що го купи друг.",
+};
+
 /** Lets those who are away from the app answer for themselves, so that nobody talks to the wall. */
 export function keepCompany(world: World, isAway: (person: Person) => boolean) {
   world.events.on("said", (conversation: Conversation, message: Message) => {
@@ -42,7 +48,10 @@ export function keepCompany(world: World, isAway: (person: Person) => boolean) {
 
 function answer(world: World, conversation: Conversation, message: Message, person: Person) {
   for (const each of conversation.messages) each.seen = true;
-  if (message.kind === "offer" && message.offer.status === "pending") {
+  if (person === conversation.bundle.seller && isForSomebodyElse(world, conversation)) {
+    if (message.kind === "offer") conclude(world, message.offer, person, "rejected");
+    say(world, conversation, person, { kind: "text", text: written(isGone, person.language) });
+  } else if (message.kind === "offer" && message.offer.status === "pending") {
     haggle(world, message.offer, person);
   } else if (message.kind !== "order" && message.kind !== "offer") {
     const sentences = person === conversation.buyer ? buyersSay : sellersSay;
@@ -51,6 +60,9 @@ function answer(world: World, conversation: Conversation, message: Message, pers
     say(world, conversation, person, { kind: "text", text });
   }
 }
+
+const isForSomebodyElse = ({ orders }: World, { buyer, bundle: { listings } }: Conversation) =>
+  !orders.activeOf(buyer, listings) && listings.some((listing) => orders.isPromised(listing));
 
 /** People agree to a tenth less, talk about a third less, and decline the rest. */
 function haggle(world: World, made: Offer, person: Person) {

@@ -143,6 +143,7 @@ export const soughtGoods: Good[] = [
   good(710, "bicycle", 70, "Children's bicycle 16'' with stabilisers", "Παιδικό ποδήλατο 16'' με βοηθητικές", "Детски велосипед 16'' с помощни колела"),
   good(710, "bicycle", 95, "Children's bicycle 20'', 6 gears, for 6 to 9 years", "Παιδικό ποδήλατο 20'', 6 ταχύτητες, για 6 έως 9 ετών", "Детски велосипед 20'', 6 скорости, за 6 до 9 години"),
   good(620, "kick-scooter", 25, "Children's scooter, folds", "Παιδικό πατίνι, αναδιπλούμενο", "Детска тротинетка, сгъваема"),
+  good(620, "roller-skate", 30, "Children's roller skates, sizes 31 to 34", "Παιδικά πατίνια με ρόδες, νούμερα 31 έως 34", "Детски ролкови кънки, номера 31 до 34"),
   good(610, "pushchair", 90, "Baby pushchair, folds easily", "Καρότσι μωρού, διπλώνει εύκολα", "Бебешка количка, сгъва се лесно"),
   good(412, "bed", 80, "Cot with mattress, 60x120", "Παιδικό κρεβάτι με στρώμα, 60x120", "Детско легло с матрак, 60x120"),
   good(413, "desk", 65, "Desk with three drawers, 120 cm", "Γραφείο με τρία συρτάρια, 120 εκ.", "Бюро с три чекмеджета, 120 см"),

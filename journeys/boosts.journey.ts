@@ -22,6 +22,28 @@ test("a seller boosts one of her ads from the wallet, and it shows at once", asy
   await expect(button(page, "Your ad is boosted")).toBeVisible();
 });
 
+test("a boost that was cancelled on another phone is told as that, whatever one does with it", async ({
+  page,
+  phoneOf,
+}) => {
+  await rememberSession(page);
+  await page.goto("/manage_ads");
+  await button(page, "Boost").first().click();
+  await page.getByRole("radio", { name: /^1 week/ }).click();
+  await button(page, "Boost the ad").click();
+  await expect(button(page, "Pay with Zarnel Wallet")).toBeVisible();
+
+  const other = await phoneOf("maria@zarnel.test");
+  await other.goto(page.url());
+  await button(other, "Cancel this boost").click();
+  await button(other, "OK").click();
+  await expect(button(other, "Cancel this boost")).toBeHidden();
+
+  await button(page, "Pay with Zarnel Wallet").click();
+  await expect(page.getByText("This boost has already been paid or cancelled.")).toBeVisible();
+  await expect(page).toHaveURL(/\/boosted_ads/);
+});
+
 test("several ads are boosted in one order, which outlives a refused card", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/boosted_ads");

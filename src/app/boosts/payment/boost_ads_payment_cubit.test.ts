@@ -96,13 +96,10 @@ describe("The end of the payment provider's sheet", () => {
     expect(boosted).toEqual(code === "Authorised" ? ["a", "b"] : []);
   });
 
-  it.each([
-    ["Refused", { isOrderGone: false }],
-    ["Pending", { isOrderGone: true }],
-  ])("%s, when the order isn't to be paid any more", async (code, state) => {
+  it.each(["Refused", "Pending"])("%s, when the order isn't to be paid any more", async (code) => {
     const { cubit } = await opened({ sheet: async () => code, pending: nothingPending });
     await cubit.payByCard();
-    expect(cubit.state).toMatchObject(state);
+    expect(cubit.state.isOrderGone).toBe(true);
   });
 });
 
@@ -111,12 +108,18 @@ describe("A payment from the wallet", () => {
     ["that is refused", failing(refusal(422, { message: "No", error: { code: "x" } })), "No"],
     ["that the answer denies", failing(refusal(200, { success: false })), "something_went_wrong"],
   ])("%s can be tried again", async (_, pay, errorMessage) => {
-    const { cubit, repository, boosted, told } = await opened({ pay });
+    const { cubit, boosted, told } = await opened({ pay });
     await cubit.payWithWallet();
     expect(told).toEqual([errorMessage]);
     expect(paymentArea(cubit.state)).toBe("methods");
-    expect(repository.getBoostPendingOrder).not.toHaveBeenCalled();
     expect(boosted).toEqual([]);
+  });
+
+  it("that is refused because another phone has paid or cancelled the order is told so", async () => {
+    const pay = failing(refusal(412, { message: "Too late", error: { code: "x" } }));
+    const { cubit } = await opened({ pay, pending: nothingPending });
+    await cubit.payWithWallet();
+    expect(cubit.state).toMatchObject({ isOrderGone: true, isPaymentInProgress: false });
   });
 
   it.each([
@@ -169,15 +172,26 @@ describe("A cancellation", () => {
   const refused = failing(refusal(422, { message: "No", error: { code: "x" } }));
 
   it.each([
-    ["that is refused", refused, nothingPending, undefined],
-    ["without an answer, when the order is still there", timeOut, undefined, undefined],
-    ["without an answer, when the order can't be looked up", timeOut, offline, undefined],
-    ["without an answer, when the order is gone", timeOut, nothingPending, true],
-  ])("%s", async (_, cancel, pending, isOrderCancelled) => {
+    ["that is refused", refused, undefined, {}],
+    ["that is refused, when the order is gone", refused, nothingPending, { isOrderGone: true }],
+    ["without an answer, when the order is still there", timeOut, undefined, {}],
+    ["without an answer, when the order can't be looked up", timeOut, offline, {}],
+    ["without an answer, when it is gone", timeOut, nothingPending, { isOrderCancelled: true }],
+  ])("%s", async (_, cancel, pending, end) => {
     const { cubit, told } = await opened({ cancel, pending });
     await cubit.cancelOrder();
-    expect(cubit.state).toMatchObject({ isOrderCancelled, isCancelInProgress: false });
-    expect(told).toHaveLength(isOrderCancelled ? 0 : 1);
+    const open = { isOrderCancelled: undefined, isOrderGone: false, isCancelInProgress: false };
+    expect(cubit.state).toMatchObject({ ...open, ...end });
+    expect(told).toHaveLength(Object.keys(end).length === 0 ? 1 : 0);
+  });
+
+  it("that was carried out unnoticed is found by the next tap", async () => {
+    const { cubit, repository } = await opened({ cancel: timeOut, pending: offline });
+    await cubit.cancelOrder();
+    repository.getBoostPendingOrder.mockImplementation(nothingPending);
+    await cubit.cancelOrder();
+    expect(cubit.state.isOrderCancelled).toBe(true);
+    expect(repository.cancelAdsBoostOrder).toHaveBeenCalledTimes(1);
   });
 });
 

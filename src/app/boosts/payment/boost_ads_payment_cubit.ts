@@ -1,3 +1,4 @@
+import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { MoneyAmount } from "@/core/data/models/money_amount";
@@ -20,7 +21,7 @@ export class BoostAdsPaymentState extends Value {
   readonly completedPayment: boolean = false;
   readonly isCancelInProgress: boolean = false;
   readonly isOrderCancelled?: boolean;
-  /** Nobody told how a payment ended, and the order isn't among those to be paid any more. */
+  /** The order isn't among those to be paid any more: here or on another phone, it was paid or cancelled. */
   readonly isOrderGone: boolean = false;
   readonly isInitializing: boolean = false;
   readonly isPaymentInProgress: boolean = false;
@@ -78,14 +79,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
     },
   );
 
-  /** The order after a payment that failed. */
-  private readonly reload = this.loads(() => this.repository.getBoostPendingOrder(), {
-    during: () => this.loading,
-    done: (order = this.state.order) => this.state.copyWith({ ...settled, order }),
-    failed: ({ failure }) => this.state.copyWith({ ...settled, errorMessage: failure.getError }),
-  });
-
-  /** The order after a payment whose end nobody told. Until it is known, nothing is paid again. */
+  /** The order after a payment that failed, or whose end nobody told. Until that is known, nothing is paid again. */
   private readonly lookUp = this.loads(() => this.repository.getBoostPendingOrder(), {
     during: () => this.loading,
     done: (order) => {
@@ -96,16 +90,26 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
         ...(isPending ? { order } : { isOrderGone: true }),
       });
     },
-    failed: ({ failure }) =>
-      this.state.copyWith({ ...settled, paymentMethodsInitializationError: failure.getError }),
+    failed: ({ failure: { getError: text } }) =>
+      this.state.copyWith({
+        ...settled,
+        ...(this.isOutcomeUnknown
+          ? { paymentMethodsInitializationError: text }
+          : { errorMessage: text }),
+      }),
   });
 
   readonly cancelOrder = this.sends(() => (this.isBusy ? undefined : this.cancel()), {
     during: () => this.state.copyWith({ isCancelInProgress: true }),
-    done: () => this.state.copyWith({ isCancelInProgress: false, isOrderCancelled: true }),
+    done: (end) => this.state.copyWith({ isCancelInProgress: false, [end]: true }),
     failed: ({ failure }) =>
       this.state.copyWith({ isCancelInProgress: false, errorMessage: failure.getError }),
   });
+
+  private readonly cancelOnce = once(
+    () => this.repository.cancelAdsBoostOrder(this.state.order.id),
+    async () => !(await this.isPending()) && { answer: undefined },
+  );
 
   private readonly repository: Payments;
   private readonly openSheet: typeof openCardSheet;
@@ -152,7 +156,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
         if (!error.isRefusal) throw error;
         this.reportError(error);
         this.emit(this.state.copyWith({ errorMessage: error.failure.getError }));
-        return "closed";
+        return "failed";
       }
     });
   }
@@ -184,22 +188,25 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   }
 
   private async findOutcome(): Promise<void> {
-    await (this.isOutcomeUnknown ? this.lookUp() : this.reload());
+    await this.lookUp();
     if (this.state.order.status === "payment_received") this.paymentCompleted();
   }
 
-  /** A request that breaks off may have cancelled the order all the same. */
-  private async cancel(): Promise<void> {
-    const { id } = this.state.order;
+  /** Who is refused may have paid or cancelled the order on another phone. */
+  private async cancel(): Promise<"isOrderCancelled" | "isOrderGone"> {
     try {
-      await this.repository.cancelAdsBoostOrder(id);
-    } catch (thrown) {
-      const error = asResponseException(thrown);
-      if (error.isRefusal) throw error;
-      const pending = await this.repository.getBoostPendingOrder();
-      if (pending?.id === id) throw error;
+      await this.cancelOnce();
+      return "isOrderCancelled";
+    } catch (error) {
+      if (!asResponseException(error).isRefusal || (await this.isPending())) throw error;
       this.reportError(error);
+      return "isOrderGone";
     }
+  }
+
+  private async isPending(): Promise<boolean> {
+    const pending = await this.repository.getBoostPendingOrder();
+    return pending?.id === this.state.order.id;
   }
 
   private paymentCompleted(): void {

@@ -44,8 +44,10 @@ function Payment({ isPending }: { isPending: boolean }) {
     BoostAdsPaymentCubit,
     (previous, { errorMessage, isOrderCancelled, isOrderGone }) => {
       if (isOrderCancelled) closePage();
-      if (isOrderGone && !previous.isOrderGone)
+      if (isOrderGone && !previous.isOrderGone) {
         pushAboveHome("/boosted_ads", { initialTabIndex: 2 });
+        ZarnelSnackbar.info(t("boost_order_not_pending"));
+      }
       if (errorMessage) ZarnelSnackbar.error(t(errorMessage));
     },
   );

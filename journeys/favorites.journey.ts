@@ -60,17 +60,30 @@ test("favourites are gone through one after the other, also past one that can't 
   await expect(hearts(page)).toBeChecked();
   const [first] = await pagesSeen(page)();
 
-  const refuse = { status: 404, json: { message: "It is gone" } };
-  await page.route(/items\/\d+\.json/, (route) => route.fulfill(refuse), { times: 1 });
+  const refuseNext = (status: number, message: string) =>
+    page.route(/items\/\d+\.json/, (route) => route.fulfill({ status, json: { message } }), {
+      times: 1,
+    });
+  await refuseNext(400, "Come back later");
   await page.mouse.move(350, 700);
   await page.mouse.down();
   await page.mouse.move(100, 700, { steps: 20 });
   await page.mouse.up();
-  await expect(page.getByText("It is gone").first()).toBeVisible();
+  await expect(page.getByText("Come back later").first()).toBeVisible();
   await button(page, "Try again").click();
   await expect.poll(pagesSeen(page)).not.toEqual([first]);
   await page.keyboard.press("ArrowLeft");
   await expect.poll(pagesSeen(page)).toEqual([first]);
+
+  await refuseNext(404, "It is gone");
+  await page.keyboard.press("ArrowRight");
+  await expect.poll(pagesSeen(page)).toHaveLength(1);
+  await expect.poll(pagesSeen(page)).not.toEqual([first]);
+  await page.keyboard.press("ArrowRight");
+  await expect(page.getByText("It is gone").first()).toBeVisible();
+  await expect(button(page, "Try again")).toBeHidden();
+  await button(page, "Back").click();
+  await expect(page).toHaveURL("/favorites");
 });
 
 test("after the last loaded favourite come the others", async ({ page, world }) => {

@@ -6,6 +6,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { concurrent, sequential } from "@/packages/bloc/transformers";
 import type { Changes } from "@/packages/equality/changes";
+import { ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
 import { withFavorite } from "../parts/other_ads";
 import {
   FetchOtherAndSimilarAds,
@@ -60,7 +61,10 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
     });
     this.sends(ReLoadProduct, ({ complete }) => this.reload().finally(complete), {
       done: (product) => this.reloaded(product),
-      failed: (exception) => this.with({ exception }),
+      failed: (exception) =>
+        exception instanceof ResourceNotFoundFailure
+          ? new UnavailableProduct(exception, this.state.preview)
+          : this.with({ exception }),
     });
     this.on(UpdateProduct, ({ product }, emit) => emit(this.with({ product })));
     this.on(ProductEditableChanged, ({ isEditable }, emit) => emit(this.with({ isEditable })));

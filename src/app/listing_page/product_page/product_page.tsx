@@ -2,19 +2,22 @@ import { StatusBar, StyleSheet, View } from "react-native";
 import { tellFailure } from "@/app/common/tell_failure";
 import type { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
-import { useClosePage } from "@/app/routing/use_page";
+import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { useVisitorChange } from "@/app/session/visitor";
+import { Listing } from "@/core/data/models/listing";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { PageButtons } from "../parts/page_buttons";
 import { createFavoriteBloc } from "./create_favorite_bloc";
 import { FavoriteBloc } from "./favorite_bloc";
 import { BottomStatusAnnouncements } from "./owner/bottom_status_announcements";
 import { ProductBloc } from "./product_bloc";
 import { LoadProduct, ReLoadProduct } from "./product_event";
-import { UnavailableProduct } from "./product_state";
+import { ProductLoaded, UnavailableProduct } from "./product_state";
 import { ProductView } from "./product_view";
 
 interface Props {
@@ -46,20 +49,34 @@ function Content({ isOneOfMany }: { isOneOfMany: boolean }) {
   const bloc = useBloc(ProductBloc);
   const state = useBlocState(ProductBloc);
   const close = useClosePage();
+  const replace = useReplacePage();
   useVisitorChange(() => bloc.add(new ReLoadProduct(() => {})));
-  useBlocListener(ProductBloc, (_, next) => {
+  useBlocListener(ProductBloc, (previous, next) => {
     const { exception } = next;
     if (!exception) return;
+    const isToLeave = next instanceof UnavailableProduct && !isOneOfMany;
+    if (isToLeave && previous instanceof ProductLoaded) {
+      replace("/sold_product", { listing: Listing.withOnlyId(bloc.opened.id) });
+      return;
+    }
     tellFailure(exception);
-    if (next instanceof UnavailableProduct && !isOneOfMany) close();
+    if (isToLeave) close();
   });
   if (state instanceof UnavailableProduct && isOneOfMany) {
+    const { exception } = state;
+    const isGone = exception instanceof ResourceNotFoundFailure;
     const retry = () => bloc.add(new LoadProduct(bloc.opened.id));
-    return <RetryBlock message={state.exception.message} onRetry={retry} />;
+    return (
+      <View style={styles.failure}>
+        <RetryBlock message={exception.message} onRetry={isGone ? undefined : retry} />
+        <PageButtons />
+      </View>
+    );
   }
   return <ProductView state={state} />;
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
+  failure: { flex: 1, justifyContent: "center" },
 });

@@ -6,13 +6,14 @@ import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 
 export interface RetryBlockProps {
-  onRetry: () => void;
+  /** None where another try can't help. */
+  onRetry?: () => void;
   /** A key, or a text as it is. */
   message: string;
   isLoading?: boolean;
 }
 
-/** Says that something failed and offers to try again. */
+/** Says that something failed, and offers to try again. */
 export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockProps) {
   return (
     <View style={styles.block}>
@@ -20,12 +21,14 @@ export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockPr
       <ZText role="alert" style={styles.message}>
         {lookup(message)}
       </ZText>
-      <ZarnelActionButton
-        label={lookup("retry")}
-        isCompact
-        isLoading={isLoading}
-        onPress={onRetry}
-      />
+      {onRetry && (
+        <ZarnelActionButton
+          label={lookup("retry")}
+          isCompact
+          isLoading={isLoading}
+          onPress={onRetry}
+        />
+      )}
     </View>
   );
 }

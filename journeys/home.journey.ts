@@ -273,7 +273,7 @@ test("a purchase that needed another country goes on there, once", async ({ page
 test.describe("at the first start", () => {
   test.use({ isFirstStart: true });
 
-  test("country, consent and language are asked for one after the other, once", async ({
+  test("country, language and consent are asked for one after the other, once", async ({
     page,
   }) => {
     await page.goto("/");
@@ -283,13 +283,15 @@ test.describe("at the first start", () => {
     await country.getByRole("radio", { name: "Bulgaria" }).click();
 
     await expect(page.getByText("Разгледайте категориите")).toBeVisible();
-    await expect(page.getByRole("dialog")).toHaveCount(1);
-    await page.getByRole("button", { name: "Приемам" }).click();
-
     await expect(page.getByText("Prefer English?")).toBeVisible();
-    // The question stays for three seconds, and a click first waits until it stands still.
+    await expect(page.getByRole("dialog")).toHaveCount(0);
+    // The question stays for eight seconds, and a click first waits until it stands still.
     await page.getByRole("button", { name: "Yes" }).dispatchEvent("click");
+
     await expect(page.getByRole("link", { name: "Browse categories" })).toBeVisible();
+    await expect(page.getByRole("dialog")).toHaveCount(1);
+    await page.getByRole("button", { name: "I agree" }).click();
+    await expect(page.getByRole("dialog")).toHaveCount(0);
     await page.reload();
     await expect(hearts(page).first()).toBeVisible();
     await expect(page.getByRole("dialog")).toHaveCount(0);

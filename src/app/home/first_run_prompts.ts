@@ -1,33 +1,38 @@
 import type { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
-import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { visibleSnackbar, ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 
 /**
- * The questions of the first start, one after the other: the country, the privacy consent, the
- * language. Choosing another country builds the app anew, and its new home screen goes on from there.
+ * The questions of the first start, one after the other: the country, the language, the privacy
+ * consent, which has to be understood. Another country or language builds the app anew, and its new home
+ * screen goes on from there.
  */
 export async function showFirstRunPrompts(
   environments: AppEnvironmentCubit,
   isGone: () => boolean,
 ): Promise<void> {
   await environments.getUsersPrivacyConsent();
-  if (isGone()) return;
-  const { showCountryPicker, showPrivacyConsent, showPreferedLocale } = environments.state;
+  const { environment, showCountryPicker, showPrivacyConsent, showPreferedLocale } =
+    environments.state;
+  const isOver = () => isGone() || environments.state.environment !== environment;
+  if (isOver()) return;
 
   if (showCountryPicker) {
-    const picker = await loaded(() => import("@/app/menu/country_picker_view"), isGone);
+    const picker = await loaded(() => import("@/app/menu/country_picker_view"), isOver);
     await picker?.CountryPicker.show({ isInitialSetup: true });
   }
-  if (showPrivacyConsent) {
-    const view = await loaded(() => import("@/app/privacy/privacy_view"), isGone);
-    await view?.PrivacyView.show();
-  }
-  if (showPreferedLocale && !isGone()) {
+  if (showPreferedLocale && !isOver()) {
     environments.hidePreferedLanguage();
     // In English for those who can't read the language that came with the country.
     ZarnelSnackbar.info("Prefer English?", {
+      durationInMs: 8000,
       dismissLabel: "Yes",
       onDismissClick: () => environments.changeLocaleToDeviceLocale(),
     });
+    await visibleSnackbar.isGone();
+  }
+  if (showPrivacyConsent) {
+    const view = await loaded(() => import("@/app/privacy/privacy_view"), isOver);
+    await view?.PrivacyView.show();
   }
 }
 

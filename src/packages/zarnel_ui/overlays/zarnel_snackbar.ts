@@ -28,6 +28,17 @@ class VisibleSnackbar extends Cubit<Snackbar | undefined> {
     this.emit(undefined);
   }
 
+  /** Resolves when nothing is said any more. */
+  isGone(): Promise<void> {
+    return new Promise((resolve) => {
+      const listening = this.stream.subscribe((snackbar) => {
+        if (snackbar) return;
+        listening.unsubscribe();
+        resolve();
+      });
+    });
+  }
+
   /** Once somebody tries again, what went wrong before is no news any more. */
   hideError(): void {
     if (this.state?.icon?.codePoint === icons.error) this.hide();
@@ -46,12 +57,15 @@ const actionOf = ({ dismissLabel = "OK", onDismissClick }: Dismissal) =>
 
 /** The app's snackbars. All texts come translated. */
 export const ZarnelSnackbar = {
-  info(message: string, dismissal: Dismissal = {}): void {
+  info(
+    message: string,
+    { durationInMs = 3000, ...dismissal }: Dismissal & { durationInMs?: number } = {},
+  ): void {
     visibleSnackbar.show({
       message,
       icon: { codePoint: icons.info, color: grey.main },
       action: actionOf(dismissal),
-      durationMs: 3000,
+      durationMs: durationInMs,
     });
   },
 

@@ -27,7 +27,7 @@ test("a seller gets the courier's label and learns what to do with it", async ({
   nikos,
   order,
 }) => {
-  await order(accepted("box-now"));
+  const id = await order(accepted("box-now"));
   await tap(nikos, "Send the parcel");
   await fillIn(nikos, { Name: "", "Last name": "Γεωργίου", ...address, Phone: "96 123456" });
   await tap(nikos, "Create shipping label");
@@ -39,7 +39,11 @@ test("a seller gets the courier's label and learns what to do with it", async ({
   await nikos.getByRole("radio", { name: /Cyprus/ }).click();
   await expect(wrongPhone).toBeHidden();
   await field(nikos, "Name").fill("Νίκος");
-  await nikos.getByRole("radio", { name: /^Medium/ }).click();
+  const medium = nikos.getByRole("radio", { name: /^Medium/ });
+  await medium.scrollIntoViewIfNeeded();
+  const { y = 0, height = 0 } = (await medium.boundingBox()) ?? {};
+  await nikos.mouse.click(390, y + height - 4); // the corner of its card
+  await expect(medium).toBeChecked();
   const letThrough = await holdBack(nikos, "**/parcels/issue-voucher");
   await tap(nikos, "Create shipping label");
   await pressBack(nikos);
@@ -49,6 +53,9 @@ test("a seller gets the courier's label and learns what to do with it", async ({
   await tap(nikos, "Got it");
   await sees(nikos, "3. Send the parcel");
   await sees(maria, "3. Waiting for the parcel to be sent");
+
+  await nikos.goto(`/integrated_shipment_route/${id}`);
+  await expect(nikos.getByText(/^Tracking number: ZV/)).toBeVisible();
 });
 
 test("a seller sends a parcel by himself, and mistypes its number", async ({

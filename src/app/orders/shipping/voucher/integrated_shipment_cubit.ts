@@ -23,6 +23,10 @@ const fieldOf: Partial<Record<keyof ShipmentDetails, VoucherField>> = {
 
 const isIssued = (order: Order) => order.had("shipment_created", "shipment_creation_requested");
 
+/** The seller has the label, or waits for it, and still has to hand in the parcel. */
+const isToBeHandedIn = ({ status }: Order) =>
+  status === "shipment_created" || status === "shipment_creation_requested";
+
 /** The seller orders the label of a courier that the marketplace works with. */
 export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentState> {
   private readonly issueVoucherCreate = this.loads(
@@ -58,7 +62,8 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
     private readonly repository: Vouchers = locate("repository"),
   ) {
     super(new IntegratedShipmentState(order, country));
-    void this.issueVoucherCreate();
+    if (isToBeHandedIn(order)) this.emit(this.state.copyWith({ isVoucherCreated: true }));
+    else void this.issueVoucherCreate();
   }
 
   issueVoucher = async (): Promise<void> => {

@@ -52,7 +52,7 @@ function IntegratedShipmentView() {
     if (scrollToErrors) form.showErrors(errors, Object.keys(errors)[0]);
   });
 
-  if (!issueVoucherCreateResults) {
+  if (!isVoucherCreated && !issueVoucherCreateResults) {
     return (
       <View style={styles.page}>
         <ZAppBar title={t("order_ship_parcel")} />
@@ -78,12 +78,12 @@ function IntegratedShipmentView() {
     >
       {isSubmiting && <StaysOpen />}
       <HeaderTabs isVoucherCreated={isVoucherCreated} />
-      {isVoucherCreated ? (
-        <IntegratedShippingInstructionsPage orderId={order.id} />
-      ) : (
+      {issueVoucherCreateResults && !isVoucherCreated ? (
         <ScrollingForm form={form}>
           <PrepareShipmentView form={issueVoucherCreateResults} />
         </ScrollingForm>
+      ) : (
+        <IntegratedShippingInstructionsPage orderId={order.id} />
       )}
     </ScreenWrapperWithBottomActionButton>
   );

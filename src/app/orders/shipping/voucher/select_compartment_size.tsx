@@ -12,7 +12,6 @@ import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
-import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -106,7 +105,6 @@ interface BoxNowParcelOptionProps {
 
 function BoxNowParcelOption({ option, selectedSize, onTap }: BoxNowParcelOptionProps) {
   const { value: size, height = "-", width = "-", length = "-", isSupported } = option;
-  const choose = isSupported ? () => onTap(size) : undefined;
   return (
     <View
       style={[
@@ -115,25 +113,25 @@ function BoxNowParcelOption({ option, selectedSize, onTap }: BoxNowParcelOptionP
         !isSupported && styles.unsupported,
       ]}
     >
-      <View style={styles.texts}>
-        <RadioButton
-          value={size}
-          groupValue={selectedSize}
-          onChanged={choose}
-          label={
-            <View>
+      <RadioButton
+        value={size}
+        groupValue={selectedSize}
+        onChanged={isSupported ? onTap : undefined}
+        isFullWidth
+        label={
+          <View style={styles.label}>
+            <View style={styles.texts}>
               <ZText type="titleSmall">{t(`parcel_size_labels.${size}`)}</ZText>
               <ZText type="bodySmall">
                 {t(`parcel_size_descriptions.${size}`, { args: [height, width, length] })}
               </ZText>
             </View>
-          }
-        />
-      </View>
-      {/* A finger may touch the picture as well. */}
-      <Tappable aria-hidden focusable={false} onPress={choose} style={styles.picture}>
-        <ZPicture path={`assets/images/boxnow/${size}-parcel.svg`} height={56} />
-      </Tappable>
+            <View style={styles.picture}>
+              <ZPicture path={`assets/images/boxnow/${size}-parcel.svg`} height={56} />
+            </View>
+          </View>
+        }
+      />
     </View>
   );
 }
@@ -142,16 +140,10 @@ const styles = StyleSheet.create({
   section: { gap: 12 },
   error: { color: colors.error },
   options: { gap: 8 },
-  option: {
-    flexDirection: "row",
-    alignItems: "center",
-    padding: 8,
-    borderWidth: 1,
-    borderRadius: 6,
-    borderColor: primary[200],
-  },
+  option: { borderWidth: 1, borderRadius: 6, borderColor: primary[200] },
   selected: { borderColor: primary.main },
   unsupported: { opacity: 0.5 },
+  label: { flexDirection: "row", alignItems: "center", paddingVertical: 8 },
   texts: { flex: 2 },
   picture: { flex: 1, alignItems: "center" },
 });

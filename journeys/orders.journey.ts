@@ -31,8 +31,11 @@ test("they meet, the item is approved, and the money follows when nobody reports
   await confirm(nikos, "Accept order");
 
   await sees(maria, "3. Arrange the meeting");
+  const letThrough = await holdBack(nikos, "**/meeting/start");
   await tap(nikos, "We have met");
   await confirm(nikos, "Start the meeting");
+  await expect(nikos.getByRole("button", { name: "Cancel order" })).toBeDisabled();
+  letThrough();
 
   await tap(maria, "Check the item");
   await expect(maria.getByRole("button", { name: "Approve", exact: true })).toBeDisabled();
@@ -91,6 +94,8 @@ test("the seller declines, or forgets to answer", async ({ both, maria, nikos, o
   await tap(nikos, "Submit");
   await expect(nikos.getByText("Choose a reason")).toBeVisible();
   await nikos.getByRole("radio", { name: "Other", exact: true }).click();
+  await tap(nikos, "Submit");
+  await expect(nikos.getByRole("textbox")).toBeFocused();
   await nikos.getByRole("textbox").fill("It fell into the sea");
   const letThrough = await holdBack(nikos, "**/order-request/reject");
   await tap(nikos, "Submit");

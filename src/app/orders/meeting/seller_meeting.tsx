@@ -22,17 +22,19 @@ export function SellerMeetingAhead() {
     content: t("order_mip_about_to_start_dialog.body"),
     confirmLabel: t("order_mip_about_to_start_dialog.cta.main"),
   });
+  const start = () => void confirm(question(), meeting.startMeetInPerson);
+  const cancel = () => void confirm(refusalQuestion(), meeting.cancelMeetInPerson);
   return (
     <>
       <ActionButton
         label={t("order_mip_meet_in_person_in_progress")}
         isLoading={isStartingMeeting}
-        onPress={() => void confirm(question(), meeting.startMeetInPerson)}
+        onPress={isRejecting ? undefined : start}
       />
       <RejectButton
         label={t("order_cancel_transaction")}
         isLoading={isRejecting}
-        onPress={() => void confirm(refusalQuestion(), meeting.cancelMeetInPerson)}
+        onPress={isStartingMeeting ? undefined : cancel}
       />
     </>
   );

@@ -1,3 +1,4 @@
+import { type Ref, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
@@ -8,7 +9,10 @@ import { ActionButton, InfoButton } from "@/packages/zarnel_ui/buttons/action_bu
 import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
-import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import {
+  CustomTextFormField,
+  type TextFieldHandle,
+} from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -42,6 +46,7 @@ RequestOrderRequestRejectionPage.showBottomSheet = (props: Props) =>
 function Rejection({ isMip }: Pick<Props, "isMip">) {
   const cubit = useBloc(OrderRejectionCubit);
   const isSubmitting = useBlocState(cubit, (state) => state.isSubmitting);
+  const ownReason = useRef<TextFieldHandle>(null);
   const close = useCloseOverlay();
   useKeptOpen(isSubmitting);
   useBlocListener(cubit, (_, { apiExceptionError: error, submitted }) => {
@@ -50,22 +55,22 @@ function Rejection({ isMip }: Pick<Props, "isMip">) {
     ZarnelSnackbar.success(t("order_request_rejected_successfully"), { durationInMs: 5000 });
     close();
   });
+  const submit = () => {
+    void cubit.submitOrderRejection();
+    if (cubit.state.validationError) ownReason.current?.focus();
+  };
   return (
     <OrderSheet
       title={t("order_reject_transaction")}
       bottom={
         <ButtonRow>
           <InfoButton label={t("cancel")} onPress={isSubmitting ? undefined : () => close()} />
-          <ActionButton
-            label={t("submit")}
-            isLoading={isSubmitting}
-            onPress={cubit.submitOrderRejection}
-          />
+          <ActionButton label={t("submit")} isLoading={isSubmitting} onPress={submit} />
         </ButtonRow>
       }
     >
       <Explanation isMip={isMip} />
-      <Reasons isMip={isMip} />
+      <Reasons isMip={isMip} ownReason={ownReason} />
     </OrderSheet>
   );
 }
@@ -90,7 +95,12 @@ function Explanation({ isMip }: Pick<Props, "isMip">) {
   );
 }
 
-function Reasons({ isMip }: Pick<Props, "isMip">) {
+interface ReasonsProps extends Pick<Props, "isMip"> {
+  /** The field for a reason that isn't in the list. */
+  ownReason: Ref<TextFieldHandle>;
+}
+
+function Reasons({ isMip, ownReason }: ReasonsProps) {
   const cubit = useBloc(OrderRejectionCubit);
   const { rejectionReason, freeText, validationError } = useBlocState(cubit);
   const reasons = isMip ? MIPOrderRejectionReasons : BINOrderRejectionReasons;
@@ -111,6 +121,7 @@ function Reasons({ isMip }: Pick<Props, "isMip">) {
       </View>
       {rejectionReason === "other" && (
         <CustomTextFormField
+          ref={ownReason}
           label={t("rejection_reason_free_text")}
           value={freeText ?? ""}
           onChange={(text) => cubit.updateRejectionReasonFreeText(text)}

@@ -97,6 +97,14 @@ const seller: Case[] = [
 
 test.each(seller)("the seller sees %s after %j", (...row) => check("seller", row));
 
+test.each<[Role, string, string[], string]>([
+  ["seller", "shipment_creation_requested", ["payment_received"], "ShipmentCreationRequested"],
+  ["buyer", "payment_requested", ["payment_request_expired"], "PaymentRequestPending"],
+  ["seller", "payment_released", ["payment_received", "payment_released"], "PaymentReleased"],
+])("the %s's order has come in %s after %j to %s", (role, status, history, name) => {
+  expect(timelineOf(sampleOrder(status, history), role).reached?.name).toBe(name);
+});
+
 /** What stays of each status that nobody waits at. */
 const traces: Record<Exclude<OrderStatus, OpenOrderStatus>, string> = {
   payment_request_cancelled: "PaymentRequestCancelled",

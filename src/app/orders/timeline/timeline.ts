@@ -112,7 +112,9 @@ export interface Step {
 
 interface Timeline {
   readonly steps: readonly Step[];
-  /** The number of the step that the order has come to, where the page should open. */
+  /** The step that the order has come to. */
+  readonly reached?: Step;
+  /** Its number, where the page should open at it. */
   readonly current?: number;
 }
 
@@ -146,9 +148,10 @@ export function timelineOf(order: Order, role: Role): Timeline {
   const soFar = stepsOf(past);
   const now = currentStep(order, role);
   if (now) soFar.push(numbered(now));
-  const reached = number;
+  const current = role === "buyer" || order.isInProgress ? number : undefined;
   return {
     steps: [...soFar, ...stepsOf(future)],
-    current: role === "buyer" || order.isInProgress ? reached : undefined,
+    reached: soFar.at(-1),
+    current,
   };
 }

@@ -30,7 +30,7 @@ interface TimelineListProps extends StepPartProps {
 
 /** What has become of an order, what is to be done now, and what comes next. */
 export function TimelineList({ order, role, currentStep }: TimelineListProps) {
-  const { steps, current } = timelineOf(order, role);
+  const { steps, reached, current } = timelineOf(order, role);
   const { id: reviewRequestId, isPending } = order.userReviewRequest ?? {};
   return (
     <View style={styles.list}>
@@ -47,7 +47,7 @@ export function TimelineList({ order, role, currentStep }: TimelineListProps) {
           <StepTile
             // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place
             key={index}
-            ref={step.number === current ? currentStep : undefined}
+            ref={step === reached && current !== undefined ? currentStep : undefined}
             step={step}
             order={order}
             role={role}
@@ -93,9 +93,8 @@ function lookOf(name: StepName, order: Order, role: StepPartProps["role"]): Step
 
 /** The name of the step that the order has come to. */
 export function currentTitle(order: Order, role: StepPartProps["role"]): string {
-  const { steps, current = steps.length } = timelineOf(order, role);
-  const step = steps.find(({ number }) => number === current);
-  const title = step && lookOf(step.name, order, role)?.title;
+  const { reached } = timelineOf(order, role);
+  const title = reached && lookOf(reached.name, order, role)?.title;
   return title ? t(title) : "";
 }
 

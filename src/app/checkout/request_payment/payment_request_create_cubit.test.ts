@@ -38,7 +38,9 @@ const form = (weight: number | null) =>
       service_fee: 120,
     },
     form_fields: {
-      couriers: [courier("box-now", false), courier("speedy", true), courier("elta-post", false)],
+      couriers: ["box-now", "speedy", "new-and-integrated", "elta-post"].map((slug) =>
+        courier(slug, slug === "speedy"),
+      ),
     },
     item_bundle: {
       id: "b",
@@ -116,6 +118,7 @@ describe("a payment request", () => {
     const cubit = await open();
     cubit.updatePrice("10");
     cubit.updateDeliveryMethod("manualShipment");
+    expect(cubit.state.courier?.slug).toBe("elta-post");
     cubit.updateShipmentCost("4,20");
     expect(cubit.state.totalAmount.finalCost).toBe(1420);
     cubit.updateDeliveryMethod("manualShipment"); // chosen again

@@ -65,7 +65,10 @@ export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreate
       return;
     }
     const { couriers = [] } = this.state.paymentRequestCreate?.formFields ?? {};
-    const courier = couriers.find((each) => optionOf(each) === deliveryMethod);
+    const isIntegrated = deliveryMethod !== "manualShipment";
+    const courier = couriers.find(
+      (each) => optionOf(each) === deliveryMethod && each.isIntegrated === isIntegrated,
+    );
     if (courier) this.choose(deliveryMethod, courier);
   }
 

@@ -4,12 +4,13 @@ import { push, replace } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { failureOf } from "@/packages/zarnel_api/api_exception";
-import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { ZCard } from "@/packages/zarnel_ui/cards/z_card";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
+import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -72,8 +73,10 @@ function Body({ productId }: { productId: string }) {
           <ZText type="titleSmall" style={styles.invitation}>
             {t("login_to_purchase")}
           </ZText>
-          <ZarnelActionButton
+          <ZarnelOutlinedButton
             label={`${t("login")} / ${t("register")}`}
+            borderColor={primary.main}
+            isSmall
             icon={icons.protectedPayment}
             onPress={loginAndPay}
           />

@@ -1,6 +1,8 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryOnError } from "../feedback/retry_on_error";
+import { roomForSnackbar } from "../overlays/room_for_snackbar";
 import { reversed } from "../scrolling/reversed";
 import { isAlmostAtEnd, useNearEnd, useScroll } from "../scrolling/scroll";
 import { Spinner } from "../spinner";
@@ -31,11 +33,13 @@ export function PaginatedList<Item>({
   const end = !hasReachedMax && (
     <View style={isReversed && reversed.row}>
       {hasError ? (
-        <RetryOnError
-          message="unexpected_error_occured"
-          onRetry={onLoadMore}
-          isLoading={isRetrying}
-        />
+        <InSight>
+          <RetryOnError
+            message="unexpected_error_occured"
+            onRetry={onLoadMore}
+            isLoading={isRetrying}
+          />
+        </InSight>
       ) : (
         <View style={styles.loader}>{loader}</View>
       )}
@@ -47,6 +51,28 @@ export function PaginatedList<Item>({
       <List {...list} />
       {!isReversed && end}
     </>
+  );
+}
+
+/** Whoever waits at the end sees all of this, whatever a message at the page's foot covers. */
+function InSight({ children }: { children: ReactNode }) {
+  const scroll = useScroll();
+  const view = useRef<View>(null);
+  const room = useBlocState(roomForSnackbar);
+  const paddingBottom = scroll.isReversed ? 0 : room;
+  useEffect(() => {
+    if (paddingBottom === 0) return undefined;
+    const frame = requestAnimationFrame(() => {
+      const { height = 0 } = view.current?.getBoundingClientRect() ?? {};
+      const isAtEnd = scroll.end - scroll.offset < height;
+      if (isAtEnd) scroll.bringIntoView(view.current, "end");
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [scroll, paddingBottom]);
+  return (
+    <View ref={view} collapsable={false} style={{ paddingBottom }}>
+      {children}
+    </View>
   );
 }
 

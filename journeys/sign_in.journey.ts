@@ -13,9 +13,14 @@ async function enterEmail(page: Page, email: string) {
   await field(page, "Email").press("Enter");
 }
 
-/** Opens the link of the last e-mail, as a tap on it does. */
+/** Opens the link of the last e-mail, as a tap on it does. Its code is kept nowhere: a reload asks for the link again. */
 async function openMailedLink(page: Page, world: World) {
-  await page.goto((await world.lastLetter()).link ?? "");
+  const { link = "" } = await world.lastLetter();
+  await page.goto(link);
+  await expect(page).not.toHaveURL(link);
+  await page.reload();
+  await expect(page.getByText("please open the link in our email again")).toBeVisible();
+  await page.goto(link);
 }
 
 test("a wrong password is told, the right one signs in", async ({ page }) => {

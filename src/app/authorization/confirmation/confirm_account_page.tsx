@@ -16,6 +16,7 @@ import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AuthorizationPage } from "../views/authorization_page";
+import { OpenLinkAgain } from "../views/open_link_again";
 import {
   ConfirmAccountBloc,
   ConfirmAccountFailed,
@@ -30,6 +31,7 @@ export function ConfirmAccountDialog({ confirmAccountToken }: { confirmAccountTo
     ConfirmAccountBloc,
     (read) => new ConfirmAccountBloc(read(AuthenticationBloc)),
   );
+  if (!confirmAccountToken) return <OpenLinkAgain title={t("confirm_your_account")} />;
   return (
     <Provide all={[create]}>
       <ConfirmAccountView token={confirmAccountToken} />

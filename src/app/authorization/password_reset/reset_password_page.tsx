@@ -16,6 +16,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { AuthorizationPage } from "../views/authorization_page";
 import { cleanEmail, EmailField } from "../views/email_field";
+import { OpenLinkAgain } from "../views/open_link_again";
 import {
   ConfirmReset,
   PasswordReset,
@@ -30,6 +31,7 @@ export function ResetPasswordPage({ token }: { token?: string }) {
     ResetPasswordBloc,
     (read) => new ResetPasswordBloc(read(AuthenticationBloc), token),
   );
+  if (!token) return <OpenLinkAgain title={t("reset_password")} />;
   return (
     <Provide all={[create]}>
       <ResetPasswordView />

@@ -103,12 +103,20 @@ test("whoever signs in on a seller's page sees that they follow the seller", asy
   await expect(page.getByRole("button", { name: "Following" })).toBeVisible();
 });
 
-test("signing out in one tab does so in the others", async ({ page, context }) => {
+test("signing out in one tab does so in the others, also without a connection by then", async ({
+  page,
+  context,
+}) => {
   await rememberSession(page);
   await openMenu(page);
   const other = await context.newPage();
   await other.goto("/unconfirmed_navigation");
-  await other.getByText("Log out").click();
+  const logOut = other.getByText("Log out");
+  await expect(logOut).toBeVisible();
+  await context.setOffline(true);
+  await logOut.click();
+  await expect(other).toHaveURL("/");
+  await context.setOffline(false);
   await expect(page.getByText("Log in")).toBeVisible();
   await expect(page.getByText(name)).toBeHidden();
 });

@@ -2,7 +2,8 @@
 export async function reload(): Promise<void> {
   const { href } = window.location;
   const headers = { accept: "text/html" }; // the app's addresses are pages, not files
-  const isThere = await fetch(href, { cache: "no-store", headers }).then(
+  const signal = AbortSignal.timeout(10_000);
+  const isThere = await fetch(href, { cache: "no-store", headers, signal }).then(
     ({ ok }) => ok,
     () => false,
   );

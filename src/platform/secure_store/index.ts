@@ -16,7 +16,12 @@ export async function deleteSecret(key: string): Promise<void> {
   store.delete(key);
 }
 
-// Whoever signs in or out in another tab does so for this one too, which begins anew.
+/** Whoever signs in or out in another tab does so for this one too, which begins anew as soon as it can. */
+async function followOtherTab(): Promise<void> {
+  await reload();
+  setTimeout(followOtherTab, 2000);
+}
+
 globalThis.window?.addEventListener("storage", ({ key }) => {
-  if (key?.startsWith("secure/")) void reload();
+  if (key?.startsWith("secure/")) void followOtherTab();
 });

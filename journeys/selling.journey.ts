@@ -1,7 +1,11 @@
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
+import { known } from "./support/known.ts";
+import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { endSession, rememberSession } from "./support/remembered_session.ts";
 import { addPhotos, goOn, writeBook } from "./support/sell_form.ts";
+import { signIn } from "./support/sign_in.ts";
 
 test("somebody sells a book: a photo, a title, what it costs, and it is there", async ({
   page,
@@ -48,6 +52,69 @@ test("a listing that is being written outlives a restart, and is only left on pu
   await expect(page.getByRole("textbox", { name: "Title" })).toBeHidden();
   await page.goto("/sell");
   await expect(page.getByRole("textbox", { name: "Title" })).toHaveValue("");
+});
+
+test("the session ends while somebody writes a listing, who signs in again and publishes it", async ({
+  page,
+}) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await page.goto("/sell");
+  await writeBook(page);
+  await endSession(page);
+  const publish = page.getByRole("button", { name: "Publish ad", exact: true });
+  await publish.click();
+  const signInPage = page.getByRole("heading", { name: "Zarnel" });
+  await expect(signInPage).toBeVisible();
+  // Whoever turns back first finds all as it was, and the way to sign in again.
+  await page.getByRole("button", { name: "Back" }).click();
+  await publish.click();
+  await expect(signInPage).toBeVisible();
+  await signIn(page, "nikos@zarnel.test");
+  await publish.click();
+  await page.getByText("Continue without a boost").click();
+  await expect(page).toHaveURL(/product/);
+  await expect(page.getByText("Read once.")).toBeVisible();
+});
+
+test("a listing that is being written waits for whoever went elsewhere, and has one form", async ({
+  page,
+}) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await page.goto("/");
+  await tellPhone(page, "openLink", "zarnel://items/create");
+  const title = page.getByRole("textbox", { name: "Title" });
+  await title.fill("Old book");
+  await tellPhone(page, "openLink", `zarnel://items/${known.kite}`);
+  const home = page.getByRole("button", { name: "Home" });
+  await expect(home).toBeVisible();
+  await tellPhone(page, "openLink", "zarnel://items/create");
+  await expect(home).toHaveCount(0);
+  await expect(title).toHaveValue("Old book");
+  await expect(page.getByRole("textbox", { name: "Title", includeHidden: true })).toHaveCount(1);
+
+  await tellPhone(page, "openLink", `zarnel://items/${known.kite}`);
+  await home.click();
+  await expect(page).toHaveURL("/");
+  await expect(title).toHaveCount(0);
+  await tellPhone(page, "openLink", "zarnel://items/create");
+  await expect(title).toHaveValue("Old book");
+});
+
+test("a photo that is on its way when the page loads anew arrives all the same", async ({
+  page,
+}) => {
+  await rememberSession(page, "nikos@zarnel.test");
+  await page.goto("/sell");
+  const letThrough = await holdBack(page, "**/api/media");
+  const isSent = page.waitForRequest("**/api/media");
+  await addPhotos(page, "assets/app/icon.png");
+  await isSent;
+  await page.waitForFunction(() => JSON.stringify(localStorage).includes("icon.png"));
+  await page.reload();
+  await expect(page.getByLabel("loading")).toHaveCount(1);
+  letThrough();
+  await expect(page.getByLabel("loading")).toHaveCount(0);
+  await expect(page.getByRole("button", { name: "Remove photo" })).toBeVisible();
 });
 
 test("who sells for the first time confirms a phone, and what the server refuses is shown at its field", async ({

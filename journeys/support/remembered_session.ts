@@ -28,3 +28,10 @@ export async function rememberSession(
   }, Object.entries(entries));
   return user;
 }
+
+/** The server ends the session that the device remembers, which hears of it with its next request. */
+export async function endSession(page: Page): Promise<void> {
+  const token = await page.evaluate(() => localStorage.getItem("secure/token"));
+  const headers = { authorization: `Bearer ${token}` };
+  await page.request.post("/sites/gr/api/auth/logout", { headers });
+}

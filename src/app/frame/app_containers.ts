@@ -38,7 +38,12 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
   provide(RecentCategoriesCubit, () => new RecentCategoriesCubit(), atOnce),
   provide(RateAppBloc, () => new RateAppBloc()),
   provide(SavedSearchesBloc, () => new SavedSearchesBloc()),
-  provide(RestorableSellFlowBloc, () => new RestorableSellFlowBloc()),
+  // At once: whoever signs out is forgotten, also where no form was opened.
+  provide(
+    RestorableSellFlowBloc,
+    (read) => new RestorableSellFlowBloc(read(AuthenticationBloc)),
+    atOnce,
+  ),
   provide(ActiveAdsBloc, () => new ActiveAdsBloc()),
   provide(DisabledAdsManagerBloc, () => new DisabledAdsManagerBloc()),
   provide(
@@ -50,6 +55,6 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
         read(DisabledAdsManagerBloc),
       ),
   ),
-  // At once: whoever signs out is forgotten, also where no bundle was looked at.
+  // At once as well: no bundle may have been looked at.
   provide(BundleManagerCubit, (read) => new BundleManagerCubit(read(AuthenticationBloc)), atOnce),
 ];

@@ -42,12 +42,26 @@ const awaited = new Map<string, Awaited>();
 const openKeys = () => navigation.getRootState()?.routes.map((route) => route.key) ?? [];
 
 export function push<Name extends RouteName>(name: Name, ...[args]: Arguments<Name>): OpenedPage {
-  return open(() => navigation.dispatch(StackActions.push(known(name), { args })));
+  return open(() => pushOrUncover(name, { args }));
 }
 
 /** Opens a page as its address would, which loads what the address only names. */
 export function pushAddress(name: RouteName, values: AddressValues): OpenedPage {
-  return open(() => navigation.dispatch(StackActions.push(known(name), { values })));
+  return open(() => pushOrUncover(name, { values }));
+}
+
+/** What is being written has one form: opening it again closes the pages above it. */
+function pushOrUncover(name: RouteName, params: PageParams): void {
+  const routes = navigation.getRootState()?.routes ?? [];
+  const listingOf = ({ args, values }: PageParams = {}) =>
+    ((args ?? values) as RouteArguments["/sell"])?.editableAdId;
+  const form = routes.findLastIndex(
+    (route) =>
+      name === "/sell" && route.name === name && listingOf(route.params) === listingOf(params),
+  );
+  const above = routes.length - 1 - form;
+  if (form < 0) navigation.dispatch(StackActions.push(known(name), params));
+  else if (above > 0) navigation.dispatch(StackActions.pop(above));
 }
 
 export function replace<Name extends RouteName>(
@@ -185,9 +199,16 @@ function open<Result>(navigate: () => void): OpenedPage<Result> {
   navigate();
   const key = openKeys().at(-1) as string;
   return {
-    result: new Promise((settle) =>
-      awaited.set(key, { settle: settle as (result: unknown) => void }),
-    ),
+    result: new Promise((settle) => {
+      // A page that was open already may be awaited by two.
+      const earlier = awaited.get(key);
+      awaited.set(key, {
+        settle: (result) => {
+          earlier?.settle(result);
+          settle(result as Result);
+        },
+      });
+    }),
     close: (result) => closePage(key, result),
   };
 }

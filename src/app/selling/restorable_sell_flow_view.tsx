@@ -14,10 +14,11 @@ export function RestorableSellFlowListener() {
   useEffect(() => {
     if (visitor === undefined || isDecided.current) return;
     isDecided.current = true;
-    if (!flow.state.isFlowPending) return;
+    const { isFlowPending, editableAdId } = flow.state;
+    if (!isFlowPending) return;
     if (visitor === "nobody") flow.add(new TerminateSellFlow());
     // The pages can be opened once they are all there.
-    else setTimeout(() => push("/sell"));
+    else setTimeout(() => push("/sell", { editableAdId }));
   }, [flow, visitor]);
   return null;
 }

@@ -1,4 +1,4 @@
-import { filter, merge, throttle, timer } from "rxjs";
+import { endWith, filter, ignoreElements, merge, throttle, timer } from "rxjs";
 import { lifecycle } from "@/platform/lifecycle";
 import type { Cubit } from "./cubit";
 import { reportError } from "./observer";
@@ -48,13 +48,14 @@ export class StoredState<State> {
   /**
    * Writes every state until the function that it gives is called; a state written as undefined removes
    * the stored one. A large one that changes with each key typed may be written less often, and not while
-   * the key is still waited for: `everyMs`. Whoever leaves the app loses nothing.
+   * the key is still waited for: `everyMs`. Whoever leaves the app or closes the container loses nothing.
    */
   follow(container: Cubit<State>, { everyMs = 0 } = {}): () => void {
     const isLeft = lifecycle.pipe(filter((state) => state === "paused"));
+    const isOver = container.stream.pipe(ignoreElements(), endWith(undefined));
     const rule = { leading: false, trailing: true };
     const states = everyMs
-      ? container.stream.pipe(throttle(() => merge(timer(everyMs), isLeft), rule))
+      ? container.stream.pipe(throttle(() => merge(timer(everyMs), isLeft, isOver), rule))
       : container.stream;
     const subscription = states.subscribe((state) => {
       const json = this.toJson(state);

@@ -1,5 +1,6 @@
 import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
+import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
@@ -19,6 +20,7 @@ export function ContinueButton({ form }: { form: FormHandle }) {
   const isComplete = useBlocState(bloc, (state) => state.isCurrentStepComplete);
   const isLoading = useBlocState(bloc, isBusy);
   const step = useBlocState(bloc, (state) => state.currentStep);
+  const ifSignedIn = useIfSignedIn();
 
   useBlocListener(bloc, (previous, state) => {
     // Whoever went on while the photos were uploading waited for them.
@@ -52,7 +54,7 @@ export function ContinueButton({ form }: { form: FormHandle }) {
         isLoading={isLoading}
         isDisabled={!isComplete}
         isAlwaysTappable
-        onPress={() => void goOn()}
+        onPress={() => ifSignedIn(() => void goOn())}
       />
       <DoubleTapShield key={step} />
     </AboveSnackbar>

@@ -4,7 +4,11 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { recoverPickedImages } from "@/platform/image_picker";
-import { InitiateSellFlow, RestorableSellFlowBloc } from "../restorable_sell_flow_bloc";
+import {
+  InitiateSellFlow,
+  RestorableSellFlowBloc,
+  TerminateSellFlow,
+} from "../restorable_sell_flow_bloc";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import { SellView } from "./sell_view";
 
@@ -21,7 +25,10 @@ export function SellPage({ editableAdId }: { editableAdId?: string }) {
   // A photo that is found otherwise was taken for something else, perhaps of an identity document.
   const [wasInterrupted] = useState(flow.state.isFlowPending);
   const [isSeller, setIsSeller] = useState(user?.isSeller ?? false);
-  useEffect(() => flow.add(new InitiateSellFlow()), [flow]);
+  useEffect(() => {
+    flow.add(new InitiateSellFlow(editableAdId));
+    return () => flow.add(new TerminateSellFlow());
+  }, [flow, editableAdId]);
 
   if (!isSeller) return <SyiOnBoardingPage onSeller={() => setIsSeller(true)} />;
   return (

@@ -1,4 +1,10 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { Subject } from "rxjs";
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import {
+  AuthenticationAuthenticated,
+  type AuthenticationState,
+  AuthenticationUnauthenticated,
+} from "@/app/session/authentication_state";
 import { Asset } from "@/core/data/media/asset";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { DynamicAttribute } from "@/core/data/models/dynamic_attribute";
@@ -12,8 +18,9 @@ import {
 } from "@/core/testing/test_marketplace";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
-import { writeTemporaryFile } from "@/platform/files";
+import { fileSize, writeTemporaryFile } from "@/platform/files";
 import type { Person } from "../../../../marketplace/world/people";
+import { RestorableSellFlowBloc } from "../restorable_sell_flow_bloc";
 import { EscrowMethodOption } from "./delivery";
 import { refusedStep } from "./refused_step";
 import { SellStepperBloc } from "./sell_stepper_bloc";
@@ -23,6 +30,7 @@ import {
   GoToPreviousStep,
   GoToStep,
   RemoveImage,
+  ReOrderImage,
   SaveDescription,
   SaveDynamicAttributes,
   SaveEscrowMethodOption,
@@ -255,6 +263,7 @@ it("sends a listing back as it was when nothing is changed", async () => {
   bloc = new SellStepperBloc(user, listing?.id);
   await until(() => !bloc.state.isLoadingProduct);
   expect(bloc.state.isEditProductDirty).toBe(false);
+  expect(bloc.state.escrowMethodOption).toBe("everywhere");
   bloc.add(new GoToStep(4));
   await submit();
   expect(bloc.state.submitResponse.isSubmitted).toBe(true);
@@ -297,11 +306,49 @@ it("takes no more photos than a listing has, also of those that the system gives
   bloc = new SellStepperBloc(user, undefined, { lostImages });
   bloc.add(new AddImage(photos));
   await until(() => bloc.state.product.images.length === 12);
+  const [cover] = bloc.state.product.images;
+  bloc.add(new ReOrderImage(0, 2));
+  expect(bloc.state.product.images.findIndex(({ taskId }) => taskId === cover?.taskId)).toBe(2);
 });
 
-it("opens nobody else's draft", async () => {
+const nobody = new AuthenticationUnauthenticated();
+const another = () => new AuthenticationAuthenticated(user.copyWith({ id: "another" }));
+
+describe.each(["open", "closed"])("What somebody is writing, the form %s,", (form) => {
+  it.each([
+    ["outlasts a session that ended", () => [nobody, new AuthenticationAuthenticated(user)], true],
+    ['goes with "Log out"', () => [new AuthenticationUnauthenticated(true)], false],
+    ["goes when somebody else signs in", () => [nobody, another()], false],
+  ])("%s", async (_, changes, isKept) => {
+    const stream = new Subject<AuthenticationState>();
+    new RestorableSellFlowBloc({ state: new AuthenticationAuthenticated(user), stream });
+    marketplace.world.fail({ path: "/media", delay: 5_000 });
+    const picture = await photo();
+    bloc.add(new SaveTitle("Mine"));
+    bloc.add(new AddImage([picture]));
+    if (form === "closed") bloc.close();
+    for (const state of changes()) stream.next(state);
+    bloc.close();
+    bloc = new SellStepperBloc(user);
+    expect(bloc.state.product.title).toBe(isKept ? "Mine" : undefined);
+    const isThere = () => fileSize(picture.path).then(Boolean, () => false);
+    await eventually(async () => expect(await isThere()).toBe(isKept));
+  });
+});
+
+it("keeps a new listing apart from one that is edited meanwhile", async () => {
+  await write("A small book");
+  await submit();
+  const [listing] = published("A small book");
+  bloc = new SellStepperBloc(user);
   bloc.add(new SaveTitle("Mine"));
-  await until(() => box.size === 1);
-  const another = new SellStepperBloc(user.copyWith({ id: "another" }));
-  expect([another.state.product.title, box.size]).toEqual([undefined, 0]);
+  bloc.close();
+  bloc = new SellStepperBloc(user, listing?.id);
+  await until(() => !bloc.state.isLoadingProduct);
+  bloc.add(new SaveTitle("A smaller book"));
+  bloc.close();
+  const titles = [undefined, listing?.id].map(
+    (adId) => new SellStepperBloc(user, adId).state.product.title,
+  );
+  expect(titles).toEqual(["Mine", "A smaller book"]);
 });

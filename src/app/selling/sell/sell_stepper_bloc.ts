@@ -13,12 +13,15 @@ import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, restartable } from "@/packages/bloc/transformers";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
+import { forgetFile, keepFile, keptFile } from "@/platform/kept_files";
+import { discardPhoto, draftsKeptFor } from "../drafts";
 import { deliveredBy, EscrowMethodOption, offersDelivery, withDefaultCourier } from "./delivery";
 import { isOutcomeUnknown } from "./publish_errors";
 import { Publishing } from "./publishing";
 import {
   AddImage,
   AddImageFromCamera,
+  DiscardDraft,
   GoToNextStep,
   GoToPreviousStep,
   GoToStep,
@@ -72,13 +75,14 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   /** What was typed for each kind of price, by its value. */
   private readonly pricesByType = new Map<number, string>();
   private readonly forgetDraft: () => void;
+  private isDraftForgotten = false;
   /** With the answers that another category may ask for as well. */
   private lastForm: ProductCategoryAttributes | undefined;
   private readonly publishing: Publishing;
 
   constructor(
     { id: userId, place: location }: AuthenticatedUser,
-    /** The listing to edit, unless a draft of it was left; without one it is a new one, or any draft. */
+    /** The listing to edit; without one it is a new one. Either goes on with the draft that was left of it. */
     adId?: string,
     {
       repository = locate("repository"),
@@ -86,9 +90,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       lostImages = async () => [],
     }: Surroundings = {},
   ) {
-    const draft = draftOf(userId);
-    const left = draft.restore();
-    const restored = adId === undefined || adId === left?.initialProduct?.id ? left : undefined;
+    const draft = draftOf(userId, adId);
+    const restored = draft.restore();
     const product = SellProduct.empty.copyWith({ location });
     super(restored ?? new SellStepperState().copyWith({ product, isLoadingProduct: !!adId }));
     this.repository = repository;
@@ -96,9 +99,14 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
 
     const stop = draft.follow(this, { everyMs: writeEveryMs });
     this.forgetDraft = () => {
+      this.isDraftForgotten = true;
       stop();
       draft.delete();
     };
+    this.on(DiscardDraft, this.forgetDraft);
+    this.follow(draftsKeptFor, (person) => {
+      if (person !== userId) this.forgetDraft();
+    });
     const upload = (photo: TokenImageDTO) =>
       photo.cancelToken.signal.aborted ? EMPTY : mediaHandler.upload(photo);
     this.follow(this.uploads.pipe(mergeMap(upload, uploadsAtOnce)), () => {});
@@ -125,18 +133,36 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   override close(): void {
     for (const photo of this.product.images) {
       photo.cancelUpload();
-      // One that isn't sent yet may still be needed by the same draft on another page.
-      if (photo.token) void photo.image.delete();
+      // The draft needs those that aren't sent yet.
+      if (photo.token || this.isDraftForgotten) discardPhoto(photo);
     }
-    this.forgetDraft();
     super.close();
   }
 
   /** Goes on with what was on its way when the app ended. */
   private resume(): void {
     const { images, category, productCategoryAttributes } = this.product;
-    for (const photo of images) if (photo.isUploading) this.uploads.next(photo);
+    for (const photo of images) if (!photo.token) void this.findPhoto(photo);
     if (category && !productCategoryAttributes) this.add(new SaveProductCategory(category));
+  }
+
+  /** The file may lie elsewhere by now. */
+  private async findPhoto({ taskId }: TokenImageDTO): Promise<void> {
+    const path = await this.attempt(keptFile(taskId));
+    const found = (photo: TokenImageDTO) =>
+      photo.taskId === taskId && path ? photo.copyWith({ image: new Asset({ path }) }) : photo;
+    this.save(this.product.copyWith({ images: this.product.images.map(found) }));
+    const photo = this.product.images.find((each) => each.taskId === taskId);
+    if (photo?.isUploading) this.uploads.next(photo);
+  }
+
+  private async attempt<T>(step: Promise<T>): Promise<T | undefined> {
+    try {
+      return await step;
+    } catch (error) {
+      this.reportError(error);
+      return undefined;
+    }
   }
 
   private async restoreLostImages(lostImages: () => Promise<readonly string[]>): Promise<void> {
@@ -167,7 +193,10 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       const { images } = this.product;
       const added = photos.slice(0, Math.max(0, mostPhotos - images.length));
       savePhotos([...images, ...added]);
-      for (const photo of added) this.uploads.next(photo);
+      for (const photo of added) {
+        void this.attempt(keepFile(photo.taskId, photo.image.path));
+        this.uploads.next(photo);
+      }
     };
     this.on(AddImage, ({ images }) => add(images.map(TokenImageDTO.fromAlbum)));
     this.on(AddImageFromCamera, ({ image }) => add([TokenImageDTO.fromCamera(image)]));
@@ -180,12 +209,15 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     });
     this.on(RemoveImage, ({ image }) => {
       const { images } = this.product;
-      images.find(({ taskId }) => taskId === image.taskId)?.cancelUpload();
-      savePhotos(images.filter(({ taskId }) => taskId !== image.taskId));
+      const removed = images.find(({ taskId }) => taskId === image.taskId);
+      removed?.cancelUpload();
+      savePhotos(images.filter((photo) => photo !== removed));
+      if (removed) discardPhoto(removed);
     });
     this.on(ImageUploaded, ({ result }) => {
       const { images } = this.product;
       if (!images.some((photo) => photo.taskId === result.taskId && photo.isUploading)) return;
+      if (result.success) void this.attempt(forgetFile(result.taskId));
       const settled = (photo: TokenImageDTO) =>
         photo.taskId === result.taskId ? photo.copyWith(outcomeOf(result)) : photo;
       this.save(this.product.copyWith({ images: images.map(settled) }));

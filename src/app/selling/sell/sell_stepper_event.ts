@@ -111,3 +111,6 @@ export class GoToStep extends SellStepperEvent {
   }
 }
 export class SubmitProduct extends SellStepperEvent {}
+
+/** The person doesn't want it any more, or the server has it. A form that merely closes keeps its draft. */
+export class DiscardDraft extends SellStepperEvent {}

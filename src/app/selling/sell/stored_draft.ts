@@ -3,6 +3,7 @@ import { SellProduct } from "@/core/data/models/sell_product";
 import { StoredState } from "@/packages/bloc/stored_state";
 import { bool, custom, int, list, oneOf, text } from "@/packages/record/kinds";
 import { ownNames, record } from "@/packages/record/record";
+import { discardDraft, draftKeys } from "../drafts";
 import { EscrowMethodOption } from "./delivery";
 import { SellStepperState } from "./sell_stepper_state";
 
@@ -12,7 +13,7 @@ const product = () =>
     (stored) => stored.toStorageJson(),
   );
 
-/** What is kept of a listing that somebody is writing, in case the app ends meanwhile. */
+/** What is kept of a listing that somebody is writing, until it is published or discarded. */
 class Draft extends record(
   ownNames({
     userId: text(),
@@ -46,18 +47,18 @@ function withPhotosAtHand(stored: SellProduct): SellProduct {
   return stored.copyWith({ images });
 }
 
-/** The draft of this person; another person's is deleted when it is found. */
-export function draftOf(userId: string): StoredState<SellStepperState> {
-  const stored: StoredState<SellStepperState> = new StoredState(
-    "SellStepperBloc",
+/** This person's draft of a new listing, or of the changes to the one with this id; any other gives way to it. */
+export function draftOf(userId: string, adId?: string): StoredState<SellStepperState> {
+  const key = adId === undefined ? draftKeys.written : draftKeys.edited;
+  return new StoredState(
+    key,
     (json) => {
-      const draft = Draft.fromJson(json);
-      if (draft.userId === userId) return draft.state;
-      stored.delete();
+      const { userId: writer, initialProduct, state } = Draft.fromJson(json);
+      if (writer === userId && initialProduct?.id === adId) return state;
+      discardDraft(key);
       return undefined;
     },
     (state: SellStepperState) =>
       state.isLoadingProduct ? undefined : new Draft({ ...state, userId }).toJson(),
   );
-  return stored;
 }

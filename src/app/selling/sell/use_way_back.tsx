@@ -3,15 +3,13 @@ import { t } from "@/app/common/t";
 import { useClosePage, useOwnBack } from "@/app/routing/use_page";
 import { useBloc } from "@/packages/bloc/provide";
 import type { FormHandle } from "@/packages/zarnel_ui/inputs/form";
-import { RestorableSellFlowBloc, TerminateSellFlow } from "../restorable_sell_flow_bloc";
 import { SellStepperBloc } from "./sell_stepper_bloc";
-import { GoToPreviousStep } from "./sell_stepper_event";
+import { DiscardDraft, GoToPreviousStep } from "./sell_stepper_event";
 import { useOpenProduct } from "./use_open_product";
 
 /** Back leads through the steps, and from the first one out of the listing, if that is what is meant. */
 export function useWayBack(form: FormHandle): void {
   const bloc = useBloc(SellStepperBloc);
-  const flow = useBloc(RestorableSellFlowBloc);
   const close = useClosePage();
   const openProduct = useOpenProduct();
 
@@ -22,7 +20,7 @@ export function useWayBack(form: FormHandle): void {
       bloc.add(new GoToPreviousStep());
     } else if (!product.isDirty || (await isSure(editMode))) {
       if (initialProduct) return openProduct(initialProduct);
-      flow.add(new TerminateSellFlow());
+      bloc.add(new DiscardDraft());
       close();
     }
   });

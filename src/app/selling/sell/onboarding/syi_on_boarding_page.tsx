@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
-import { useClosePage, useOwnBack } from "@/app/routing/use_page";
+import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
 import { useBloc } from "@/packages/bloc/provide";
@@ -19,7 +19,6 @@ import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { RestorableSellFlowBloc, TerminateSellFlow } from "../../restorable_sell_flow_bloc";
 import { ActivateSellerCubit } from "./activate_seller_cubit";
 import { PhoneValidationPage } from "./phone_validation_page";
 
@@ -28,20 +27,13 @@ export function SyiOnBoardingPage({ onSeller }: { onSeller: () => void }) {
   const [cubit] = useState(() => new ActivateSellerCubit());
   const { requestInProgress } = useBlocState(cubit);
   const session = useBloc(AuthenticationBloc);
-  const flow = useBloc(RestorableSellFlowBloc);
   const close = useClosePage();
   usePageTitle(t("syi_on_boarding_page.start_selling"));
-
-  const leave = () => {
-    flow.add(new TerminateSellFlow());
-    close();
-  };
-  useOwnBack(leave);
 
   const verifyPhone = async () => {
     const outcome = await PhoneValidationPage.show();
     if (outcome === "seller") onSeller();
-    else if (outcome === undefined) leave();
+    else if (outcome === undefined) close();
   };
   useBlocListener(cubit, (previous, { status, error }) => {
     if (error && error !== previous.error) tellFailure(error);

@@ -26,6 +26,8 @@ it.each([
   ["/items/extend", "/renew_multiple"],
   ["/items/create", "/sell"],
   ["/items?q=shoes", "/search?q=shoes"],
+  ["/items?q=new?&sort=price", "/search?q=new?&sort=price"],
+  ["/users/7?seller=8&q=shoes", "/search?seller=7&q=shoes"],
   ["/browse/cars/x?category=bikes", "/search?category=bikes"],
   ["/browse/cars", "nowhere"],
   ["/categories", "nowhere"],

@@ -25,6 +25,9 @@ type Row = readonly [
 const boostsOverview = ({ package: selected_package, items: boostable_ads }: AddressValues) =>
   selected_package && boostable_ads ? { selected_package, boostable_ads } : undefined;
 
+/** Whoever chose another category on such a page has it in the query. */
+const listedIn = ({ listed, ...query }: AddressValues) => ({ category: listed, ...query });
+
 const disabledAds = ({ status }: AddressValues) =>
   status === undefined || disabledAdsTypes.some((type) => type === status) ? { status } : undefined;
 
@@ -43,7 +46,7 @@ const listingLinks = (start: string): Row[] => [
 
 /** The links that the sites send and people share. The first row that fits holds. */
 const rows: readonly Row[] = [
-  ["GoToSearchWithSearchQueryParams", "/browse/:category/:?*", "/search"],
+  ["GoToSearchWithSearchQueryParams", "/browse/:listed/:?*", "/search", listedIn],
   ["", "/browse/*"],
   ...listingLinks("/items"),
   ...listingLinks("/l"),

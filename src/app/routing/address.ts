@@ -39,7 +39,7 @@ export function writeAddress(pattern: string, values: object): string {
 /** Reads an address by a pattern; undefined when it doesn't fit. */
 export function readAddress(pattern: string, address: string): AddressValues | undefined {
   const expected = parsePattern(pattern);
-  const [path = "", query = ""] = address.split("#")[0]?.split("?") ?? [];
+  const [path = "", ...query] = address.split("#")[0]?.split("?") ?? [];
   const found = segments(path);
   const isOpenEnded = expected.path.at(-1) === "*";
   const pieces = isOpenEnded ? expected.path.slice(0, -1) : expected.path;
@@ -53,11 +53,11 @@ export function readAddress(pattern: string, address: string): AddressValues | u
     if (piece.startsWith(":")) values[piece.slice(1)] = text;
     else if (piece !== text) return undefined;
   }
-  const parameters = new URLSearchParams(query);
+  const parameters = new URLSearchParams(query.join("?"));
   const names = expected.query.includes("*") ? parameters.keys() : expected.query;
   for (const name of names) {
     const text = parameters.get(name);
-    if (text !== null) values[name] = text;
+    if (text !== null) values[name] ??= text;
   }
   return values;
 }

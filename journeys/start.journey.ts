@@ -12,6 +12,18 @@ test("the app opens in its own look", async ({ page }) => {
   await expect.poll(fonts).toEqual(expect.arrayContaining(["Roboto", "Zarnel"]));
 });
 
+test("the page that the app starts with counts as seen", async ({ page }) => {
+  await page.goto("/categories");
+  const seen = () =>
+    page.evaluate(() => {
+      const { requests = [] } = Reflect.get(globalThis, "__phone") ?? {};
+      return requests.flatMap(({ details: [name, page] }: { details: [string, object] }) =>
+        name === "screen_view" ? [page] : [],
+      );
+    });
+  await expect.poll(seen).toEqual([{ screen_name: "/categories" }]);
+});
+
 test.describe("when a part of the app's own script is lost", () => {
   const part = /\/main1-\w+\.js/;
 

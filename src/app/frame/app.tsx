@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useState } from "react";
 import { PageBoundary } from "@/app/common/page_boundary";
 import { pagesInFront } from "@/app/routing/app_router";
 import { unnamedPage } from "@/app/routing/unnamed_page";
@@ -23,7 +23,8 @@ interface Props {
 
 /** The pages of one site and what lies above them. */
 export function App({ site, logger }: Props) {
-  useEffect(() => {
+  // The first page comes to the front before this view's effects run.
+  useLayoutEffect(() => {
     const subscription = pagesInFront.subscribe(({ name, isNew }) => {
       if (isNew) void impressions().submitImpressionAds();
       if (name !== unnamedPage) Analytics.logEvent("screen_view", { screen_name: name });

@@ -59,6 +59,10 @@ test("favourites are gone through one after the other, also past one that can't 
   await page.getByRole("link").nth(2).click();
   await expect(hearts(page)).toBeChecked();
   const [first] = await pagesSeen(page)();
+  const isAtNext = async () => {
+    const [seen, ...others] = await pagesSeen(page)();
+    return seen !== undefined && seen !== first && others.length === 0;
+  };
 
   const refuseNext = (status: number, message: string) =>
     page.route(/items\/\d+\.json/, (route) => route.fulfill({ status, json: { message } }), {
@@ -71,14 +75,13 @@ test("favourites are gone through one after the other, also past one that can't 
   await page.mouse.up();
   await expect(page.getByText("Come back later").first()).toBeVisible();
   await button(page, "Try again").click();
-  await expect.poll(pagesSeen(page)).not.toEqual([first]);
+  await expect.poll(isAtNext).toBe(true);
   await page.keyboard.press("ArrowLeft");
   await expect.poll(pagesSeen(page)).toEqual([first]);
 
   await refuseNext(404, "It is gone");
   await page.keyboard.press("ArrowRight");
-  await expect.poll(pagesSeen(page)).toHaveLength(1);
-  await expect.poll(pagesSeen(page)).not.toEqual([first]);
+  await expect.poll(isAtNext).toBe(true);
   await page.keyboard.press("ArrowRight");
   await expect(page.getByText("It is gone").first()).toBeVisible();
   await expect(button(page, "Try again")).toBeHidden();

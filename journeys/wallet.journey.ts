@@ -229,10 +229,26 @@ test("many transactions scroll like few, and none is lost or comes twice", async
   const pages: string[] = [];
   page.on("response", (response) => {
     const { pathname, searchParams } = new URL(response.url());
-    if (pathname.endsWith("/payments/orders")) pages.push(searchParams.get("page") ?? "");
+    if (!response.ok() || !pathname.endsWith("/payments/orders")) return;
+    pages.push(searchParams.get("page") ?? "");
   });
   await page.goto("/payments_overview?tabIndex=1");
   await expect(page.getByText("Sold").first()).toBeVisible();
+
+  const refuse = { status: 500, json: { message: "Not now" } };
+  await page.route(/payments\/orders\?.*page=2/, (route) => route.fulfill(refuse), { times: 1 });
+  const message = page.getByRole("alert").filter({ hasText: "Not now" });
+  while (!(await message.isVisible())) await scroll(page, 9000);
+  const isAboveMessage = async () => {
+    const [above, below] = await Promise.all([
+      button(page, "Try again").boundingBox(),
+      message.boundingBox(),
+    ]);
+    return above && below && above.y + above.height <= below.y;
+  };
+  await expect.poll(isAboveMessage).toBe(true);
+  await button(page, "Try again").click();
+
   while (pages.length < 5) await scroll(page, 9000);
   expect(pages).toEqual(Array.from({ length: pages.length }, (_, index) => String(index + 1)));
   expect(await page.getByText("Sold", { exact: true }).count()).toBeLessThan(60); // the others aren't drawn

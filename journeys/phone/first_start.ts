@@ -26,8 +26,8 @@ const type = (name: string, text: string) => soon(() => phone.screen.type(name, 
 
 try {
   await press("Greece");
-  await press("Συμφωνώ");
   await press("Yes");
+  await press("I agree");
   await press("Menu");
   await press("Log in");
   await type("Email", "maria@zarnel.test");

@@ -20,13 +20,13 @@ import { RecentlySold } from "./recently_sold";
 const NearbyFeedTabView = viewOnDemand(
   () => import("./nearby_feed_tab_view"),
   "NearbyFeedTabView",
-  Spinner,
+  () => <Spinner />,
 );
 
 const TimelineTabView = viewOnDemand(
   () => import("./timeline/timeline_tab_view"),
   "TimelineTabView",
-  Spinner,
+  () => <Spinner />,
 );
 
 const personalFeed = 1;

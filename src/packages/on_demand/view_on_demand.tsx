@@ -21,7 +21,7 @@ const Nothing = () => null;
 export function viewOnDemand<Name extends string, Props extends object>(
   load: () => Promise<Record<Name, ComponentType<Props>>>,
   name: Name,
-  Placeholder: FunctionComponent = Nothing,
+  Placeholder: FunctionComponent<Props> = Nothing,
   onMissing?: (props: Props) => void,
 ): ViewOnDemand<Props> {
   let loaded: ComponentType<Props> | undefined;
@@ -43,7 +43,7 @@ export function viewOnDemand<Name extends string, Props extends object>(
       );
     }, []);
     if (failure) throw failure.error;
-    return Loaded ? <Loaded {...props} /> : <Placeholder />;
+    return Loaded ? <Loaded {...props} /> : <Placeholder {...props} />;
   }
   return Object.assign(View, { prepare });
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextStyle, View } from "react-native";
-import Animated, { Easing, ZoomIn } from "react-native-reanimated";
+import { growing } from "@/packages/zarnel_ui/motion/frames";
+import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { readClipboard } from "@/platform/clipboard";
@@ -10,6 +11,8 @@ import { t } from "../t";
 
 const length = 6;
 const cells = Array.from({ length }, (_, index) => index);
+
+const appearance = moves({ frames: growing, ms: 180, curve: "ease-in", isOnce: true });
 
 /** A code is taken from the clipboard once, by whichever field comes first. */
 const alreadyPastedCodes = new Set<string>();
@@ -76,9 +79,9 @@ export function ZPinCodeTextField({
             ]}
           >
             {index < code.length ? (
-              <Animated.View entering={ZoomIn.duration(180).easing(Easing.in(Easing.ease))}>
+              <MovingView motion={appearance}>
                 <ZText aria-hidden>{code[index]}</ZText>
-              </Animated.View>
+              </MovingView>
             ) : (
               isFocused && index === code.length && <View style={styles.cursor} />
             )}

@@ -14,17 +14,22 @@ interface Props {
   isFirst?: boolean;
 }
 
+/** Sharp photos that the page has already shown. */
+const atHand = new Set<string>();
+
 /** A photo that is there early, and sharp as soon as that can be had. */
 export function IndexedImage({ image, label, placeholderUrl, isFirst = false }: Props) {
   const [early] = useState(placeholderUrl ?? image.m);
-  const [sharp, setSharp] = useState<string>();
+  const [sharp, setSharp] = useState(atHand.has(image.xl) ? image.xl : undefined);
   const shown = sharp ?? early;
 
   useEffect(() => {
     if (image.xl === shown) return undefined;
     let isGone = false;
     void loadPicture(image.xl).then((size) => {
-      if (size && !isGone) setSharp(image.xl);
+      if (!size || isGone) return;
+      atHand.add(image.xl);
+      setSharp(image.xl);
     });
     return () => {
       isGone = true;

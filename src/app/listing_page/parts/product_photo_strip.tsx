@@ -2,10 +2,19 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import type { Image } from "@/core/data/models/image";
+import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
-import { ThumbnailSlideShow } from "./thumbnail_slide_show";
+import { FirstPhoto } from "./first_photo";
 import { useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
+
+/** What moves the photos weighs more than the rest of the page, which doesn't wait for it. */
+const ThumbnailSlideShow = viewOnDemand(
+  () => import("./thumbnail_slide_show"),
+  "ThumbnailSlideShow",
+  FirstPhoto,
+  () => {}, // the first photo stays
+);
 
 interface Props {
   title?: string;

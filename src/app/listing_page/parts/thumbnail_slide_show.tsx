@@ -11,7 +11,7 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { IndexedImage } from "./indexed_image";
 
-interface ThumbnailSlideShowProps {
+export interface ThumbnailSlideShowProps {
   /** What the photos show. */
   title?: string;
   images: readonly Image[];

@@ -1,12 +1,15 @@
 import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
-import Animated, { ZoomIn } from "react-native-reanimated";
 import { lookup } from "@/packages/localization/localization";
 import { icons } from "../icons";
+import { growing } from "../motion/frames";
+import { MovingView, moves } from "../motion/moving_view";
 import { ZarnelSnackbar } from "../overlays/zarnel_snackbar";
 import { Tappable } from "../tappable";
 import { zarnelColorsPalette } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
+
+const appearance = moves({ frames: growing, ms: 300, curve: "ease-in-out", isOnce: true });
 
 interface CopyToClipBoardIconWidgetProps {
   /** Writes the text to the clipboard. */
@@ -39,13 +42,13 @@ export function CopyToClipBoardIconWidget({ copy, message }: CopyToClipBoardIcon
       hitSlop={12}
       style={styles.area}
     >
-      <Animated.View key={String(isCopied)} entering={ZoomIn.duration(300)}>
+      <MovingView key={String(isCopied)} motion={appearance}>
         <ZIcon
           icon={isCopied ? icons.checkThin : icons.copy}
           size={isCopied ? 14 : 19}
           color={zarnelColorsPalette.white}
         />
-      </Animated.View>
+      </MovingView>
     </Tappable>
   );
 }

@@ -24,3 +24,6 @@ export const fullTurn = (curve: (part: number) => number): Frames =>
 /** Comes into sight. */
 export const fadingIn: Frames = { from: { opacity: 0 }, to: { opacity: 1 } };
 export const fadingOut: Frames = { from: { opacity: 1 }, to: { opacity: 0 } };
+
+/** Grows out of nothing. */
+export const growing: Frames = { from: { transform: "scale(0)" }, to: { transform: "scale(1)" } };

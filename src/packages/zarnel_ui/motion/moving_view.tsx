@@ -8,7 +8,7 @@ import { useReducedMotion } from "./use_reduced_motion";
 interface Motion {
   frames: Frames;
   ms: number;
-  curve?: "linear" | "ease-in-out";
+  curve?: "linear" | "ease-in" | "ease-in-out";
   /** Happens once and stays as it ends, instead of going on for as long as the view is there. */
   isOnce?: boolean;
   /** Goes back the way it came instead of starting over. */

@@ -15,7 +15,7 @@ import { PageCounter } from "./page_counter";
 import { usePaging } from "./use_paging";
 import { ZoomablePicture } from "./zoomable_picture";
 
-interface FullscreenSlideShowProps {
+interface SlideShowProps {
   title?: string;
   urls: readonly string[];
   initialIndex?: number;
@@ -24,14 +24,14 @@ interface FullscreenSlideShowProps {
   onContact?: () => void;
 }
 
-export function FullscreenSlideShow({
+export function SlideShow({
   title = t("image_gallery"),
   urls,
   initialIndex,
   hasCounter = false,
   onBuy,
   onContact,
-}: FullscreenSlideShowProps) {
+}: SlideShowProps) {
   usePageTitle(title);
   const close = useClosePage();
   const screen = useScreenSize();

@@ -162,8 +162,8 @@ describe("paying again", () => {
     marketplace.world.fail({ path: `/payments/orders/${id}`, status: 500 });
     await cubit.pay();
     expect(cubit.state.error).toBeInstanceOf(UndecidedPayment);
-    await cubit.pay();
-    expect(cubit.state.error?.failure.code).toBe("order_status_precondition_failed");
+    await cubit.pay(); // which the server refuses, as it has the payment
+    expect(cubit.state).toMatchObject({ paymentInitiated: true, error: undefined });
   });
 
   it.each<[string, Omit<Fault, "path" | "times">, boolean]>([

@@ -33,6 +33,8 @@ type Outcome<State> = Partial<State> | Partial<PayingState>;
  */
 export abstract class PayingCubit<State extends PayingState> extends RequestCubit<State> {
   private saa: string | undefined;
+  /** An earlier attempt may have come through after all: then a refusal may be due to it. */
+  private isOpen = false;
 
   constructor(
     initial: State,
@@ -106,9 +108,11 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     if (error instanceof SaaRequiredException) {
       return { saaDetails: SaaDetails.fromException(error) };
     }
-    if (error.isRefusal) return this.refused(error);
+    if (error.isRefusal && !this.isOpen) return this.refused(error);
+    this.isOpen = true;
     try {
-      return (await this.lookUp()) ?? { error };
+      const found = await this.lookUp();
+      return found ?? (error.isRefusal ? await this.refused(error) : { error });
     } catch (failure) {
       this.reportError(failure);
       return { error: new UndecidedPayment(error) };

@@ -66,6 +66,7 @@ const views = new AdImpressions({ perDay: {}, total: 9 });
 
 const server = {
   getProduct: vi.fn(),
+  getSoldProduct: vi.fn(),
   getAdImpressions: vi.fn(),
   getSellerOtherProducts: vi.fn(),
   getSimilarProducts: vi.fn(),

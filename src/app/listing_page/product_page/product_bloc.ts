@@ -29,6 +29,7 @@ import {
 type Listings = Pick<
   Repository,
   | "getProduct"
+  | "getSoldProduct"
   | "getAdImpressions"
   | "getSellerOtherProducts"
   | "getSimilarProducts"
@@ -120,6 +121,13 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
       this.toldMeanwhile.follows.add(userId),
     );
   }
+
+  /** A listing that is gone may have been sold, or only taken down. */
+  readonly wasSold = (): Promise<boolean> =>
+    this.repository.getSoldProduct(this.opened.id).then(
+      () => true,
+      () => false,
+    );
 
   private loaded(product: Product, placeholderImageUrl: string | undefined): ProductLoaded {
     const { isJustCreated, status } = this.opened;

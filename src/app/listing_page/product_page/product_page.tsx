@@ -51,11 +51,11 @@ function Content({ isOneOfMany }: { isOneOfMany: boolean }) {
   const close = useClosePage();
   const replace = useReplacePage();
   useVisitorChange(() => bloc.add(new ReLoadProduct(() => {})));
-  useBlocListener(ProductBloc, (previous, next) => {
+  useBlocListener(ProductBloc, async (previous, next) => {
     const { exception } = next;
     if (!exception) return;
     const isToLeave = next instanceof UnavailableProduct && !isOneOfMany;
-    if (isToLeave && previous instanceof ProductLoaded) {
+    if (isToLeave && previous instanceof ProductLoaded && (await bloc.wasSold())) {
       replace("/sold_product", { listing: Listing.withOnlyId(bloc.opened.id) });
       return;
     }

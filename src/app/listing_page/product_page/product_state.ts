@@ -88,7 +88,7 @@ export class ProductLoaded extends ProductState {
   }
 }
 
-/** There is nothing to show, or no longer: the page closes, or says who came first. */
+/** There is nothing to show, or no longer: the page closes, or gives way to that of a sold listing. */
 export class UnavailableProduct extends ProductState {
   constructor(
     override readonly exception: ApiResponseException,

@@ -14,7 +14,6 @@ import { DeleteAccountDialog } from "./deletion/delete_account_dialog";
 import { GoodCauseSupporterPage } from "./good_cause/good_cause_supporter_page";
 import { LeavingTile, UserAccountTile } from "./user_account_tile";
 
-/** The ways from the account to all that belongs to it, and out of it. */
 export function AccountSettings({ user }: { user: AuthenticatedUser }) {
   const session = useBloc(AuthenticationBloc);
   const logOut = () => session.add(new LoggedOut());

@@ -18,7 +18,6 @@ import { grey, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** With what somebody signs in, and what protects the account besides. */
 export function SecurityDetails({ user }: { user: AuthenticatedUser }) {
   return (
     <CardSection title={t("security.card_title")}>

@@ -6,7 +6,6 @@ import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Whether somebody wears the badge of the best sellers, and how that comes about. */
 export function SuperSellerDetails({ isSuperSeller }: { isSuperSeller: boolean }) {
   return (
     <CardSection title={t("super_seller.label")}>

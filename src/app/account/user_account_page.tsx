@@ -12,7 +12,6 @@ import { UserDetails } from "./profile/user_details";
 import { SecurityDetails } from "./security_details";
 import { SuperSellerDetails } from "./super_seller_details";
 
-/** Where people look after their profile and reach every setting of their account. */
 export function UserAccount() {
   const user = useLastUser();
   return (

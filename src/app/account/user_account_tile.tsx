@@ -11,11 +11,9 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 interface UserAccountTileProps {
   title: string;
   onTap: () => void;
-  /** Stands after the title. */
   children?: ReactNode;
 }
 
-/** The way to one of the account's settings. */
 export function UserAccountTile({ title, onTap, children }: UserAccountTileProps) {
   return (
     <Tappable role="link" onPress={onTap} style={styles.tile}>
@@ -36,7 +34,6 @@ interface LeavingTileProps {
   onTap: () => void;
 }
 
-/** A way out of the account. */
 export function LeavingTile({ title, icon, onTap }: LeavingTileProps) {
   return (
     <Tappable onPress={onTap} style={styles.tile}>

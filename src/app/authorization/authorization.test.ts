@@ -75,13 +75,11 @@ afterEach(() => {
 // biome-ignore lint/suspicious/noExplicitAny: states of any shape
 type StateClass<S> = new (...args: any[]) => S;
 
-/** The container's state once it is of this class. */
 function reached<State, S extends State>(cubit: Cubit<State>, type: StateClass<S>): Promise<S> {
   const states = cubit.stream.pipe(startWith(cubit.state));
   return firstValueFrom(states.pipe(filter((state): state is S => state instanceof type)));
 }
 
-/** The names of all states from now on. */
 function follow(cubit: AnyCubit): { names: string[]; toBe(...names: string[]): Promise<void> } {
   const names: string[] = [];
   cubit.stream.subscribe((state) => names.push(state.constructor.name));

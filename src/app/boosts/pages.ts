@@ -5,7 +5,7 @@ import { locate } from "@/core/locator";
 import type { OrderToPay } from "./payment/order_to_pay";
 
 export interface BoostsPages {
-  /** `afterPosting` right after the listing was published. */
+  /** `afterPosting` is set right after the listing was published. */
   "/boost_ad": { adId: string; afterPosting?: boolean };
   "/boost_ads_overview_page": {
     boostable_ads?: readonly string[];

@@ -14,7 +14,6 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { BundleManagerCubit } from "./bundle_manager_cubit";
 
-/** The card of a listing that can be bought together with others of its seller. */
 export const BundleCardListing = memo(function BundleCardListing({
   listing,
 }: {
@@ -28,7 +27,6 @@ export const BundleCardListing = memo(function BundleCardListing({
   );
 });
 
-/** Puts the listing into the bundle or takes it out. */
 function BundleButton({ listing, sellerId }: { listing: Listing; sellerId: string }) {
   const bundles = useBloc(BundleManagerCubit);
   const isBundled = useBlocState(bundles, (state) => state.isBundled(listing, sellerId));

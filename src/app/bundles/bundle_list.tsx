@@ -15,11 +15,10 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 interface BundleListProps {
   listings: readonly BundleListing[];
   onOpen: (listing: BundleListing) => void;
-  /** Only a bundle that is still being gathered can be changed, and shows prices. */
+  /** Given only for a bundle that is still being gathered. Such a bundle shows prices, too. */
   onRemove?: (listing: BundleListing) => void;
 }
 
-/** The listings of a bundle, one below the other. */
 export function BundleList({ listings, onOpen, onRemove }: BundleListProps) {
   return (
     <View style={styles.list}>

@@ -25,7 +25,6 @@ const listing = (id: string, amount = 5) => {
 const box = new Map<string, string>();
 let session: Session;
 
-/** The app as it starts again. */
 const start = () => new BundleManagerCubit(session);
 const gathered = (bundles = start()) => bundles.state.listingsOf("seller").map(({ id }) => id);
 

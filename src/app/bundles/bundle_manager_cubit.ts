@@ -7,7 +7,7 @@ import { mapOf, of } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 export class BundleManagerState extends record({
-  /** By the seller's id. */
+  /** The bundles by their sellers' ids. */
   bundles: mapOf(of(() => Bundle)).or<Readonly<Record<string, Bundle>>>({}),
 }) {
   static fromStorage(json: unknown): BundleManagerState {
@@ -16,7 +16,6 @@ export class BundleManagerState extends record({
     return new BundleManagerState({ bundles });
   }
 
-  /** What was gathered of this seller, in the order in which it was added. */
   listingsOf(sellerId: string): readonly BundleListing[] {
     return this.bundles[sellerId]?.bundles ?? [];
   }
@@ -43,7 +42,7 @@ const stored = new StoredState(
 
 /** The listings that a buyer gathers to make one offer for them: a bundle for each seller. */
 export class BundleManagerCubit extends Cubit<BundleManagerState> {
-  /** Who is signed in; what a visitor has gathered becomes theirs. */
+  /** Who is signed in. What a visitor has gathered becomes theirs. */
   private owner: string | undefined;
 
   constructor(session: Pick<AuthenticationBloc, "state" | "stream">) {
@@ -74,7 +73,7 @@ export class BundleManagerCubit extends Cubit<BundleManagerState> {
     if (removed) this.put(others, sellerId);
   }
 
-  /** The seller has an offer for it. */
+  /** Called once the seller has an offer for the bundle. */
   removeBundle(sellerId: string): void {
     const { [sellerId]: _, ...others } = this.state.bundles;
     this.change(others);

@@ -10,7 +10,6 @@ export class BundleOverviewDetailsState extends Value {
   readonly error?: string;
 }
 
-/** The listings of a bundle that the server knows. */
 export class BundleOverviewDetailsCubit extends RequestCubit<BundleOverviewDetailsState> {
   readonly fetcBundleItems = this.loads(() => this.repository.getBundleDetails(this.bundleId), {
     done: (bundleDetails) => this.state.copyWith({ isLoading: false, bundleDetails }),

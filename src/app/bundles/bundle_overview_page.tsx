@@ -18,7 +18,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { BundleList } from "./bundle_list";
 import { BundleManagerCubit } from "./bundle_manager_cubit";
 
-/** What a buyer has gathered of one seller, to look through before making an offer for all of it. */
 export function BundleOverviewPage({ sellerId }: { sellerId: string }) {
   const listings = useBlocState(BundleManagerCubit, (state) => state.listingsOf(sellerId));
   const [wasFilled] = useState(listings.length > 0);
@@ -56,7 +55,7 @@ function BundleOverview({ sellerId, listings, first }: BundleOverviewProps) {
       productTitle: first.title,
     });
     if (!isMade) return;
-    close(); // Back leads from the conversation to where the bundle was gathered
+    close(); // Back leads from the conversation to where the bundle was gathered.
     bundles.removeBundle(sellerId);
   };
   return (

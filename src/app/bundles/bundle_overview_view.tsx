@@ -15,7 +15,6 @@ import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { BundleList } from "./bundle_list";
 import { BundleOverviewDetailsCubit } from "./bundle_overview_details_cubit";
 
-/** Shows what a conversation, an offer or an order about several listings is about. */
 export const BundleOverviewModal = {
   show: (bundleId: string) =>
     showZarnelModalBottomSheet(

@@ -1,5 +1,5 @@
 import { priceFormatter } from "@/app/listings/price_text";
 
-/** Euros as the marketplace writes them in a message; nothing where it names none. */
+/** Writes euros as the marketplace does in a message. Without an amount it gives nothing. */
 export const amountText = (euros = "") =>
   euros !== "" && Number.isFinite(Number(euros)) ? priceFormatter(Number(euros)) : "";

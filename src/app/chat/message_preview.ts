@@ -16,12 +16,12 @@ import { amountText } from "./amount_text";
 import { offerOutcomes } from "./offer_outcomes";
 import { orderSteps } from "./order_steps";
 
-/** A message in one line: a text, or an icon with the amount that it is about. */
+/** A message in one line is a text, or an icon with the amount that it is about. */
 export interface MessagePreview {
   readonly text?: string;
   readonly icon?: number;
   readonly color?: string;
-  /** What it is about, said before the text where nobody sees the icon. */
+  /** Read out before the text to those who don't see the icon. */
   readonly label?: string;
 }
 

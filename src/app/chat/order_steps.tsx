@@ -12,9 +12,9 @@ interface OrderStep {
   readonly text: TextKey;
   /** Where the conversation says more than the inbox. */
   readonly tells?: (message: Message) => ReactNode;
-  /** Follows in the conversation when it is up to the reader to do something. */
+  /** Says in the conversation that it is up to the reader to do something. */
   readonly asks?: (message: Message) => string;
-  /** The button, when it is up to the reader. */
+  /** Labels the button that does it. */
   readonly action?: "pay_here" | "go_here" | "inspect_here" | "review_here";
 }
 

@@ -63,7 +63,6 @@ let firstLink: Promise<string | undefined> | undefined;
 
 const findFirstLink = async () => (await startLink()) ?? (await deferredLink());
 
-/** Finds the page for each link that the app is opened with, wherever the link comes from. */
 export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
   private isListening = false;
 
@@ -149,7 +148,7 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
     }
   }
 
-  /** Mails and advertisements lead to the site by way of hosts that count. */
+  /** Mails and advertisements lead to the site by way of hosts that count visits. */
   private async targetOf(link: URL): Promise<URL | undefined> {
     try {
       let current = link;

@@ -13,12 +13,15 @@ export interface Destination {
 }
 
 type Row = readonly [
-  /** What the log calls it. */
+  /** The name that the log uses. */
   name: string,
   link: string,
-  /** None where the link leads nowhere. */
+  /** Left out where the link leads nowhere. */
   page?: RouteName,
-  /** What the page gets besides, or a reading of what the link says; undefined where the row doesn't fit. */
+  /**
+   * What the page gets besides the link's own pieces, or a function that reads those. It gives undefined where
+   * the row doesn't fit.
+   */
   values?: AddressValues | ((said: AddressValues) => AddressValues | undefined),
 ];
 

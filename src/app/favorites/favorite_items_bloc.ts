@@ -22,9 +22,8 @@ export class FavoritesItemsState extends Value {
   readonly favorites: readonly Listing[] = [];
   /** How many there are on all pages. */
   readonly count: number = 0;
-  /** The same as the server words it, who may only know it roughly. */
+  /** The server's own words for the number, which it may only know roughly. */
   readonly estimatedCount?: string;
-  /** Why the last page couldn't be had. */
   readonly error?: string;
   readonly isLoading: boolean = false;
   readonly paginator: Paginator = Paginator.start;
@@ -32,7 +31,7 @@ export class FavoritesItemsState extends Value {
   static readonly initial = new FavoritesItemsState();
 }
 
-/** The listings that the signed-in person likes. One that is no longer liked, wherever that is said, leaves at once. */
+/** A listing that is no longer liked, wherever that is said, leaves at once. */
 export class FavoriteItemsBloc extends Bloc<FavoriteItemsEvent, FavoritesItemsState> {
   constructor(
     repository: Pick<Repository, "getFavoriteListings" | "favoriteListingUpdates"> = locate(

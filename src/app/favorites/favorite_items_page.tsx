@@ -18,7 +18,6 @@ import {
   ReFetchFavorites,
 } from "./favorite_items_bloc";
 
-/** The listings that the signed-in person likes. */
 export function FavoriteItemsPage() {
   const bloc = useBloc(FavoriteItemsBloc);
   const { favorites, isLoading, error, paginator } = useBlocState(FavoriteItemsBloc);

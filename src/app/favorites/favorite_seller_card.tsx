@@ -13,7 +13,6 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { FavoriteSellersBloc, UnfollowSeller } from "./favorite_sellers_bloc";
 
-/** A seller whom the signed-in person follows, and may stop following. */
 export function FavoriteSellerCard({ seller }: { seller: User }) {
   const bloc = useBloc(FavoriteSellersBloc);
   const { id, name, avatar, superSeller, reviews, isFollowed } = seller;

@@ -21,23 +21,22 @@ export class UnfollowSeller extends FavoriteSellersEvent {
 
 export abstract class FavoriteSellersState extends Value {}
 
-/** The first page is on its way. */
 export class FavoriteSellersUninitialized extends FavoriteSellersState {}
 
 export class FavoriteSellersLoaded extends FavoriteSellersState {
   static override readonly toldOnce: News<FavoriteSellersLoaded> = ["unfollowError"];
 
   readonly userIdUnfollowInProgress?: string;
-  /** Of the last request for a page; the list stays as it was. */
+  /** Why the last request for a page failed. The list stays as it was. */
   readonly error?: ApiResponseException;
-  /** Somebody couldn't be let go. */
+  /** Why somebody couldn't be unfollowed. */
   readonly unfollowError?: ApiResponseException;
 
   constructor(
     readonly favoriteSellers: readonly User[],
-    /** On all pages. */
+    /** The number on all pages. */
     readonly count: number,
-    /** The last one that was loaded. */
+    /** The last page that was loaded. */
     readonly page: number,
     readonly hasReachedMax: boolean,
   ) {
@@ -49,7 +48,6 @@ export class FavoriteSellersLoaded extends FavoriteSellersState {
   }
 }
 
-/** There is no list. */
 export class FavoriteSellersError extends FavoriteSellersState {
   constructor(readonly message: string) {
     super();
@@ -65,7 +63,6 @@ const asPage = ({ users, docCount, paginator }: UsersFollowed) => ({
 type SellersPage = ReturnType<typeof asPage>;
 type Sellers = Pick<Repository, "getFollowers" | "unfollowUser" | "userFollowedUpdates">;
 
-/** Whom the signed-in person follows. */
 export class FavoriteSellersBloc extends Bloc<FavoriteSellersEvent, FavoriteSellersState> {
   private unfollowing: string | undefined;
 

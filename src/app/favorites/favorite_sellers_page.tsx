@@ -21,7 +21,6 @@ import {
   FetchNextFavoriteSellers,
 } from "./favorite_sellers_bloc";
 
-/** Whom the signed-in person follows. */
 export function FavoriteSellersPage() {
   const bloc = useBloc(FavoriteSellersBloc);
   const state = useBlocState(FavoriteSellersBloc);

@@ -26,7 +26,6 @@ import {
 } from "./favorite_sellers_bloc";
 import { FavoriteSellersPage } from "./favorite_sellers_page";
 
-/** What the signed-in person keeps an eye on: listings, and in the second tab sellers. */
 export function ManageFavoritesPage({ tab = 0 }: { tab?: number }) {
   return (
     <Provide

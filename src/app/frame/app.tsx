@@ -21,7 +21,6 @@ interface Props {
   logger: ZLogger;
 }
 
-/** The pages of one site and what lies above them. */
 export function App({ site, logger }: Props) {
   // The first page comes to the front before this view's effects run.
   useLayoutEffect(() => {
@@ -46,7 +45,7 @@ export function App({ site, logger }: Props) {
   );
 }
 
-/** React's own way of waiting could make the containers of the first page twice. */
+/** With React's own `Suspense` the containers of the first page could be made twice. */
 function OnceReadable({ site, children }: { site: Site; children: ReactNode }) {
   const [isReadable, setReadable] = useState(site.isReadable);
   useEffect(() => void site.readable.then(() => setReadable(true)), [site]);

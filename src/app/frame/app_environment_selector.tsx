@@ -8,7 +8,7 @@ interface Props {
   firstSite: Site;
 }
 
-/** Shows the app of the chosen country and language; a change of either builds it anew. */
+/** Another country or language builds the app anew. */
 export function AppEnvironmentSelector({ foundation, firstSite }: Props) {
   const { environment, languageRetries } = useBlocState(foundation.environments);
   return (

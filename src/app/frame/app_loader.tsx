@@ -11,13 +11,13 @@ let lastSite: string | undefined;
 interface Props {
   environment: AppEnvironment;
   foundation: Foundation;
-  /** It is at work already. */
+  /** This site is at work already. */
   firstSite: Site;
 }
 
-/** Shows the site of one environment. Another country or language gets a loader of its own. */
+/** Another country or language gets a loader of its own. */
 export function AppLoader({ environment, foundation, firstSite }: Props) {
-  // Once it was shown its containers are closed, also when the phone makes the app's window anew.
+  // Once the first site was shown its containers are closed, also when the phone makes the app's window anew.
   const [site, setSite] = useState(lastSite === undefined ? firstSite : undefined);
 
   useEffect(() => {

@@ -43,7 +43,6 @@ function prepareWhatIsLikely(): void {
   }
 }
 
-/** The app's pages, one on top of the other, home at the bottom. */
 export function AppPages({ first }: { first?: InitialState }) {
   const [environment] = useState(() => locate("environment"));
   const [initialState] = useState(

@@ -15,13 +15,11 @@ interface Props {
   loginPage: () => ReactNode;
   /** Off for pages that an unconfirmed account may see. */
   enforceUserConfirmed: boolean;
-  /** Builds the page that was asked for, once it may be seen. */
   children: () => ReactNode;
 }
 
 const isUndecided = (state: AuthenticationState) => state instanceof AuthenticationUninitialized;
 
-/** The gate before pages that need a signed-in person. */
 export function AuthenticationMiddleware(props: Props) {
   return useBlocState(AuthenticationBloc, isUndecided) ? <LoadingPage /> : <Gate {...props} />;
 }

@@ -13,7 +13,6 @@ import { showVersionUpdateDialog } from "@/app/configuration/show_version_update
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 
-/** Says the app-wide messages above whatever page is in front. */
 export function GlobalMessages() {
   useBlocListener(GlobalMessagesBloc, (_, message) => say(message));
   return null;

@@ -20,7 +20,7 @@ import { reopened } from "./page_addresses";
 export function OwnPages() {
   const session = useBloc(AuthenticationBloc);
   const owner = useRef(session.state.user?.id);
-  /** None while the last ones go. */
+  /** There are no pages while the last ones go. */
   const [pages, setPages] = useState<{ first?: InitialState } | undefined>({});
 
   const beginAnew = async (first: InitialState, isReady?: Promise<void>) => {

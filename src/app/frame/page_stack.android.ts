@@ -1,2 +1,1 @@
-/** The phone's own stack of pages. */
 export { createNativeStackNavigator as createPageStack } from "@react-navigation/native-stack";

@@ -33,7 +33,6 @@ import { openable, routes } from "./routes";
 
 type Opened = RouteProp<Record<string, PageParams | undefined>>;
 
-/** The page of a route, behind the sign-in gate where it needs one. */
 export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
   const [opened] = useState(params ?? {});
   const { args, values, now } = opened;

@@ -20,7 +20,6 @@ import { sellingPages } from "@/app/selling/pages";
 import { supportPages } from "@/app/support/pages";
 import { walletPages } from "@/app/wallet/pages";
 
-/** Every page of the app. Each room has its own rows. */
 export const routes: PagesOf<RouteArguments> = {
   ...accountPages,
   ...authorizationPages,

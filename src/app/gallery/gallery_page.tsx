@@ -6,7 +6,6 @@ import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { sections } from "./sections";
 
-/** Every component of the kit in its states, for those who build the app. */
 export function GalleryPage() {
   const [name, setName] = useState("");
   const Section = sections[name];

@@ -30,7 +30,6 @@ function sampleListing(change: object = {}): Listing {
   });
 }
 
-/** Every kind of card in its states. */
 export function ListingCardsGallery() {
   const [isSelected, setSelected] = useState(false);
   const [boosts, setBoosts] = useState(0);
@@ -118,12 +117,10 @@ interface PairProps {
   children: React.ReactNode;
 }
 
-/** Cards as they stand in a row of a grid. */
 function Pair({ flavor = "simple", children }: PairProps) {
   return <View style={[styles.pair, { height: calculateHeight(190, flavor) }]}>{children}</View>;
 }
 
-/** Feeds of the marketplace below a header that scrolls away. */
 export function FeedsGallery() {
   const [selected, setSelected] = useState(0);
   const { trendingFeedUrl, personalFeedUrl } = locate("environment");
@@ -153,7 +150,7 @@ export function FeedsGallery() {
   );
 }
 
-/** A grid whose listings somebody else holds; the third page fails once. */
+/** The third page fails once. */
 export function ListingGridGallery() {
   const [count, setCount] = useState(2);
   const [status, setStatus] = useState<"idle" | "loading" | "failed">("idle");

@@ -10,7 +10,7 @@ export const galleryPages: PagesOf<GalleryPages> = {
   "/gallery": {
     address: "/gallery",
     page: pageOnDemand(() => import("./gallery_page"), "GalleryPage"),
-    // Nothing brings this along, so a release shows home.
+    // Nobody can give this argument, so a release shows home instead.
     needs: settings.hasGallery ? [] : ["gallery"],
   },
 };

@@ -21,7 +21,6 @@ import { PlacesGallery } from "./places_gallery";
 import { SpecialInputsGallery } from "./special_inputs_gallery";
 import { CategoriesGallery, ImageSelectionGallery, ViewsGallery } from "./views_gallery";
 
-/** What the gallery shows, by name: a line for each group of components. */
 export const sections: Record<string, ComponentType> = {
   Buttons: ButtonsGallery,
   Captcha: CaptchaGallery,

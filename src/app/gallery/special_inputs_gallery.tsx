@@ -15,7 +15,6 @@ const couriers = [
   ["Speedy", "speedy"],
 ].map(([name = "", slug = ""]) => new Courier({ id: slug, name, slug, isIntegrated: true }));
 
-/** The inputs that know countries, codes and couriers. */
 export function SpecialInputsGallery() {
   const [phone, setPhone] = useState<PhoneNumber>();
   const [courier, setCourier] = useState<Courier>();

@@ -38,7 +38,6 @@ const discounted = new MoneyAmount({
   campaignType: "free",
 });
 
-/** People, prices and notes that many pages show. */
 export function ViewsGallery() {
   const [isFollowing, setFollowing] = useState(false);
   const { baseurl } = locate("environment");
@@ -101,7 +100,6 @@ export function ViewsGallery() {
   );
 }
 
-/** Categories to tap on. */
 export function CategoriesGallery() {
   const [chosen, setChosen] = useState("");
   const category = (id: string, name: string) => Category.fromJson({ id, name, icon_slug: "car" });
@@ -132,7 +130,6 @@ export function CategoriesGallery() {
   );
 }
 
-/** Choosing pictures from the phone. */
 export function ImageSelectionGallery() {
   const selection = useImageSelection();
   const [chosen, setChosen] = useState<readonly Asset[]>([]);

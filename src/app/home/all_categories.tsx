@@ -20,7 +20,6 @@ import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { RecentCategoriesCubit } from "./recent_categories_cubit";
 import { recentVisits } from "./recent_visits";
 
-/** The top of the category tree, headed by the categories visited last. */
 export function AllCategories() {
   return (
     <View style={styles.page}>

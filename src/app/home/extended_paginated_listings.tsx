@@ -16,15 +16,15 @@ interface ExtendedPaginatedListingsProps {
   ref?: Ref<Scroll>;
   /** Scrolls away above the tabs. */
   header: ReactNode;
-  /** Not yet known while the page decides what to show. */
+  /** The tabs aren't known while the page decides what to show. */
   tabs: readonly ListingsTab[] | undefined;
   selected: number;
   onSelect: (index: number) => void;
-  /** Who goes back gets to the top first. */
+  /** Whoever goes back gets to the top first. */
   scrollsUpFirst?: boolean;
 }
 
-/** A header and several feeds below it, of which the bar of tabs shows one; each keeps its place. */
+/** Each feed keeps its place. */
 export function ExtendedPaginatedListings({
   ref,
   header,

@@ -22,7 +22,7 @@ export async function showFirstRunPrompts(
   }
   if (showPreferedLocale && !isOver()) {
     environments.hidePreferedLanguage();
-    // In English for those who can't read the language that came with the country.
+    // Asked in English, for those who can't read the language that came with the country.
     ZarnelSnackbar.info("Prefer English?", {
       durationInMs: 8000,
       dismissLabel: "Yes",

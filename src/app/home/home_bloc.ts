@@ -4,7 +4,7 @@ import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
 import { Value } from "@/packages/equality/value";
 
-/** The answer came; without listings it failed or is late. */
+/** Without listings, the answer failed or is late. */
 export class RecentlySoldAdsLoaded {
   constructor(readonly listings?: readonly Listing[]) {}
 }
@@ -22,7 +22,7 @@ export class HomeState extends Value {
 /** How long the feeds wait for a slow answer. */
 const patienceMs = 2000;
 
-/** What others have just bought. The feeds of the home screen wait for it, so that they don't jump. */
+/** The feeds of the home screen wait for this, so that they don't jump. */
 export class HomeBloc extends Bloc<RecentlySoldAdsLoaded, HomeState> {
   constructor(
     private readonly repository: Pick<Repository, "getRecentlySoldAds"> = locate("repository"),

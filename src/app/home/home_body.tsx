@@ -33,7 +33,6 @@ const personalFeed = 1;
 
 const isLoaded = (state: HomeState) => state.isLoaded;
 
-/** Everything below the search bar. */
 export function HomeBody() {
   const areFeedsShown = useBlocState(HomeBloc, isLoaded);
   const hasSellerFeed = useSellerFeed();
@@ -72,7 +71,7 @@ function Header() {
 
 const sellerFeedOf = ({ configuration }: AppConfigurationState) => configuration?.sellerFeed;
 
-/** Whether the site shows the timeline; while the configuration loads again, the last answer holds. */
+/** While the configuration loads again, the last answer holds. */
 function useSellerFeed(): boolean {
   const now = useBlocState(AppConfigurationBloc, sellerFeedOf);
   const [last, setLast] = useState(false);

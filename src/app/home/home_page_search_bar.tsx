@@ -17,7 +17,6 @@ const openSearch = () =>
     onCategory: AppRouter.goToSearchPageWithCategory,
   });
 
-/** Leads to the search, and signed-in people to their menu. */
 export function HomePageSearchBar() {
   const user = useBlocState(AuthenticationBloc, (state) => state.user);
   return (

@@ -24,7 +24,6 @@ const HomeCarousel = viewOnDemand(
 const isFeedLoading = (state: PaginatedListingsState) =>
   state instanceof PaginatedListingsUnitialized && state.listings.length === 0;
 
-/** The promotions between the categories and the listings, which come before them. */
 export function HomeSliders() {
   const isWaiting = useBlocState(PaginatedListingsBloc, isFeedLoading);
   const height = slidesHeight * Math.max(1, textScaleFactor());

@@ -11,7 +11,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { card, type FeedProps, withParameters } from "./feed_tab_views";
 
-/** The listings around a place: the one of the user's profile until another is chosen. */
+/** Begins at the place of the user's profile. */
 export function NearbyFeedTabView({ categoryId }: FeedProps) {
   const homePlace = useBlocState(AuthenticationBloc, (state) => state.user?.place);
   const [chosen, setChosen] = useState<Place>();

@@ -5,7 +5,7 @@ import { Cubit } from "@/packages/bloc/cubit";
 import { Value } from "@/packages/equality/value";
 
 export class RecentCategoriesState extends Value {
-  /** The last opened one first. */
+  /** The category that was opened last comes first. */
   constructor(readonly categories: readonly Category[] = []) {
     super();
   }
@@ -13,7 +13,6 @@ export class RecentCategoriesState extends Value {
 
 type Categories = Pick<Repository, "getRecentCategories" | "addFavoriteCategory">;
 
-/** The three categories that were opened last. */
 export class RecentCategoriesCubit extends Cubit<RecentCategoriesState> {
   constructor(private readonly repository: Categories = locate("repository")) {
     super(new RecentCategoriesState());

@@ -6,7 +6,7 @@ interface RecentVisit {
   root: Category;
 }
 
-/** Categories visited before, as the tree has them now. What it has no more is left out. */
+/** Gives the categories as the tree has them now, without those that it no longer has. */
 export function recentVisits(
   tree: readonly Category[],
   recent: readonly Category[],

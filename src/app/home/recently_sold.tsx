@@ -7,7 +7,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { HomeBloc } from "./home_bloc";
 import { RecentlySoldAds } from "./recently_sold_ads";
 
-/** The strip of what others have just bought, if that is known. */
 export function RecentlySold() {
   const { recentlySoldAds = [], isLoaded } = useBlocState(HomeBloc);
   if (!isLoaded) return <Spinner style={styles.spinner} />;

@@ -4,7 +4,6 @@ import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 import { SoldCardListing } from "./sold_card_listing";
 
-/** The strip of what others have just sold. */
 export function RecentlySoldAds({ listings }: { listings: readonly Listing[] }) {
   const scale = textScaleFactor();
   const size = { height: 150 + 10 * scale, width: 100 * scale };

@@ -14,7 +14,6 @@ import {
 import { resized, textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** The small card of a listing that found its buyer. */
 export function SoldCardListing({ listing }: { listing: Listing }) {
   const { title, priceDetails, image } = listing;
   return (

@@ -24,7 +24,6 @@ interface SubCategoriesProps {
   subCategories: readonly Category[];
 }
 
-/** A category with what lies below it and feeds of its listings. */
 export function SubCategories({ parentCategory, subCategories }: SubCategoriesProps) {
   return (
     <View style={styles.page}>

@@ -13,13 +13,12 @@ import { openListing } from "./open_listing";
 
 interface BoostableListingProps {
   listing: Listing;
-  /** Instead of opening the page with its boosts. */
+  /** Called instead of opening the page with the listing's boosts. */
   onBoost?: (listing: Listing) => void;
 }
 
 const openBoosts = ({ id }: Listing) => push("/boost_ad", { adId: id });
 
-/** The card of one's own listing, with a button to boost it. */
 export const BoostableListing = memo(function BoostableListing({
   listing,
   onBoost = openBoosts,
@@ -60,7 +59,6 @@ interface BoostSelectableListingProps {
   onToggle: (listing: Listing) => void;
 }
 
-/** The card of a listing that can be picked for boosting. */
 export const BoostSelectableListing = memo(function BoostSelectableListing({
   listing,
   isSelected,

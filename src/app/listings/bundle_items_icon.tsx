@@ -15,11 +15,11 @@ interface BundleItemsIconProps {
   itemsCount: number;
   countFontSize: number;
   onTap?: () => void;
-  /** For screen readers, when it can be tapped. */
+  /** Read out by screen readers when the picture can be tapped. */
   label?: string;
 }
 
-/** The picture of a listing, or of several with their number. It fills the room that it is given. */
+/** Shows the picture of one listing, or of several with their number, and fills the room that it is given. */
 export function BundleItemsIcon({
   imageUrl,
   itemsCount,

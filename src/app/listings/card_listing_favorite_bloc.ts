@@ -15,7 +15,7 @@ export class CardListingFavoriteState extends Value {
   }
 }
 
-/** Makes one listing a favourite, or no longer. What it holds is the last failure. */
+/** The state is the last failure. */
 export class CardListingFavoriteBloc extends RequestBloc<
   CardListingFavoriteEvent,
   CardListingFavoriteState

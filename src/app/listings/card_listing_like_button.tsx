@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
     pointerEvents: "none",
-    // It is made for the larger heart of a listing's page.
+    // The heart is made for a listing's page, where it is larger.
     transform: [{ scale: 0.8 }],
   },
 });

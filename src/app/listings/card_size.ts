@@ -1,6 +1,6 @@
 import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 
-/** Which card a grid shows; those for boosting have a button more. */
+/** Cards for boosting have a button more. */
 export type CardListingFlavor = "simple" | "bundle" | "boostable" | "boostSelectable";
 
 /** The height of a row whose cards are `width` wide. */

@@ -9,7 +9,6 @@ import {
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** How many people have the listing among their favourites, along the picture's lower edge. */
 export function FavoritesCount({ count }: { count: number | undefined }) {
   if (count === undefined) return null;
   return (

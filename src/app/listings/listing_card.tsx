@@ -10,17 +10,17 @@ import { PriceRow } from "./price_row";
 
 interface ListingCardProps {
   listing: Pick<Listing, "title" | "priceDetails" | "image" | "isBoosted">;
-  /** Opens the listing; a card without it can't be tapped. */
+  /** Opens the listing. Without it the card can't be tapped. */
   onPress?: () => void;
-  /** Belongs to the picture. */
+  /** Drawn over the picture. */
   onPicture?: ReactNode;
-  /** Lies on the card and is tapped by itself. */
+  /** Drawn over the card and tapped by itself. */
   children?: ReactNode;
   /** Stands below the price. */
   button?: ReactNode;
 }
 
-/** What the cards of the grids share: the picture takes all the room that the texts leave. */
+/** The picture takes all the room that the texts leave. */
 export function ListingCard({ listing, onPress, onPicture, children, button }: ListingCardProps) {
   const { title, priceDetails, image, isBoosted } = listing;
   const content = (

@@ -19,7 +19,7 @@ import { PairListings } from "./pair_listings";
 export interface ListingsGridProps {
   listings: readonly Listing[];
   flavor?: CardListingFlavor;
-  /** Draws a card, which fills its half of the row. Stays the same function while it draws the same. */
+  /** Draws a card, which fills its half of the row. It has to stay the same function while it draws the same. */
   renderCard: (listing: Listing) => ReactNode;
   /** Puts the question for a rating and ways back to the top among the listings of long feeds. */
   hasExtras?: boolean;
@@ -33,7 +33,7 @@ const rowsBetweenExtras = 18;
 
 type GridRow = PairListings | "rate app" | "go up";
 
-/** Listings in two columns, within a scrolling page. */
+/** Stands within a page that scrolls. */
 export function ListingsGrid({
   listings,
   flavor = "simple",

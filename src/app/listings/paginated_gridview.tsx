@@ -18,7 +18,7 @@ interface PaginatedGridviewProps extends Feed {
   onRefresh: () => Promise<void>;
 }
 
-/** A scrolling grid of listings that another container holds. */
+/** The listings belong to another container. */
 export function PaginatedGridview({ onRefresh, ...feed }: PaginatedGridviewProps) {
   return (
     <ScrollPage onRefresh={onRefresh}>

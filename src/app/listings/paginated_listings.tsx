@@ -23,13 +23,13 @@ interface PaginatedListingsProps extends Pick<ListingsGridProps, "flavor" | "ren
   /** What pulling the page down does; without it the first page is loaded anew. */
   onRefresh?: () => Promise<void>;
   header?: ReactNode;
-  /** Shows when the last listing has been reached. */
+  /** Shown when the last listing has been reached. */
   footer?: ReactNode;
-  /** Shows instead of the grid when there are no listings. */
+  /** Shown instead of the grid when there are no listings. */
   empty?: ReactNode;
 }
 
-/** An endless grid of listings, within a scrolling page. */
+/** Stands within a page that scrolls, and has no end. */
 export function PaginatedListings({ url, initialResult, ...view }: PaginatedListingsProps) {
   return (
     <Provide

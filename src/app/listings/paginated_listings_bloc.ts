@@ -29,7 +29,7 @@ export class UpdateFavorites extends PaginatedListingsEvent {
 }
 
 export abstract class PaginatedListingsState extends Value {
-  /** Those of all pages so far. */
+  /** The listings of all pages so far. */
   abstract readonly listings: readonly Listing[];
 }
 
@@ -70,7 +70,6 @@ export class PaginatedListingsError extends PaginatedListingsState {
 type Listings = Pick<Repository, "getPaginatedListings" | "favoriteListingUpdates">;
 
 interface Source {
-  /** The address of the first page. */
   url?: string;
   /** What is no longer liked stays here, but the server's list has moved up. */
   areFavorites?: boolean;

@@ -1,11 +1,10 @@
 import type { Listing } from "@/core/data/models/listing";
 import { Value } from "@/packages/equality/value";
 
-/** A row of a grid with two columns. */
 export class PairListings extends Value {
   constructor(
     readonly first: Listing,
-    /** Missing in the last row of an odd number. */
+    /** Missing in the last row when the number of listings is odd. */
     readonly second?: Listing,
   ) {
     super();

@@ -13,7 +13,6 @@ interface PriceRowProps {
   type?: TextStyleName;
 }
 
-/** The last line of a card. */
 export function PriceRow({ priceDetails, isBoosted, type = "titleSmall" }: PriceRowProps) {
   return (
     <View style={styles.row}>

@@ -21,7 +21,6 @@ interface Fields {
   readonly placeholderImageUrl?: string;
 }
 
-/** What the page needs of a listing that is being sold. */
 interface SellProductPreview {
   readonly id: string;
   readonly title?: string;
@@ -31,7 +30,7 @@ interface SellProductPreview {
   readonly images: readonly Pick<TokenImageDTO, "url">[];
 }
 
-/** What opens a listing's page. With more than the id, the page shows that much at once. */
+/** With more than the id, the listing's page shows that much at once. */
 export class ProductNavigationData implements Fields {
   readonly id: string;
   readonly title?: string;
@@ -118,7 +117,6 @@ export class ProductNavigationData implements Fields {
     });
   }
 
-  /** One of the listings that a bundle holds. */
   static fromBundleListing({
     id,
     title,

@@ -14,15 +14,14 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface SelectedAdImageProps {
   url: string | undefined;
-  /** Names it where nothing else beside it does. */
+  /** Names the listing where nothing beside the picture does. */
   title?: string;
   size: number;
-  /** How many listings the row doesn't show: the last picture of the row tells. */
+  /** How many listings the row doesn't show. Its last picture tells. */
   hiddenCount?: number;
   onRemove?: () => void;
 }
 
-/** One of several listings in a row of small pictures. */
 export function SelectedAdImage({
   url,
   title,
@@ -60,7 +59,7 @@ const styles = StyleSheet.create({
     backgroundColor: withOpacity(grey.main, 0.3),
   },
   count: { color: colors.white },
-  // As large as a finger needs, within the picture, which cuts off the rest.
+  // As large as a finger needs. It lies within the picture, which cuts off the rest.
   remove: {
     position: "absolute",
     top: 0,

@@ -8,11 +8,10 @@ import { useImpression } from "./use_impression";
 interface SimpleCardListingProps {
   listing: Listing;
   hasLikeButton?: boolean;
-  /** Instead of opening the listing's page. */
+  /** Called instead of opening the listing's page. */
   onPress?: (listing: Listing) => void;
 }
 
-/** The card of the feeds. */
 export const SimpleCardListing = memo(function SimpleCardListing({
   listing,
   hasLikeButton = true,

@@ -1,6 +1,6 @@
 import type { Listing } from "@/core/data/models/listing";
 
-/** The list with the listing's heart filled or emptied; the same list when the listing isn't in it. */
+/** Gives the same list when the listing isn't in it. */
 export function updateListings(
   listings: readonly Listing[],
   listingId: string,

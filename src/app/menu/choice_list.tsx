@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 
-/** The radio buttons of a sheet, of which one is chosen. */
 export function ChoiceList({ label, children }: { label: string; children: ReactNode }) {
   return (
     <View role="radiogroup" aria-label={label} style={styles.choices}>

@@ -23,7 +23,6 @@ interface CountryPickerProps {
   redirectionRouteData?: RedirectionRouteData;
 }
 
-/** The sheet with the country sites. */
 export const CountryPicker = {
   /** Resolves when a country was chosen: nothing else closes the sheet. */
   async show(props: CountryPickerProps = {}): Promise<void> {

@@ -18,7 +18,6 @@ const environmentOf = (state: AppEnvironmentState) => state.environment;
 
 const servers = ["staging1", "pelk", "torv", "narb", "ornek"] as const;
 
-/** The Greek site on staging and on the developers' own servers. */
 function DeveloperEnvironments() {
   const environments = useBloc(AppEnvironmentCubit);
   const current = useBlocState(AppEnvironmentCubit, environmentOf);

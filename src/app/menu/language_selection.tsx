@@ -23,7 +23,7 @@ export function NavLanguageOptions() {
   );
 }
 
-/** Each in its own language, for those who can't read the current one. */
+/** Each language has its own name, for those who can't read the current one. */
 const languages: readonly (readonly [Language, string])[] = [
   ["el", "Ελληνικά"],
   ["bg", "български"],
@@ -40,7 +40,7 @@ function LanguageSelection() {
     close();
     // Another language builds the app anew, categories included.
     if (chosen !== environments.state.environment.locale) environments.changeLocale(chosen);
-    // Its texts couldn't be had the last time.
+    // The texts of the language couldn't be had the last time.
     else if (chosen !== language()) environments.retryLanguage();
     else categories.add(new AllCategoriesRequested());
   };

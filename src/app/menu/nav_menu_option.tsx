@@ -12,14 +12,13 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 interface NavMenuOptionProps {
   label: string;
   leading: ReactNode;
-  /** What waits there. */
+  /** How much waits there. */
   badgeCount?: number;
   /** Off where the option opens something outside the app's own pages. */
   hasArrow?: boolean;
   onTap: () => void;
 }
 
-/** A line of the menu. */
 export function NavMenuOption({
   label,
   leading,

@@ -13,7 +13,7 @@ import { openFromMenu } from "./open_from_menu";
 
 const unreadOf = (state: PusherState) => state.unreadConversations;
 
-/** The person's own areas, with what waits there. Signed-out people are asked to sign in on the way. */
+/** Signed-out people are asked to sign in on the way. */
 export function NavMenuOptions({ user }: { user?: AuthenticatedUser }) {
   const unreadConversations = useBlocState(PusherBloc, unreadOf);
   const { pausedAds, activeEscrowOrders, freeAdBoostPromos } = user?.indicators ?? {};

@@ -5,7 +5,6 @@ import { locate } from "@/core/locator";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { NavMenuOption, UserMenuIcon } from "./nav_menu_option";
 
-/** Help from outside the app, and the way to write to customer support. */
 export function NavWebOptions() {
   const { supportMainPage } = locate("environment");
   return (

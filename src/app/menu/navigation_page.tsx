@@ -24,7 +24,6 @@ import { NavWebOptions } from "./nav_web_options";
 import { LoginOption, openLogin, UserSection } from "./user_section";
 import { versionLine } from "./version_line";
 
-/** The menu. */
 export function NavigationPage() {
   const user = useBlocState(AuthenticationBloc, (state) => state.user);
   usePageTitle(t("menu"));
@@ -80,7 +79,7 @@ function NavMenuBody({ user }: { user?: AuthenticatedUser }) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
   bar: { flexDirection: "row", alignItems: "center", gap: 12, alignSelf: "stretch" },
-  // Both buttons and their gaps again on the other side, so that the title stands in the middle.
+  // As wide as both buttons with their gaps, so that the title stands in the middle.
   title: { flex: 1, marginRight: 96, textAlign: "center", color: colors.white },
   body: { gap: 12, paddingBottom: 12 },
   version: { ...resized("bodySmall", 10), paddingHorizontal: 16, color: grey[700] },

@@ -20,7 +20,6 @@ import { NavLanguageOptions } from "./language_selection";
 import { NavWebOptions } from "./nav_web_options";
 import { versionLine } from "./version_line";
 
-/** The menu of people whose account waits for its confirmation. */
 export function UnconfirmedNavigationPage() {
   const session = useBloc(AuthenticationBloc);
   const close = useClosePage();
@@ -72,7 +71,6 @@ function LogoutOption({ label, icon, onTap }: LogoutOptionProps) {
   );
 }
 
-/** Material's own grey. */
 const material400 = "#BDBDBD";
 
 const styles = StyleSheet.create({

@@ -12,7 +12,6 @@ import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { openFromMenu } from "./open_from_menu";
 
-/** Who is signed in, as the way to the account page. */
 export function UserSection({ user }: { user: AuthenticatedUser }) {
   const reviewsCount = user.stats?.reviews.count ?? 0;
   return (

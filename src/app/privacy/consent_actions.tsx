@@ -6,7 +6,7 @@ interface Action {
   onPress: () => void;
 }
 
-/** The two answers, side by side and of equal weight. */
+/** Both answers have equal weight. */
 export function ConsentActions({ outlined, filled }: { outlined: Action; filled: Action }) {
   return (
     <ButtonRow>

@@ -13,7 +13,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ConsentActions } from "./consent_actions";
 import { PrivacyConsentCubit } from "./privacy_consent_cubit";
 
-/** The settings of what the user lets the app do with the data. */
 export function PrivacyPageView() {
   return (
     <Provide all={[provide(PrivacyConsentCubit, () => new PrivacyConsentCubit())]}>
@@ -78,7 +77,7 @@ interface PrivacySectionProps {
   title: string;
   body: string;
   value: boolean;
-  /** Without it the choice is fixed. */
+  /** Without it the choice can't be changed. */
   onChange?: () => void;
 }
 

@@ -11,7 +11,7 @@ import { ConsentActions } from "./consent_actions";
 import { PrivacyConsentMinimalCubit } from "./privacy_consent_cubit";
 
 export const PrivacyView = {
-  /** Asks for the consent in a sheet that only a decision closes. */
+  /** Only a decision closes the sheet. */
   show: async (): Promise<void> => {
     const options = { isScrollControlled: true, isDismissible: false, enableDrag: false };
     await showZarnelModalBottomSheet(() => <PrivacyModalView />, options).result;

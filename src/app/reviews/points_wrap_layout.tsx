@@ -8,12 +8,10 @@ interface PointsWrapLayoutProps {
   children: ReactNode;
 }
 
-/** Chips side by side, in as many lines as they need. */
 export const PointsWrapLayout = ({ isCentred, children }: PointsWrapLayoutProps) => (
   <View style={[styles.chips, isCentred && styles.centred]}>{children}</View>
 );
 
-/** The points of a review, the good ones first. */
 export function ReviewPoints({ positive, negative }: ReviewOptions) {
   if (positive.length + negative.length === 0) return null;
   return (

@@ -1,5 +1,5 @@
 import { t } from "@/app/common/t";
 
-/** A range's text with the words of the current language in it. */
+/** Puts the words of the current language into a range's text. */
 export const withBoundWords = (text: string) =>
   text.replace("%From%", t("from")).replace("%To%", t("to"));

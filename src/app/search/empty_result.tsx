@@ -10,7 +10,6 @@ import { SearchBloc } from "./search_bloc";
 import { CategoryRemoved } from "./search_event";
 import type { SearchState } from "./search_state";
 
-/** What shows in place of listings when there are none. */
 export function EmptyResult({ state }: { state: SearchState }) {
   const search = useBloc(SearchBloc);
   const { searchResult, keyword, savedSearchId } = state;
@@ -36,7 +35,7 @@ export function EmptyResult({ state }: { state: SearchState }) {
   );
 }
 
-/** The seller sells nothing at all. */
+/** Whether the seller sells nothing at all. */
 const hasNoAds = ({ searchWithSeller, hasQuery, isFilterSelected }: SearchState) =>
   searchWithSeller && !hasQuery && !isFilterSelected;
 

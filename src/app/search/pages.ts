@@ -28,7 +28,7 @@ export const searchPages: PagesOf<SearchPages> = {
     address: "/search?*",
     page: pageOnDemand(() => import("./search_screen"), "SearchScreen"),
     appears: "atOnce",
-    // The search's own parameters, as in the links that are shared.
+    // The address has the search's own parameters, as in the links that are shared.
     toAddress: ({ savedSearchId, category, query, params, seller } = {}) => ({
       seller: seller?.id,
       savedSearchId,

@@ -3,7 +3,6 @@ import { NoResultsActionCard } from "@/packages/zarnel_ui/feedback/no_results_co
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useSaveSearch } from "./use_save_search";
 
-/** Offers to hear of new listings. */
 export function SaveSearchCard() {
   const { save } = useSaveSearch();
   return (

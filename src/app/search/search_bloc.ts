@@ -38,7 +38,6 @@ import {
 } from "./search_event";
 import { SearchState } from "./search_state";
 
-/** What a search page was opened with. */
 export interface SearchArguments {
   readonly savedSearchId?: string;
   readonly category?: Category;
@@ -60,7 +59,7 @@ type Searches = Pick<
 
 /** One search, its filters and its first page. What is tapped runs one at a time, requests included. */
 export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
-  /** Those that changed since the page was opened. */
+  /** The hearts that changed since the page was opened. */
   private readonly hearts = new Map<string, boolean>();
 
   private readonly saveOnce = once(
@@ -187,7 +186,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     });
   }
 
-  /** Nobody has asked for it: nothing waits for it, and a failure isn't told. */
+  /** Nobody has asked for this: nothing waits for it, and a failure isn't told. */
   private async lookUp(emit: Emit<SearchState>): Promise<void> {
     const { searchResult, hasLoadFailed } = this.state;
     const { requestParams } = searchResult;
@@ -248,7 +247,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     await this.load({ ...(q !== undefined && { q }), ...(sort !== undefined && { sort }) }, emit);
   }
 
-  /** No request: the results come back as they were, but for the hearts. */
+  /** The results come back without a request as they were, but for the hearts. */
   private undo(emit: Emit<SearchState>): void {
     const { lastState, isDrawerOpen } = this.state;
     if (!lastState) return;

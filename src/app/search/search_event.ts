@@ -10,16 +10,16 @@ import type { SearchState } from "./search_state";
 
 export abstract class SearchEvent {}
 
-/** Leads to another search. */
+/** Such an event leads to another search. */
 export abstract class SearchChange extends SearchEvent {
-  /** Whose listings are searched from now on, where that changes too. */
+  /** Tells whose listings are searched from now on, where that changes, too. */
   readonly among?: Partial<Pick<SearchState, "seller" | "searchWithSeller">>;
 
   /** The parameters of the new search; undefined for no change. */
   abstract from(state: SearchState): RequestParams | undefined;
 }
 
-/** Those of the last search that succeeded. */
+/** These belong to the last search that succeeded. */
 const paramsOf = ({ searchResult }: SearchState): RequestParams => searchResult.requestParams ?? {};
 
 /** A value that isn't given removes the parameter. */
@@ -84,13 +84,13 @@ export class SearchWithSellerAndCategory extends SearchChange {
   from = (state: SearchState) => withParam(paramsOf(state), "category", this.category.id);
 }
 
-/** Back to the seller's listings. */
+/** Leads back to the seller's listings. */
 export class SearchWithSellerEnabled extends SearchChange {
   override readonly among = { searchWithSeller: true };
   from = paramsOf;
 }
 
-/** The same search among everybody's listings. */
+/** Searches for the same among everybody's listings. */
 export class SearchWithSellerDisabled extends SearchChange {
   override readonly among = { searchWithSeller: false };
   from = paramsOf;
@@ -146,7 +146,6 @@ function readableParams(link: string): RequestParams {
   return Object.assign({}, ...pieces);
 }
 
-/** A category of the filter's tree. */
 export class FilterSelected extends BucketSelected {
   override toString = () => `FilterSelected: ${this.filterKey}`;
 }

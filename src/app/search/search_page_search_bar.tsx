@@ -12,7 +12,6 @@ import { openAutocompleteSearch } from "./autocomplete_search/open_autocomplete_
 import { SearchBloc } from "./search_bloc";
 import { CategorySelected, SearchInitiated } from "./search_event";
 
-/** What is searched for; a tap changes it. */
 export function SearchPageSearchBar() {
   const search = useBloc(SearchBloc);
   const closePage = useClosePage();
@@ -59,7 +58,7 @@ export function SearchPageSearchBar() {
 }
 
 const styles = StyleSheet.create({
-  // The bar leaves room for a title, which the button has within.
+  // The bar leaves room for a title, which this button has within.
   bar: { flexDirection: "row", alignItems: "center", alignSelf: "stretch", marginLeft: -12 },
   line: {
     flex: 1,

@@ -23,7 +23,6 @@ import { UserSearchDetailsContainer } from "./user_search_details_container";
 const renderCard = (listing: Listing) => <SimpleCardListing listing={listing} />;
 const renderBundleCard = (listing: Listing) => <BundleCardListing listing={listing} />;
 
-/** The seller, if there is one, the filter bar, and the listings. */
 export function SearchResults() {
   const state = useBlocState(SearchBloc);
   const { seller, searchWithSeller, hasResult } = state;
@@ -92,7 +91,7 @@ function Listings({ state, userId }: { state: SearchState; userId: string | unde
 const styles = StyleSheet.create({
   spinner: { marginTop: 80 },
   failure: { marginTop: 48 },
-  // Its card ends where those of the listings do.
+  // The footer's card ends where those of the listings do.
   footer: { marginHorizontal: 6 },
   count: { marginHorizontal: 10, marginTop: 10 },
 });

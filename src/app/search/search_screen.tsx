@@ -23,7 +23,6 @@ import { SearchPageSearchBar } from "./search_page_search_bar";
 import { SearchResults } from "./search_results";
 import type { SearchState } from "./search_state";
 
-/** One search: its keyword, its filters and what it finds. */
 export function SearchScreen(opened: SearchArguments) {
   return (
     <Provide
@@ -42,7 +41,7 @@ function SearchPage() {
   const webUrl = useBlocState(SearchBloc, (state) => state.searchResult.webUrl);
 
   useEffect(() => () => search.add(new SearchFiltersCleared()), [search]);
-  // Who signs in keeps their place: the own hearts come by themselves. Those of somebody else have to go.
+  // Whoever signs in keeps their place, since their own hearts come by themselves. Those of somebody else have to go.
   useVisitorChange((last) =>
     search.add(last === "nobody" ? new SavedSearchLookedUp() : new SearchResultsRefreshed()),
   );
@@ -89,7 +88,6 @@ function useBundleOfSeller() {
   return sellerId ? { sellerId, itemCount } : undefined;
 }
 
-/** What is searched for, or where. */
 const titleOf = ({ keyword, searchWithSeller, seller, getSelectedCategory }: SearchState) =>
   keyword || (searchWithSeller && seller?.name) || getSelectedCategory?.label || t("search");
 

@@ -14,7 +14,7 @@ export class SearchState extends Value {
   /** The current results. While a search runs, its filters already show the new choice. */
   readonly searchResult: SearchResult = SearchResult.empty;
   readonly isLoading: boolean = true;
-  /** A pull to refresh; the results stay in view. */
+  /** Set by a pull to refresh. The results stay in view. */
   readonly isRefreshing: boolean = false;
   /** The results don't belong to the chosen filters, since the search for them failed. */
   readonly hasLoadFailed: boolean = false;
@@ -22,7 +22,7 @@ export class SearchState extends Value {
   readonly isInaccessible?: boolean;
   /** The keyword of the load that has just ended. */
   readonly initialQuery?: string;
-  /** What an undo goes back to. */
+  /** An undo goes back to this. */
   readonly lastState?: SearchState;
   readonly showUndo: boolean = false;
   /** The key of a text that tells of a success. */

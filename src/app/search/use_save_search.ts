@@ -3,7 +3,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { SearchBloc } from "./search_bloc";
 import { SavedSearchDeleted, SearchSaved } from "./search_event";
 
-/** Saving needs somebody who is signed in; anybody else is asked to sign in first. */
+/** Saving a search needs somebody who is signed in; anybody else is asked to sign in first. */
 export function useSaveSearch() {
   const search = useBloc(SearchBloc);
   const ifSignedIn = useIfSignedIn();

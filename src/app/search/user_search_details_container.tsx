@@ -8,11 +8,9 @@ import { SellerLoaded } from "./search_event";
 
 interface Props {
   seller: User;
-  /** The seller is the signed-in person. */
   isMyProfile: boolean;
 }
 
-/** Introduces a seller above their listings. */
 export function UserSearchDetailsContainer({ seller, isMyProfile }: Props) {
   return (
     <Provide all={[provide(UserPublicProfileCubit, () => new UserPublicProfileCubit(seller))]}>
@@ -27,7 +25,7 @@ function Header({ seller, isMyProfile }: Props) {
   useBlocListener(profile, (_, { userProfile }) => {
     if (userProfile && !seller.name) search.add(new SellerLoaded(userProfile));
   });
-  // Who tries the listings again means the whole page.
+  // Whoever tries the listings again means the whole page.
   useBlocListener(search, (previous, next) => {
     const { userProfile, isProfileLoadInProgress } = profile.state;
     const hasFailed = !userProfile && !isProfileLoadInProgress;

@@ -9,7 +9,7 @@ interface CodeFieldProps {
   onChange: (code: string) => void;
 }
 
-/** The code of a step; it can't be touched while it is being checked. */
+/** The code can't be changed while it is being checked. */
 export function CodeField({ code, error, isFixed, onChange }: CodeFieldProps) {
   return (
     <View style={{ pointerEvents: isFixed ? "none" : "auto" }}>

@@ -1,6 +1,6 @@
 import { stopWaitingForSms, waitForSms } from "@/platform/sms_code";
 
-/** The code of the next SMS for this app; none where the phone reads no messages or the wait was ended. */
+/** Gives the code of the next SMS for this app, or none where the phone reads no messages or the wait was ended. */
 export async function nextSmsCode(): Promise<string | undefined> {
   const message = await waitForSms();
   if (message !== undefined) stopWaitingForSms();

@@ -1,5 +1,4 @@
-/** What proving who one is came to. */
 export interface SaaResult {
-  /** Allows the action once; a set-up that no action asked for brings none. */
+  /** Allows the action once. A set-up that no action asked for brings none. */
   readonly saa?: string;
 }

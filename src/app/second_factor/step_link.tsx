@@ -3,14 +3,12 @@ import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface StepLinkProps {
-  /** Stands before the link. */
   words?: string;
   text: string;
   isUnderlined?: boolean;
   onTap: () => void;
 }
 
-/** What else can be done at a step. */
 export function StepLink({ words, text, isUnderlined = false, onTap }: StepLinkProps) {
   return (
     <ZText style={styles.line}>

@@ -25,7 +25,6 @@ interface StepSheetProps extends ZarnelBottomButtonProps {
   children?: ReactNode;
 }
 
-/** One step of proving who one is, with the button that leads on. */
 export function StepSheet({ title, body, children, ...button }: StepSheetProps) {
   const close = useCloseOverlay();
   useEffect(forbidScreenshots, []);

@@ -12,7 +12,6 @@ interface Props {
   actionChecksum: string;
 }
 
-/** Asks for the code that was sent to the person's phone. */
 export function StrongAccessAuthentication({ actionChecksum }: Props) {
   const create = provide(StrongAccessAuthCubit, () => new StrongAccessAuthCubit(actionChecksum));
   return (

@@ -5,7 +5,7 @@ import { Sample } from "@/packages/zarnel_ui/gallery/sample";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { getStrongAccess } from "./get_strong_access";
 
-/** For signed-in people. */
+/** These samples need somebody signed in. */
 export function StrongAccessGallery() {
   const [outcome, setOutcome] = useState("");
   const act = async (isTwoFactorSetupRequired: boolean) => {

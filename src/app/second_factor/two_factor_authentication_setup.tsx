@@ -19,11 +19,10 @@ import {
 } from "./two_factor_authentication_setup_cubit";
 
 interface Props {
-  /** Of the action that asked for the set-up. */
+  /** The checksum of the action that asked for the set-up. */
   actionChecksum?: string;
 }
 
-/** Leads through the set-up of two-factor authentication. */
 export function TwoFactorAuthenticationSetup({ actionChecksum }: Props) {
   const create = provide(
     TwoFactorAuthenticationSetupCubit,
@@ -64,7 +63,6 @@ const steps: Readonly<Record<TwoFactorAuthSteps, () => ReactNode>> = {
   pendingPhoneVerification: SMSCodeVerificationStep,
 };
 
-/** What all steps need, with the button's props. */
 function useStep() {
   const cubit = useBloc(TwoFactorAuthenticationSetupCubit);
   const state = useBlocState(cubit);

@@ -9,7 +9,7 @@ const refusal = (error: object) => {
 };
 const lostConnection = new Error("offline");
 
-/** On the phone's step; another code was asked for by e-mail before. */
+/** Gets to the phone's step, after another code was asked for by e-mail. */
 async function reachPhone() {
   const trouble: { error?: Error } = {};
   const answer = async () => {

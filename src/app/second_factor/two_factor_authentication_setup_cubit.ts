@@ -53,7 +53,7 @@ export class TwoFactorAuthenticationSetupState extends Value {
     return isAboutPhone ? error.getError : undefined;
   }
 
-  /** No field tells it. */
+  /** No field tells of this error. */
   get isUnexpectedError(): boolean {
     return (
       this.error !== undefined &&
@@ -83,7 +83,7 @@ export class TwoFactorAuthenticationSetupState extends Value {
 }
 
 interface Sending {
-  /** Because the person asked for another code. */
+  /** Set when the person asked for another code. */
   resendEmailCode: boolean;
 }
 
@@ -165,7 +165,7 @@ export class TwoFactorAuthenticationSetupCubit extends RequestCubit<TwoFactorAut
             isLoading: false,
             currentFlowStep: "pendingEmailVerification",
             emailVerificationCode: "",
-            // It is about the code that is gone, not about the empty field.
+            // The message is about the code that is gone, not about the empty field.
             error: ApiFailure.fromMessage(failure.getError),
           });
         }
@@ -231,7 +231,7 @@ export class TwoFactorAuthenticationSetupCubit extends RequestCubit<TwoFactorAut
     return this.state.copyWith({ isLoading: false, currentFlowStep: "pendingPhoneVerification" });
   }
 
-  /** One request at a time, whatever it is. */
+  /** One request runs at a time, whatever it is. */
   private ifFree<Answer>(request: () => Promise<Answer>): Promise<Answer> | undefined {
     return this.state.isLoading ? undefined : request();
   }

@@ -13,7 +13,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { UpdateBioCubit } from "./update_bio_cubit";
 import { UserPublicProfileCubit } from "./user_public_profile_cubit";
 
-/** Changes what the signed-in person says about themselves. */
 export function EditInfoDialog({ bio }: { bio: string | undefined }) {
   return (
     <Provide

@@ -12,7 +12,7 @@ export class FollowUserState extends Value {
 
   constructor(
     readonly followersCount: number,
-    /** The server's own text for the number. */
+    /** The server's own words for the number. */
     readonly followersIndication: string,
     readonly isFollowing: boolean,
   ) {
@@ -22,7 +22,6 @@ export class FollowUserState extends Value {
 
 type Follows = Pick<Repository, "followUser" | "unfollowUser" | "userFollowedUpdates">;
 
-/** Whether the signed-in person follows a seller. */
 export class FollowUserCubit extends RequestCubit<FollowUserState> {
   followUser = () => this.change(true);
   unfollowUser = () => this.change(false);

@@ -18,13 +18,11 @@ import { UserInformationContainer } from "./user_information_container";
 import { UserPublicProfileCubit } from "./user_public_profile_cubit";
 
 interface Props {
-  /** What is known already, until the profile has come. */
+  /** The seller as far as known, until the profile has come. */
   seller: User;
-  /** The seller is the signed-in person. */
   isMyProfile: boolean;
 }
 
-/** What a seller's `UserPublicProfileCubit` knows: who they are, who follows them, what they say of themselves. */
 export function SellerProfileView({ seller, isMyProfile }: Props) {
   const profile = useBloc(UserPublicProfileCubit);
   const { userProfile, isProfileLoadInProgress } = useBlocState(profile);

@@ -21,7 +21,6 @@ interface Props {
   isMyProfile: boolean;
 }
 
-/** How long somebody has been here, how they answer, and who follows them. */
 export function UserInfoAndFollow({ user, isMyProfile }: Props) {
   const { createdAt, avgResponseTime, responseRate, responseRatePercentage } = user;
   return (

@@ -8,7 +8,7 @@ import { ExpandableText } from "@/packages/zarnel_ui/expandable_text/expandable_
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { UserPublicProfileCubit } from "./user_public_profile_cubit";
 
-/** What a seller says about themselves; with `onEdit` they can change it. */
+/** With `onEdit` sellers can change what they say about themselves. */
 export function UserInformationContainer({ onEdit }: { onEdit: (() => void) | undefined }) {
   return (
     <View style={styles.section}>

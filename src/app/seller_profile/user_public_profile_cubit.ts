@@ -36,7 +36,6 @@ export class UserPublicProfileState extends Value {
 
 type Profiles = Pick<Repository, "getUserDetails" | "getBioTranslation">;
 
-/** What a seller tells everybody about themselves. */
 export class UserPublicProfileCubit extends RequestCubit<UserPublicProfileState> {
   readonly getUserPublicProfile = this.loads(
     (userId: string) => this.repository.getUserDetails(userId),

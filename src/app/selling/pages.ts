@@ -9,7 +9,7 @@ export interface SellingPages {
   "/manage_ads": { tab?: ManageAdsTab } | undefined;
   "/renew": { adId: string; fromDeepLink?: boolean };
   "/renew_multiple": { redirectedFromAdId?: string } | undefined;
-  /** With the id of a listing it is edited. */
+  /** The listing with this id is edited. */
   "/sell": { editableAdId?: string } | undefined;
 }
 

@@ -6,7 +6,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "./restorable_sell_flow_bloc";
 
-/** Goes on with the listing that somebody was writing when the app ended; once, when home appears. */
+/** Goes on with the listing that somebody was writing when the app ended. This happens once, when home appears. */
 export function RestorableSellFlowListener() {
   const flow = useBloc(RestorableSellFlowBloc);
   const visitor = useBlocState(AuthenticationBloc, visitorOf);

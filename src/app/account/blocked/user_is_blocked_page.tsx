@@ -14,7 +14,6 @@ import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Tells a blocked person why, for how long and what can be done. */
 export function UserIsBlockedPage({ exception }: { exception: UserBlockedException }) {
   const { bottom } = useSafeAreaInsets();
   const { blockedExpiresAt, blockedIp, blockedUserId } = exception;
@@ -88,7 +87,6 @@ const Bullets = ({ items }: { items: readonly string[] }) => (
   </View>
 );
 
-/** What to write to the support, with the numbers that they ask for. */
 function UserBlockedFooter({ ip, userId }: { ip: string; userId: string | undefined }) {
   return (
     <>

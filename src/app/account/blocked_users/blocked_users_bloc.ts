@@ -18,7 +18,7 @@ export class BlockedUsersLoading extends BlockedUsersState {}
 export class BlockedUsersLoaded extends BlockedUsersState {
   static override readonly toldOnce: News<BlockedUsersLoaded> = ["unblocked"];
 
-  /** Of the last request. Without any users it was the list that couldn't be had. */
+  /** Why the last request failed. Without any users it was the one for the list. */
   readonly error?: ApiResponseException;
   /** The last request ended a block. */
   readonly unblocked?: boolean;
@@ -28,7 +28,6 @@ export class BlockedUsersLoaded extends BlockedUsersState {
   }
 }
 
-/** Whom the signed-in person has blocked. */
 export class BlockedUsersBloc extends RequestBloc<BlockedUsersEvent, BlockedUsersState> {
   constructor(repository = locate("repository")) {
     super(new BlockedUsersLoading());

@@ -31,7 +31,6 @@ import {
   UnBlockUser,
 } from "./blocked_users_bloc";
 
-/** Everybody whom the signed-in person has blocked, to make up with. */
 export function BlockedUsersPage() {
   return (
     <Provide all={[provide(BlockedUsersBloc, () => new BlockedUsersBloc())]}>

@@ -29,13 +29,12 @@ export class AccountDeletionFailed extends DeleteAccountState {
   }
 }
 
-/** Closes an account for good, which also ends the session. */
 export class DeleteAccountBloc extends RequestBloc<DeleteAccountEvent, DeleteAccountState> {
   constructor(session: AuthenticationBloc, repository = locate("repository")) {
     super(new InitialDeleteAccountState());
     const { email = "" } = session.state.user ?? {};
 
-    /** A session may also end for less. */
+    /** A session that ended doesn't prove that the account is gone. */
     async function isGone(password: string): Promise<boolean> {
       try {
         await repository.getUserIndicators();

@@ -36,7 +36,6 @@ interface Props {
   userHasPassword: boolean;
 }
 
-/** Warns of what is lost with an account, and deletes it. */
 export function DeleteAccountDialog({ userHasPassword }: Props) {
   const create = provide(
     DeleteAccountBloc,

@@ -11,7 +11,6 @@ interface Props {
   onTap?: () => void;
 }
 
-/** Tells that a seller gives to a good cause. */
 export function GoodCauseSupporterBagde({ borderRadius = 0, onTap }: Props) {
   const content = (
     <>

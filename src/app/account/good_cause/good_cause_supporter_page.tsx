@@ -16,7 +16,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { GoodCauseSupporterBagde } from "./good_cause_supporter_badge_view";
 import { GoodCauseSupporterCubit } from "./good_cause_supporter_cubit";
 
-/** Lets people stand by the marketplace's good cause, which their listings then show. */
 export function GoodCauseSupporterPage() {
   const create = provide(GoodCauseSupporterCubit, (read) => {
     const { user } = read(AuthenticationBloc).state;

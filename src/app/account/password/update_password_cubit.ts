@@ -16,7 +16,6 @@ export class UpdatePasswordState extends Value {
   readonly error?: ApiResponseException;
 }
 
-/** Changes the password of somebody who knows the current one. */
 export class UpdatePasswordCubit extends RequestCubit<UpdatePasswordState> {
   private readonly change = once(
     (current: string, next: string, confirmation: string) =>

@@ -13,7 +13,6 @@ import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { UpdatePasswordCubit } from "./update_password_cubit";
 
-/** Changes the password of the signed-in person. */
 export function UpdatePasswordPage() {
   const create = provide(
     UpdatePasswordCubit,

@@ -14,7 +14,6 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey, withOpacity, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { UploadAvatar, UploadAvatarFromCamera, UserAvatarBloc } from "./user_avatar_bloc";
 
-/** A person's own picture; a tap changes it. */
 export function UserAvatar({ user }: { user: AuthenticatedUser }) {
   const create = provide(
     UserAvatarBloc,

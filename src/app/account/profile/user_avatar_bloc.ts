@@ -23,7 +23,7 @@ export class UserAvatarState extends Value {
   readonly error?: ApiResponseException;
 }
 
-/** Sends a person's new picture. One that is chosen meanwhile waits for its turn. */
+/** A picture that is chosen meanwhile waits for its turn. */
 export class UserAvatarBloc extends RequestBloc<UserAvatarEvent, UserAvatarState> {
   constructor(session: AuthenticationBloc, userId: string, repository = locate("repository")) {
     super(new UserAvatarState());

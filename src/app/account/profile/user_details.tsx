@@ -24,7 +24,6 @@ import {
   UserDetailsSubmitting,
 } from "./user_details_bloc";
 
-/** A person's own picture, name and place, to be changed. */
 export function UserDetails({ user }: { user: AuthenticatedUser }) {
   const create = provide(
     UserDetailsBloc,

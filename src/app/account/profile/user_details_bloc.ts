@@ -27,7 +27,6 @@ export class UserDetailsError extends UserDetailsState {
   }
 }
 
-/** Changes a person's name and place. */
 export class UserDetailsBloc extends RequestBloc<UserDetailsEvent, UserDetailsState> {
   constructor(session: AuthenticationBloc, userId: string, repository = locate("repository")) {
     super(new InitialUserDetailsState());

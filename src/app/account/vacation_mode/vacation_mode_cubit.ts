@@ -12,7 +12,7 @@ export class VacationModeState extends Value {
   readonly isLoading: boolean = false;
   readonly error?: ApiResponseException;
   readonly isProcessDone?: boolean;
-  /** The switch tells something else than when the page was opened. */
+  /** Only once the switch tells something else than when the page was opened. */
   readonly canSubmit: boolean = false;
 
   constructor(readonly vacationExpiresAt?: Date) {
@@ -21,7 +21,6 @@ export class VacationModeState extends Value {
   }
 }
 
-/** Lets a seller go on holiday until a day, or come back. */
 export class VacationModeCubit extends RequestCubit<VacationModeState> {
   readonly submitVacationMode = this.sends(
     () => {

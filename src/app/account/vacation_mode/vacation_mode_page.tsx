@@ -21,7 +21,6 @@ import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { VacationModeCubit } from "./vacation_mode_cubit";
 
-/** Tells buyers that a seller is away, and until when. */
 export function VacationModePage() {
   const session = useBlocState(AuthenticationBloc);
   const closePage = useClosePage();
@@ -34,7 +33,7 @@ export function VacationModePage() {
   const { id, vacationMode } = session.user;
   const create = provide(VacationModeCubit, () => new VacationModeCubit(vacationMode?.expiresAt));
   return (
-    // What the device remembers of a person doesn't tell; the server's word comes a moment later.
+    // The record that the device keeps doesn't tell of a vacation; the server's comes a moment later.
     <Provide key={`${id} ${vacationMode?.expiresAt?.getTime()}`} all={[create]}>
       <VacationMode />
     </Provide>
@@ -114,7 +113,7 @@ function statusText(isOn: boolean, endsAt: Date | undefined): string {
     : t("vacation_mode.user_settings.vacation_mode_status.on_default", { args: [noDate] });
 }
 
-/** Counted by the calendar: a day on which the clock changes is longer or shorter. */
+/** Counted by the calendar, since a day on which the clock changes is longer or shorter. */
 function dayFromNow(days: number): Date {
   const now = new Date();
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);

@@ -24,7 +24,6 @@ import {
 } from "./activate_email_bloc";
 import { FloatingNavigationMenuUnconfirmed } from "./floating_navigation_menu_unconfirmed";
 
-/** Stands in for protected pages until the account has an e-mail address. */
 export function ActivateEmailPrompt() {
   const create = provide(
     ActivateEmailBloc,

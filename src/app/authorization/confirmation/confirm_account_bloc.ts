@@ -8,7 +8,7 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export class SubmitConfirmAccountToken extends Value {
   constructor(
-    /** Empty for an account without one. */
+    /** Empty where the account has no password. */
     readonly password: string,
     readonly token: string | undefined,
   ) {
@@ -33,7 +33,6 @@ export class ConfirmAccountFailed extends ConfirmAccountState {
   }
 }
 
-/** Confirms the account with the token of an e-mailed link. */
 export class ConfirmAccountBloc extends RequestBloc<
   SubmitConfirmAccountToken,
   ConfirmAccountState

@@ -25,7 +25,6 @@ import {
   SubmitConfirmAccountToken,
 } from "./confirm_account_bloc";
 
-/** Confirms the account of somebody who came with an e-mailed link. */
 export function ConfirmAccountDialog({ confirmAccountToken }: { confirmAccountToken?: string }) {
   const create = provide(
     ConfirmAccountBloc,

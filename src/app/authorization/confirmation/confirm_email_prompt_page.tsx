@@ -18,7 +18,6 @@ import {
   SendingConfirmationEmail,
 } from "./resend_confirmation_bloc";
 
-/** Stands in for protected pages until the e-mail address is confirmed. */
 export function ConfirmEmailPrompt({ email }: { email: string }) {
   return (
     <Provide all={[provide(ResendConfirmationBloc, () => new ResendConfirmationBloc())]}>

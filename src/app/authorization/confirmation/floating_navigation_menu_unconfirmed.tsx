@@ -2,7 +2,6 @@ import { Corner } from "@/app/menu/navigation_menu/corner";
 import { MenuButton } from "@/app/menu/navigation_menu/menu_button";
 import { push } from "@/app/routing/app_router";
 
-/** The way to the menu for those whose account waits for confirmation. */
 export function FloatingNavigationMenuUnconfirmed() {
   return (
     <Corner>

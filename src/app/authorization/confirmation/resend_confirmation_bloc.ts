@@ -18,7 +18,6 @@ export class ConfirmationEmailError extends ResendConfirmationState {
   }
 }
 
-/** Has the confirmation e-mail sent once more. */
 export class ResendConfirmationBloc extends RequestBloc<
   ResendConfirmationEvent,
   ResendConfirmationState

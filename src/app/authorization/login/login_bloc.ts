@@ -81,7 +81,6 @@ export class LoginFailure extends LoginState {
 }
 export class LoginSuccess extends LoginState {}
 
-/** Finds out what an e-mail address needs to sign in, and signs in through other services. */
 export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
   constructor(
     private readonly session: AuthenticationBloc,

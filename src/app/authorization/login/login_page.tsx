@@ -33,7 +33,6 @@ interface Props {
   redirectRouteDelegate?: () => void;
 }
 
-/** The one door to the signed-in state. */
 export function LoginPage(props: Props) {
   return (
     <Provide all={[provide(LoginBloc, (read) => new LoginBloc(read(AuthenticationBloc)))]}>

@@ -26,9 +26,8 @@ const errors: Readonly<Record<string, string>> = {
   "user.authentication_failed_email_does_not_exist": "email_not_exists",
 };
 
-/** Signs in with the password of an address that has an account. */
 export class PasswordCubit extends RequestCubit<PasswordState> {
-  /** It stays on its way until the session has begun. */
+  /** Signing in counts as under way until the session has begun. */
   readonly login = this.sends(
     (password: string) =>
       this.state instanceof PasswordLoading

@@ -28,7 +28,6 @@ interface Props {
   email: string;
 }
 
-/** Asks for the password of an address that has an account. */
 export function PasswordPage(props: Props) {
   const create = provide(
     PasswordCubit,

@@ -18,7 +18,6 @@ interface Props {
   onLogin: (event: LoginEvent) => void;
 }
 
-/** The ways to sign in with another service's account, above the way with an e-mail address. */
 export function SocialLogins({ isDisabled, onLogin }: Props) {
   const box = (icon: string, name: string, color: string, event: LoginEvent) => (
     <SocialMediaBox {...{ icon, name, color, isDisabled }} onPress={() => onLogin(event)} />

@@ -15,7 +15,6 @@ export class ResetRequestFailed extends RequestResetPasswordState {
   }
 }
 
-/** Has a link to choose a new password sent to an address. */
 export class RequestResetPasswordBloc extends RequestBloc<
   ConfirmRequest,
   RequestResetPasswordState

@@ -21,7 +21,6 @@ interface Props {
   email: string;
 }
 
-/** Offers a link by e-mail to somebody who forgot the password. */
 export function RequestResetPasswordPage({ name, email }: Props) {
   return (
     <Provide all={[provide(RequestResetPasswordBloc, () => new RequestResetPasswordBloc(email))]}>

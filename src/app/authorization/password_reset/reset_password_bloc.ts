@@ -18,7 +18,6 @@ export class ConfirmReset extends Value {
 export abstract class ResetPasswordState extends Value {}
 export class InitialResetPasswordState extends ResetPasswordState {}
 export class PasswordResetting extends ResetPasswordState {}
-/** The new password is set, and its owner signed in. */
 export class PasswordReset extends ResetPasswordState {}
 export class ResetFailed extends ResetPasswordState {
   constructor(readonly exception: ApiResponseException) {
@@ -26,7 +25,6 @@ export class ResetFailed extends ResetPasswordState {
   }
 }
 
-/** Sets a new password with the token of an e-mailed link, and signs in. */
 export class ResetPasswordBloc extends RequestBloc<ConfirmReset, ResetPasswordState> {
   constructor(
     session: AuthenticationBloc,

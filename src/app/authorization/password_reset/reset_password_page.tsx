@@ -25,7 +25,6 @@ import {
   ResetPasswordBloc,
 } from "./reset_password_bloc";
 
-/** Takes the new password of somebody who came with an e-mailed link. */
 export function ResetPasswordPage({ token }: { token?: string }) {
   const create = provide(
     ResetPasswordBloc,

@@ -31,7 +31,6 @@ export interface AcceptedCode {
   readonly verificationCode: string;
 }
 
-/** Makes the account of an e-mail address whose code was accepted, and signs in. */
 export class RegisterBloc extends RequestBloc<SubmitRegistration, RegisterState> {
   constructor(
     session: AuthenticationBloc,

@@ -25,7 +25,6 @@ import {
   SubmitRegistration,
 } from "./register_bloc";
 
-/** Asks for the name and the password of a new account. */
 export function RegisterPage(accepted: AcceptedCode) {
   const create = provide(
     RegisterBloc,

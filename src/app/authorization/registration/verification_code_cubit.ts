@@ -19,12 +19,11 @@ export class VerificationCodeState extends Value {
 
 const codeLength = 6;
 
-/** The only error that isn't the server's, or the way's to it. */
+/** This is the only error that isn't the server's, or the way's to it. */
 export const incompleteCode = ApiFailure.fromMessage("verification_code_6_digits").copyWith({
   errors: { confirmation_code: "verification_code_6_digits" },
 });
 
-/** Checks the code that was sent to a new e-mail address. */
 export class VerificationCodeCubit extends RequestCubit<VerificationCodeState> {
   readonly resendVerificationCode = this.sends(
     () => this.repository.resendConfirmationCode(this.state.token),
@@ -39,7 +38,7 @@ export class VerificationCodeCubit extends RequestCubit<VerificationCodeState> {
     (code: string) => this.repository.submitVerificationCode(this.state.token, code),
     {
       during: () => this.state.copyWith({ isSubmitting: true, error: undefined }),
-      // The accepted code goes on, whatever was typed meanwhile.
+      // The code that was accepted goes on, whatever was typed meanwhile.
       done: (_, code) => this.state.copyWith({ code, isSubmitted: true, isSubmitting: false }),
       failed: ({ failure }) => this.state.copyWith({ isSubmitting: false, error: failure }),
     },

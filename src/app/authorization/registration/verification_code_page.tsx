@@ -22,7 +22,6 @@ interface Props {
   email: string;
 }
 
-/** Asks for the code that was sent to a new e-mail address. */
 export function VerificationCodePage({ token, email }: Props) {
   return (
     <Provide all={[provide(VerificationCodeCubit, () => new VerificationCodeCubit(token))]}>

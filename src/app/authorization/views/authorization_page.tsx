@@ -5,14 +5,14 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 
 interface Props {
   appBar: ReactNode;
-  /** Below the fields, above the keyboard. */
+  /** Stands between the fields and the keyboard. */
   footer?: ReactNode;
   floating?: ReactNode;
   backgroundColor?: string;
   children: ReactNode;
 }
 
-/** A page with a few fields; what doesn't fit above the keyboard scrolls. */
+/** What doesn't fit above the keyboard scrolls. */
 export function AuthorizationPage({
   appBar,
   footer,

@@ -12,7 +12,6 @@ interface Props {
   before?: string;
 }
 
-/** The bar with the logo and the name of the product, and a word before them. */
 export function BrandAppBar({ pageTitle, before }: Props) {
   usePageTitle(pageTitle);
   return (

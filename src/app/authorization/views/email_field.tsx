@@ -7,7 +7,6 @@ import {
 /** Keyboards add a blank after the address that they propose. */
 export const cleanEmail = (text: string) => text.trim();
 
-/** An e-mail address of one's own. */
 export function EmailField(
   field: Omit<CustomTextFormFieldProps, "autofillHints" | "keyboardType">,
 ) {

@@ -4,7 +4,7 @@ import { t } from "@/app/common/t";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** What one agrees to, with links to read it; `beginning` leads to them. */
+/** `beginning` stands before the links. */
 export function TermsAndPrivacy({ beginning }: { beginning: string }) {
   return (
     <ZText style={styles.text}>

@@ -23,7 +23,6 @@ interface BoostAdProps {
   afterPosting?: boolean;
 }
 
-/** Makes one listing stand out. */
 export function BoostAd(props: BoostAdProps) {
   return (
     <Provide

@@ -17,7 +17,6 @@ export class BoostAdState extends Value {
   readonly storeBoostErrors?: ApiResponseException;
 }
 
-/** Orders a boost for one listing. */
 export class BoostAdCubit extends RequestCubit<BoostAdState> {
   readonly goToBoostCheckout = this.sends(
     (packageType: PackageTypes) => this.order(packageType).catch(pendingOrderOf),

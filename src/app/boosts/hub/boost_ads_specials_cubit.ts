@@ -11,16 +11,13 @@ export class BoostAdsSpecialsState extends Value {
   static override readonly toldOnce: News<BoostAdsSpecialsState> = ["error"];
 
   readonly isLoading: boolean = true;
-  /** The boost for nothing that the seller has. */
   readonly freeBoost?: AdBoostPromo;
-  /** Why it can't be told whether there is one. */
+  /** Why it isn't known whether there is a free boost. */
   readonly loadError?: ApiResponseException;
-  /** A listing that was boosted with it. */
   readonly boosted?: Listing;
   readonly isBoosting: boolean = false;
   /** The seller is choosing a listing. */
   readonly inBoostMode: boolean = false;
-  /** Why a listing wasn't boosted. */
   readonly error?: ApiResponseException;
 }
 
@@ -29,7 +26,6 @@ type Specials = Pick<
   "getFreePromoCreate" | "activateFreePromo" | "getProduct" | "adBoostedUpdates"
 >;
 
-/** Boosts that cost nothing. */
 export class BoostAdsSpecialsCubit extends RequestCubit<BoostAdsSpecialsState> {
   readonly fetchFreeBoosts = this.loads(() => this.repository.getFreePromoCreate(), {
     during: () => this.state.copyWith({ isLoading: true, loadError: undefined }),

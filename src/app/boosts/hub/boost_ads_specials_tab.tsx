@@ -21,7 +21,6 @@ import { BoostableAds } from "../selection/boostable_ads";
 import { BoostAdsSpecialsCubit } from "./boost_ads_specials_cubit";
 import { FreeBoostQuestion } from "./free_boost_question";
 
-/** Lets the seller boost a listing for nothing, as long as there is such a boost. */
 export function BoostAdsSpecialsTab() {
   const cubit = useBloc(BoostAdsSpecialsCubit);
   const authentication = useBloc(AuthenticationBloc);
@@ -30,7 +29,7 @@ export function BoostAdsSpecialsTab() {
     if (next.boosted && !previous.boosted) authentication.add(new RefreshIndicators());
     if (next.error) {
       ZarnelSnackbar.error(t("order_unexpected_error_occured"));
-      // It may be used up all the same.
+      // The free boost may be used up all the same.
       void cubit.fetchFreeBoosts();
       authentication.add(new RefreshIndicators());
     }

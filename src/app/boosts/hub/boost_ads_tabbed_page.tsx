@@ -16,7 +16,6 @@ import { BoostAdsTabs, tabCount } from "./boost_ads_tabs";
 import { BoostedAdsTab } from "./boosted_ads_tab";
 import { SelectBoostPackageTab } from "./select_boost_package_tab";
 
-/** All about boosts: new ones, those that cost nothing, and those that run. */
 export function BoostAdsTabbedPage({ initialTabIndex = 0 }: { initialTabIndex?: number }) {
   const create = provide(BoostAdsSpecialsCubit, (read) => {
     read(AuthenticationBloc).add(new RefreshIndicators());
@@ -39,7 +38,7 @@ function BoostAds({ initial }: { initial: number }) {
     argument: "initialTabIndex",
   });
   useOwnBack(() => {
-    // What became of a boost would go unnoticed.
+    // Whoever left now wouldn't hear what became of the boost.
     if (!specials.state.isBoosting) goBack();
   });
 

@@ -14,7 +14,7 @@ interface BoostAdsTabsProps {
   onSelect: (index: number) => void;
 }
 
-/** The tabs of the page about boosts; the number tells how many free ones are left. */
+/** The number tells how many free boosts are left. */
 export function BoostAdsTabs(choice: BoostAdsTabsProps) {
   const hasFreeBoost = useBlocState(BoostAdsSpecialsCubit, ({ freeBoost }) => !!freeBoost);
   const freeBoosts = useBlocState(

@@ -11,7 +11,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { EmptyState } from "../views/empty_state";
 import { BoostAdsSpecialsCubit } from "./boost_ads_specials_cubit";
 
-/** What the seller has boosted. */
 export function BoostedAdsTab({ onBoostAds }: { onBoostAds: () => void }) {
   const boostedHere = useBlocState(BoostAdsSpecialsCubit, ({ boosted }) => boosted?.id);
   return (

@@ -4,7 +4,7 @@ import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** A free boost is spent on one listing: the sheet closes with true when it shall be this one. */
+/** A free boost is spent on one listing. The sheet closes with true when it shall be this one. */
 export function FreeBoostQuestion() {
   const close = useCloseOverlay();
   const naming = useOverlayTitle();

@@ -13,7 +13,6 @@ import { BoostIntro } from "../packages/boost_intro";
 import { BoostPackageSelectionCubit } from "../packages/boost_package_selection_cubit";
 import { SpecialPromoCard } from "../packages/special_promo_card";
 
-/** The way to boost several listings at once begins with a package. */
 export function SelectBoostPackageTab({ onSpecials }: { onSpecials: () => void }) {
   const create = provide(BoostPackageSelectionCubit, () => new BoostPackageSelectionCubit());
   return (

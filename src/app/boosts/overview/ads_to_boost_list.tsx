@@ -10,7 +10,6 @@ import { HorizontalAdsList, useThumbnailSize } from "../selection/horizontal_ads
 import { Section } from "../views/section";
 import { BoostAdsOverviewCubit } from "./boost_ads_overview_cubit";
 
-/** The listings of the order, to be taken out or joined by others. */
 export function AdsToBoostList({ onAdd }: { onAdd: () => void }) {
   const cubit = useBloc(BoostAdsOverviewCubit);
   const ads = useBlocState(cubit, (state) => state.ads);

@@ -12,13 +12,12 @@ import { without } from "../selection/boost_ads_selection_cubit";
 export class BoostAdsOverviewState extends Value {
   static override readonly toldOnce: News<BoostAdsOverviewState> = ["orderToPay"];
 
-  /** The costs are being calculated. */
   readonly isInitializing: boolean = false;
   readonly isOrderCreationInProgress: boolean = false;
   readonly ads: readonly Listing[] = [];
   readonly availableBoostPackages: readonly Package[] = [];
   readonly selectedPackage?: Package;
-  /** Of the listings and the package that are chosen now. */
+  /** The costs belong to the listings and the package that are chosen now. */
   readonly calculatedCosts?: CalculatedBoostCosts;
   readonly orderToPay?: OrderToPay;
   readonly error?: ApiResponseException;
@@ -35,9 +34,8 @@ interface Calculation {
   readonly selectedPackage: Package;
 }
 
-/** An order of boosts before it is placed; the server says what it would cost. */
 export class BoostAdsOverviewCubit extends RequestCubit<BoostAdsOverviewState> {
-  /** For what is chosen now; an answer for anything else is dropped. */
+  /** An answer for anything but the present choice is dropped. */
   readonly calculateCosts = this.loads(() => this.calculate(this.packageType), {
     during: () => this.state.copyWith({ isInitializing: true, error: undefined }),
     done: ({ answer: { packages, costs, items }, selectedPackage }) =>
@@ -63,7 +61,6 @@ export class BoostAdsOverviewCubit extends RequestCubit<BoostAdsOverviewState> {
   );
 
   constructor(
-    /** What the page was opened with. */
     private readonly initial: { adIds: readonly string[]; packageType: PackageTypes },
     private readonly repository: Boosts = locate("repository"),
   ) {

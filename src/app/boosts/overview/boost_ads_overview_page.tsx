@@ -26,7 +26,6 @@ interface BoostAdsOverviewPageProps {
   selected_package: PackageTypes;
 }
 
-/** One order for several listings: which, for how long, and what it costs. */
 export function BoostAdsOverviewPage(props: BoostAdsOverviewPageProps) {
   const { boostable_ads: adIds = [], selected_package: packageType } = props;
   const create = provide(

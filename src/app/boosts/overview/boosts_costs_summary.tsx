@@ -13,7 +13,6 @@ import { durationText } from "../packages/duration_text";
 import { Section } from "../views/section";
 import { BoostAdsOverviewCubit } from "./boost_ads_overview_cubit";
 
-/** What the order would cost, and what is saved. */
 export function BoostsCostsSummary() {
   return (
     <Section title={t("boost_ads_overview.summary_cost")}>

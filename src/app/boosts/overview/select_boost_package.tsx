@@ -8,7 +8,6 @@ import { Hint } from "../views/hint";
 import { Section } from "../views/section";
 import { BoostAdsOverviewCubit } from "./boost_ads_overview_cubit";
 
-/** For how long the listings stand out. */
 export function SelectBoostPackage() {
   const cubit = useBloc(BoostAdsOverviewCubit);
   const { availableBoostPackages, selectedPackage, isInitializing } = useBlocState(cubit);

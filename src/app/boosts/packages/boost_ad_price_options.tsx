@@ -10,7 +10,6 @@ import { BoostPackagePrice } from "./boost_package_price";
 import { BoostPackageSelectionCubit } from "./boost_package_selection_cubit";
 import { durationText } from "./duration_text";
 
-/** The packages on sale, to choose one. */
 export function BoostAdPriceOptions() {
   const title = t("boost_page.section_title");
   return (

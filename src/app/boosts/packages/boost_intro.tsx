@@ -9,7 +9,6 @@ interface BoostIntroProps {
   children: ReactNode;
 }
 
-/** What a boost is good for. */
 export function BoostIntro({ title, hasPicture = true, children }: BoostIntroProps) {
   return (
     <View style={styles.intro}>

@@ -9,7 +9,6 @@ interface BoostPackagePriceProps {
   isSelected: boolean;
 }
 
-/** A package's price, beside the one before a discount. */
 export function BoostPackagePrice({ offered, isSelected }: BoostPackagePriceProps) {
   const { marketingPrice, marketingUndiscountedPrice: before, packageType } = offered;
   const price = marketingPrice.amountInEuroFormatted;

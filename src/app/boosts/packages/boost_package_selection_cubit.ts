@@ -10,12 +10,11 @@ export class BoostPackageSelectionState extends Value {
   readonly isInitializing: boolean = true;
   readonly availableBoostPackages: readonly Package[] = [];
   readonly selectedBoostPackage?: Package;
-  /** A boost for nothing that waits to be used. */
+  /** A free boost that the seller hasn't used yet. */
   readonly availableAdBoostPromo?: AdBoostPromo;
   readonly error?: ApiResponseException;
 }
 
-/** The packages on sale, of which one is chosen. */
 export class BoostPackageSelectionCubit extends RequestCubit<BoostPackageSelectionState> {
   readonly fetchAvailableBoostPackages = this.loads(
     () => this.repository.getPromotedBoostPackages(),

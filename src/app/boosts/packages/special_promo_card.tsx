@@ -8,7 +8,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 const openSpecials = () => push("/boosted_ads", { initialTabIndex: 1 });
 
-/** Tells that a boost for nothing is waiting, and leads to it. */
 export function SpecialPromoCard({ onTap = openSpecials }: { onTap?: () => void }) {
   return (
     <View style={[styles.card, linearGradients.pinkYellow]}>

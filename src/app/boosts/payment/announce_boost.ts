@@ -1,7 +1,6 @@
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";
 import type { Repository } from "@/core/data/repository/repository";
 
-/** Tells all that show these listings that they are boosted now. */
 export function announceBoost(
   { items }: BoostedAdsOrder,
   { adBoostedUpdates }: Pick<Repository, "adBoostedUpdates">,

@@ -38,7 +38,6 @@ function refusal(status: number, body: object) {
   return new ApiResponseException({ request, response });
 }
 
-/** An order whose methods are there. */
 async function opened({
   status = "payment_pending_authorization",
   pending = async (): Promise<BoostedAdsOrder | undefined> => order("payment_attempt_failed"),

@@ -54,12 +54,11 @@ interface Options {
   readonly openSheet?: typeof openCardSheet;
 }
 
-/** What became of a payment is known, or can't be told now: the page may be left again. */
+/** Once it is known what became of a payment, or that nobody can tell now, the page may be left again. */
 const settled = { isInitializing: false, isPaymentInProgress: false };
 
 const emptyWallet = new Wallet({ balance: MoneyAmount.zero, withdrawalInProgress: false });
 
-/** Pays an order of boosts, or cancels it. */
 export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   private readonly loadMethods = this.loads(
     () =>
@@ -140,7 +139,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
     return isRunning || completedPayment || this.isOutcomeUnknown;
   }
 
-  /** What the page needs to go on; asked again after a failure. */
+  /** Fetches what the page needs to go on, and does so again after a failure. */
   async initialPaymentMethods(): Promise<void> {
     if (this.isOutcomeUnknown) await this.findOutcome();
     else await this.loadMethods();

@@ -19,7 +19,6 @@ interface BoostOrderSuccessPageProps {
   canPop?: boolean;
 }
 
-/** What follows when listings are boosted. */
 export function BoostOrderSuccessPage({ listings, canPop = false }: BoostOrderSuccessPageProps) {
   const [first] = listings;
   const goOn = () => {

@@ -16,7 +16,6 @@ import { BoostOrderSuccessPage } from "./boost_order_success_page";
 import { OrderOverview } from "./order_overview";
 import type { OrderToPay } from "./order_to_pay";
 
-/** Where an order of boosts is paid, from the wallet or by card. */
 export function BoostedAdsPaymentPage({ order, isPending }: OrderToPay) {
   useEffect(forbidScreenshots, []);
   return (

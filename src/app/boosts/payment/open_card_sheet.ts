@@ -4,7 +4,7 @@ import { locate } from "@/core/locator";
 import type { Json } from "@/packages/record/field";
 import { openDropIn } from "@/platform/payment_drop_in";
 
-/** Lets the seller pay an order in the payment provider's sheet, and gives the sheet's result code. */
+/** Gives the result code of the payment provider's sheet. */
 export async function openCardSheet(order: BoostedAdsOrder, paymentMethods: Json): Promise<string> {
   const { apiUrl, country, env, keys, locale } = locate("environment");
   const token = await locate("repository").getToken();

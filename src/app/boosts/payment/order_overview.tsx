@@ -17,7 +17,6 @@ import { BoostAdsPaymentCubit } from "./boost_ads_payment_cubit";
 import { packageLabel } from "./package_label";
 import { Paying } from "./paying";
 
-/** What is ordered, what it costs, and the ways to pay. */
 export function OrderOverview({ isPending }: { isPending: boolean }) {
   const order = useBlocState(BoostAdsPaymentCubit, (state) => state.order);
   return (

@@ -1,10 +1,9 @@
 import { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { ActiveOrderException } from "@/packages/zarnel_api/api_exception";
 
-/** What the payment page opens with. */
 export interface OrderToPay {
   readonly order: BoostedAdsOrder;
-  /** It was there before, and stands in the way of any new one. */
+  /** The order was there before, and stands in the way of any new one. */
   readonly isPending: boolean;
 }
 

@@ -3,7 +3,7 @@ import { PackageTypes } from "@/core/data/models/package_types";
 import { lookupPlural } from "@/packages/localization/localization";
 import { BoostOption } from "../packages/boost_option";
 
-/** The package of an order, which doesn't say how long it lasts. */
+/** An order doesn't say how long its package lasts, so its type has to tell. */
 export function packageLabel(packageType: PackageTypes): string {
   if (packageType === PackageTypes.free) return t("free_capital_first");
   const count = Number(/\d+/.exec(packageType)?.[0]);

@@ -12,11 +12,10 @@ import type { PaymentMethodsOption } from "./payment_methods";
 import { PaymentNotice } from "./payment_notice";
 import { PendingPayment } from "./pending_payment";
 
-/** The ways to pay an order, or how its payment stands. */
 export function Paying() {
   const cubit = useBloc(BoostAdsPaymentCubit);
   const state = useBlocState(cubit);
-  // Stays the same while a payment is tried.
+  // The choice stays while a payment is tried.
   const [option, setOption] = useState<PaymentMethodsOption>("zarnelWallet");
 
   switch (paymentArea(state)) {

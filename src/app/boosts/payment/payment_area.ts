@@ -2,7 +2,6 @@ import type { BoostOrderStatus } from "@/core/data/models/boosts";
 import { rowFor } from "@/packages/record/word";
 import type { BoostAdsPaymentState } from "./boost_ads_payment_cubit";
 
-/** What the page of an order offers below its costs. */
 export type PaymentArea =
   "loading" | "retry" | "paying" | "nothing" | "atProvider" | "unexpected" | "methods";
 

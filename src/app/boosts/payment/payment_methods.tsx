@@ -18,7 +18,6 @@ export interface PaymentMethodsProps {
   onOption: (option: PaymentMethodsOption) => void;
 }
 
-/** From the wallet, or by card in the payment provider's sheet. */
 export function PaymentMethods({ option, onOption }: PaymentMethodsProps) {
   const choice = { groupValue: option, onChanged: onOption };
   return (

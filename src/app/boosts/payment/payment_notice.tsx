@@ -18,6 +18,5 @@ const notices: Readonly<Record<BoostOrderStatus, () => ReactNode>> = {
   payment_received: () => null,
 };
 
-/** What an order's status says about its payment. */
 export const PaymentNotice = ({ status }: { status: Word<BoostOrderStatus> }) =>
   rowFor(status, notices)?.();

@@ -13,7 +13,6 @@ import { BoostAdsPaymentCubit } from "./boost_ads_payment_cubit";
 import { PaymentMethods, type PaymentMethodsProps } from "./payment_methods";
 import { PaymentNotice } from "./payment_notice";
 
-/** An order that can be paid now. */
 export function PendingPayment(choice: PaymentMethodsProps) {
   const { status, canBeCancelled } = useBlocState(BoostAdsPaymentCubit, (state) => state.order);
   return (

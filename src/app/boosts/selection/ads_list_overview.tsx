@@ -6,7 +6,7 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 
 const places = [0, 1, 2, 3, 4, 5];
 
-/** The picked listings; the last place tells how many more there are. */
+/** The last place tells how many more there are. */
 export function AdsListOverview({ listings }: { listings: readonly Listing[] }) {
   const size = (useScreenSize().width - 72) / places.length;
   const hiddenCount = Math.max(0, listings.length - places.length);

@@ -16,7 +16,6 @@ type BoostableAdsProps = Pick<
   "flavor" | "renderCard"
 >;
 
-/** The person's own listings that can be boosted. */
 export function BoostableAds(grid: BoostableAdsProps) {
   const url = `${locate("environment").apiUrl}/boosts/orders/_items`;
   const create = provide(

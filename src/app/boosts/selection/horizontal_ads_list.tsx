@@ -12,7 +12,6 @@ interface HorizontalAdsListProps {
 /** Five of these fit beside each other. */
 export const useThumbnailSize = () => (useScreenSize().width - 64) / 5;
 
-/** The pictures of an order's listings. */
 export function HorizontalAdsList({ listings, onRemove }: HorizontalAdsListProps) {
   const size = useThumbnailSize();
   return (

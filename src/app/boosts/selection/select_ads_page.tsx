@@ -16,7 +16,7 @@ import { AdsListOverview } from "./ads_list_overview";
 import { BoostAdsSelectionCubit, isAdSelected } from "./boost_ads_selection_cubit";
 import { BoostableAds } from "./boostable_ads";
 
-/** Lets the seller pick the listings of an order; closes with them. */
+/** Closes with the listings that were picked. */
 export function SelectAdsPage({ selected }: { selected: readonly Listing[] }) {
   const create = provide(BoostAdsSelectionCubit, () => new BoostAdsSelectionCubit(selected));
   return (

@@ -4,7 +4,6 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Stands where there are no listings yet. */
 export function EmptyState({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.page}>

@@ -2,7 +2,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** A word on how to pay less. */
 export function Hint({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.card, style]}>

@@ -12,7 +12,6 @@ interface RadioTileProps<Value> {
   children?: ReactNode;
 }
 
-/** One of several framed choices. */
 export function RadioTile<Value>({ children, ...choice }: RadioTileProps<Value>) {
   const isSelected = choice.value === choice.groupValue;
   return (

@@ -9,7 +9,6 @@ const reasons = {
   permanent_banned: "user_banned_cases.other_user_is_perm_banned",
 } as const;
 
-/** Stands where one would write, while the other person is blocked by the marketplace. */
 export function UserNotAvailableBanner({ user }: { user: UserDetails }) {
   const reason = user.availability?.unavailableReason as keyof typeof reasons | undefined;
   const text = (reason && reasons[reason]) ?? "user_banned_cases.other_user_is_banned";
@@ -22,7 +21,6 @@ export function UserNotAvailableBanner({ user }: { user: UserDetails }) {
   );
 }
 
-/** Stands where one would write, once the other person has left. */
 export function UserHasLeftBanner({ user }: { user: UserDetails | undefined }) {
   return (
     <UserIsBlockedBanner

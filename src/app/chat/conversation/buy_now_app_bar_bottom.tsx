@@ -17,11 +17,10 @@ import { BuynowShowcase } from "./conversation_showcase";
 
 interface BuyNowAppBarBottomProps {
   isScrolling: boolean;
-  /** The button that tells about the other person. */
+  /** The button that tells about the other person, to be pointed out to new sellers. */
   userInfo: Target;
 }
 
-/** What the conversation is about, and how to buy or sell it; only the first while the list scrolls. */
 export function BuyNowAppBarBottom({ isScrolling, userInfo }: BuyNowAppBarBottomProps) {
   const { itemBundle, escrowAction } = useBlocState(
     ConversationBloc,

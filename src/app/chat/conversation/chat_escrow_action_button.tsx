@@ -15,7 +15,6 @@ const labels = {
   [EscrowAction.pay]: "pay_here",
 } as const;
 
-/** What can be done about the purchase now, if anything. */
 export function ChatEscrowActionButton() {
   const bloc = useBloc(ConversationBloc);
   const action = useBlocState(ConversationBloc, (state) => state.conversation.escrowAction);

@@ -25,7 +25,7 @@ interface ChatUserInfoModalProps {
   onUnblock: () => void;
 }
 
-/** Opens a sheet about the other person of a conversation, and what can be done about it. */
+/** Tells about the other person of a conversation. */
 export const showChatUserInfo = (info: ChatUserInfoModalProps) =>
   showZarnelModalBottomSheet(() => <ChatUserInfoModal {...info} />, { isScrollControlled: true });
 

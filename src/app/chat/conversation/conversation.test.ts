@@ -104,7 +104,7 @@ const texts = () =>
   here.state.messages.flatMap(({ type, body }) => (type === "text" ? [body] : []));
 const sees = (...newestFirst: string[]) => eventually(() => expect(texts()).toEqual(newestFirst));
 const arrived = () => there.messages.map((message) => message.kind === "text" && message.text.text);
-/** Of the next message that somebody posts. */
+/** Faults of this path meet the next message that somebody posts. */
 const posting = {
   get path() {
     return `/chat/${there.id}/messages`;

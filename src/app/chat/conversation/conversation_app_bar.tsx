@@ -23,7 +23,7 @@ interface ConversationAppBarProps {
   bottom: ReactNode;
 }
 
-/** Names the other person, and leads to what can be done about the conversation. */
+/** Leads to what can be done about the conversation. */
 export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps) {
   const bloc = useBloc(ConversationBloc);
   const user = useBlocState(ConversationBloc, (state) => state.otherSubscriber);

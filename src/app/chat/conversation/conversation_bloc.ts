@@ -153,7 +153,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     this.add(this.isElsewhere ? new UnbindFromPusherEvents() : new ConversationInitialized());
   }
 
-  /** For what the user does to the conversation as a whole; one such thing at a time. */
+  /** Handles what the user does to the conversation as a whole, one such thing at a time. */
   private onAction(
     type: TypeOf<ConversationEvent>,
     request: () => Promise<unknown>,
@@ -222,7 +222,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     const held = new Set(received.map(({ id }) => id));
     const isNewDeal = news.page.messages.some((each) => !held.has(each.id) && isAboutDeal(each));
     this.add(new UpdateState((state) => withNews(state, news, this.discountCampaigns)));
-    // It changes what can be done here, and what older offers say.
+    // A new deal changes what can be done here, and what older offers say.
     if (isNewDeal && received.length > 0) this.add(new ConversationInitialized());
   }
 

@@ -43,7 +43,7 @@ export class SubmitCameraImage extends ConversationEvent {
     super();
   }
 }
-/** Of what didn't arrive. */
+/** Sends a message that didn't arrive. */
 export class SendAgain extends ConversationEvent {
   constructor(readonly message: Message) {
     super();

@@ -28,7 +28,6 @@ export class ConversationInputState extends Value {
   }
 }
 
-/** What the user is writing. */
 export class ConversationInputBloc extends Bloc<ConversationInputEvent, ConversationInputState> {
   constructor(conversation: ConversationBloc) {
     super(new ConversationInputState(""));

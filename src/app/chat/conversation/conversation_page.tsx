@@ -34,12 +34,11 @@ import { keyOf } from "./messages";
 import { conversationsInFront, pagesOf } from "./open_conversations";
 import { MessageTile } from "./tiles/message_tile";
 
-/** What the page is closed with when the user has left the conversation. */
+/** The page is closed with this when the user has left the conversation. */
 export interface ConversationPageResult {
   readonly hasLeft: true;
 }
 
-/** Two people talk about what one of them sells. */
 export function ConversationPage({ conversation }: ChatPages["/conversation"]) {
   return (
     <Provide
@@ -130,7 +129,6 @@ const newestOwn = ({ unsent }: ConversationState) => unsent[0]?.localId ?? -1;
 
 const drawMessage = (message: Message) => <MessageTile message={message} />;
 
-/** Where one writes, or why one can't. */
 function Foot() {
   const bloc = useBloc(ConversationBloc);
   const { isLoadingFuture, futureFailure, isTerminated, otherSubscriber, isUserAvailable } =

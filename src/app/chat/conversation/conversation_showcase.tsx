@@ -24,7 +24,7 @@ interface BuynowShowcaseProps {
   children: ReactNode;
 }
 
-/** Shows new sellers how they get paid, then where they learn more about the other person. */
+/** New sellers see first how they get paid, then where they learn more about the other person. */
 export function BuynowShowcase({ sellerName, userInfo, children }: BuynowShowcaseProps) {
   const button = useRef<View>(null);
   useShowcase(async () => {
@@ -77,7 +77,7 @@ function HowToGetPaid({ target, sellerName }: { target: Target; sellerName: stri
 }
 
 const holeMargin = 8.5;
-/** Wider than any screen: the veil is the border of the hole in it. */
+/** The veil is the border of the hole in it, so it has to be wider than any screen. */
 const veilWidth = 3000;
 
 const around = ({ x, y, width, height }: Area) => ({

@@ -18,11 +18,11 @@ export class ConversationState extends Value {
   /** Newer messages, or the details, are on their way. */
   readonly isLoadingFuture: boolean = true;
   readonly isLoadingPast: boolean = false;
-  /** What the server has, as far as it was loaded, the newest first. */
+  /** The newest first, as far as they were loaded. */
   readonly received: readonly Message[] = [];
   /** The user's own messages that the server doesn't have yet, the newest first. */
   readonly unsent: readonly Message[] = [];
-  /** What the app itself says above the first message. */
+  /** The app itself says these above the first message. */
   readonly notices: readonly Message[] = [];
   readonly hasReachedMax: boolean = false;
   readonly isTerminated: boolean = false;
@@ -43,14 +43,13 @@ export class ConversationState extends Value {
   readonly hasLeft?: boolean;
 
   constructor(
-    /** As the inbox has it, until the details are there. */
+    /** The inbox's record, until the details are there. */
     readonly conversation: Conversation,
     readonly user: AuthenticatedUser,
   ) {
     super();
   }
 
-  /** All that the page shows, the newest first. */
   get messages(): readonly Message[] {
     return [...this.unsent, ...this.received, ...this.notices];
   }
@@ -79,7 +78,7 @@ export class ConversationState extends Value {
     return this.details?.activeOrderId;
   }
 
-  /** Where links in messages are opened through. */
+  /** The address through which links in messages are opened. */
   get linksGateUrl(): string | undefined {
     return this.details?.externalLinksUrl;
   }

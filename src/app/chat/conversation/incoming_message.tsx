@@ -7,7 +7,10 @@ import { previewOf } from "../message_preview";
 import { ConversationBloc } from "./conversation_bloc";
 import type { ConversationState } from "./conversation_state";
 
-/** Lets screen readers say what the other person says meanwhile; the list would read out old messages, too. */
+/**
+ * Screen readers say what the other person says meanwhile. The list itself would have them read old messages,
+ * too.
+ */
 export function IncomingMessage() {
   const [heard, setHeard] = useState("");
   useBlocListener(ConversationBloc, (previous, next) => {
@@ -17,7 +20,7 @@ export function IncomingMessage() {
     const conversation = next.conversation.copyWith({ lastMessage: message });
     const { label, text } = previewOf(conversation, message, language()) ?? {};
     const news = [`${next.otherSubscriber?.name}:`, label, text].filter(Boolean).join(" ");
-    // The same words twice are told twice.
+    // The same words are read out again only if something about them differs.
     setHeard((before) => (before === news ? `${news}\u00A0` : news));
   });
   return <UnseenNews text={heard} />;

@@ -28,7 +28,6 @@ export interface News {
   readonly unsent: readonly Message[];
 }
 
-/** Whose messages they are. */
 export interface Writer {
   readonly id: string;
   readonly isSignedIn: () => boolean;
@@ -107,7 +106,7 @@ export class MessageExchange extends Cubit<readonly Message[]> {
       maxTimestamp,
     });
     const page = answer.copyWith({ messages: answer.messages.map((each) => this.recognise(each)) });
-    // One that isn't among them by now was changed by the server.
+    // A message that isn't among them by now was changed by the server.
     for (const [localId] of delivered) this.letters.delete(localId);
     const unsent = this.state.filter((message) => this.letters.has(message.localId));
     const arrived = this.state.filter((message) => !unsent.includes(message));

@@ -26,7 +26,6 @@ import {
   UserInput,
 } from "./conversation_input_bloc";
 
-/** Where the user writes, or picks something to send. */
 export function MessageInput() {
   const conversation = useBloc(ConversationBloc);
   const input = useBloc(ConversationInputBloc);

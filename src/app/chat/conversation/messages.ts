@@ -89,7 +89,7 @@ function withMessages(
   });
 }
 
-/** What stands above the first message, the lowest first. */
+/** Gives what stands above the first message, the lowest first. */
 function noticesFor(
   { isSeller, user, conversation }: ConversationState,
   campaigns: readonly DiscountCampaign[],
@@ -107,7 +107,6 @@ function noticesFor(
   ];
 }
 
-/** The offers that these messages say are over. */
 const offersOverBy = (messages: readonly Message[]): readonly string[] =>
   messages.flatMap(({ type, body }) =>
     isOfferOutcome(type) && body instanceof BidBody && body.id ? [body.id] : [],

@@ -10,7 +10,6 @@ export function conversationsInFront(open: readonly StackedPage[]): readonly Sta
   return open.slice(below + 1, end);
 }
 
-/** All pages that show this conversation. */
 export const pagesOf = (id: string) => (open: readonly StackedPage[]) =>
   open.filter((page) => isConversation(page) && idOf(page) === id);
 

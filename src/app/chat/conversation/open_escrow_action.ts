@@ -4,7 +4,6 @@ import { push } from "@/app/routing/app_router";
 import { EscrowAction } from "@/core/data/models/escrow_action";
 import type { ConversationState } from "./conversation_state";
 
-/** Leads on to what the conversation offers to do about the purchase. */
 export function openEscrowAction({ conversation, activeOrderId }: ConversationState): void {
   const { escrowAction, itemBundle, otherSubscribers } = conversation;
   switch (escrowAction) {

@@ -8,10 +8,9 @@ const participantsOf = ({ user, otherSubscriber }: ConversationState) => ({
   otherSubscriber,
 });
 
-/** The signed-in person and the other one, who may be gone. */
+/** The other person may be gone. */
 export const useParticipants = () => useBlocState(ConversationBloc, participantsOf);
 
-/** Who a message tells about. */
 export function useSenderName(message: Message): string {
   const { user, otherSubscriber } = useParticipants();
   return (message.isUser(user.id) ? user.name : otherSubscriber?.name) ?? "";

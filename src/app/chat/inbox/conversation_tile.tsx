@@ -19,7 +19,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** One conversation: with whom, what was said last and when, and about what. */
 export function ConversationTile({ conversation, onPress }: Props) {
   const { isRead, otherSubscribers, itemBundle, lastMessage } = conversation;
   const [other] = otherSubscribers;

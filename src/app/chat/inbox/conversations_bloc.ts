@@ -31,7 +31,7 @@ export class ConversationsLoaded extends ConversationsState {
     readonly conversations: readonly Conversation[],
     readonly hasReachedMax: boolean,
     readonly isRefreshing: boolean,
-    /** Of the last refresh or the next page; the conversations stay. */
+    /** Why the last refresh or the next page failed. The conversations stay. */
     readonly error: ApiResponseException | undefined,
   ) {
     super();
@@ -52,7 +52,6 @@ const asPage = ({ conversations, paginator }: Conversations) => ({
 
 type InboxPage = ReturnType<typeof asPage>;
 
-/** The signed-in person's inbox. */
 export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsState> {
   private readonly pages: Paging<InboxPage>;
 

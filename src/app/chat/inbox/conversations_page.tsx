@@ -26,7 +26,6 @@ import {
   ReFreshConversation,
 } from "./conversations_bloc";
 
-/** The inbox. */
 export function ConversationsPage() {
   return (
     <Provide all={[provide(ConversationsBloc, () => new ConversationsBloc())]}>

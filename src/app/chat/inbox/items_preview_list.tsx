@@ -4,7 +4,6 @@ import { SelectedAdImage } from "@/app/listings/selected_ad_image";
 const size = 32;
 const mostShown = 4;
 
-/** Small pictures of the things that a conversation is about. */
 export function ItemsPreviewList({ urls }: { urls: readonly (string | undefined)[] }) {
   const hidden = urls.length - mostShown;
   return (

@@ -14,7 +14,6 @@ export class ReportConversationReportError extends ReportConversationState {
   }
 }
 
-/** Asks the marketplace to look into a conversation. */
 export class ReportConversationCubit extends RequestCubit<ReportConversationState> {
   readonly submitReport = this.sends(
     (conversationId: string, message: string) =>

@@ -21,7 +21,6 @@ import {
   ReportConversationReportSuccess,
 } from "./report_conversation_cubit";
 
-/** Says what is wrong with a conversation, and lets the marketplace read it. */
 export function ReportConversationPage({ conversationId = "" }: { conversationId?: string }) {
   return (
     <Provide all={[provide(ReportConversationCubit, () => new ReportConversationCubit())]}>

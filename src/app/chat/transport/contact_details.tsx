@@ -9,7 +9,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { TransportationRequestBloc } from "./transportation_request_bloc";
 import { FirstNameUpdated, LastNameUpdated, PhoneUpdated } from "./transportation_request_event";
 
-/** Whom the transport company asks for. */
 export function ContactDetails() {
   const bloc = useBloc(TransportationRequestBloc);
   const { form, email, error, isFormSubmitted } = useBlocState(TransportationRequestBloc);

@@ -3,7 +3,7 @@ import { PriceDetails } from "@/core/data/models/price_details";
 import { locate } from "@/core/locator";
 import type { TransportationRequestArguments } from "./transportation_request_page";
 
-/** For a page that was opened by its address: what a conversation tells of the two and of what they talk about. */
+/** A page that was opened by its address learns from the conversation who the two are and what they talk about. */
 export async function readArguments(
   conversationId: string,
 ): Promise<TransportationRequestArguments> {

@@ -32,7 +32,6 @@ const postalCodes = [
   ["deliveryPostalCode", "delivery_postal_code", DeliveryPostalCodeUpdated],
 ] as const;
 
-/** How large it is, and from where to where. */
 export function TransportationDetails({ conversationId }: { conversationId: string }) {
   const bloc = useBloc(TransportationRequestBloc);
   const { form, error, isFormSubmitted } = useBlocState(TransportationRequestBloc);

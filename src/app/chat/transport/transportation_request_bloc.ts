@@ -24,7 +24,6 @@ import {
   withRequest,
 } from "./transportation_request_state";
 
-/** Two people in a conversation have something bulky carried from one to the other. */
 export class TransportationRequestBloc extends RequestBloc<
   TransportationRequestEvent,
   TransportationRequestState

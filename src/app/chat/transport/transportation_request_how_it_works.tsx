@@ -19,7 +19,6 @@ interface HowItWorksProps {
   otherUserName: string;
 }
 
-/** What is carried, and what the form is for. */
 export function TransportationRequestHowItWorks({ product, otherUserName }: HowItWorksProps) {
   const { userId, isFormSubmitted } = useBlocState(TransportationRequestBloc);
   const { image, title, seller } = product;

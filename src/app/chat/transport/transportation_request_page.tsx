@@ -23,7 +23,6 @@ export interface TransportationRequestArguments extends Requester {
   readonly otherUserName: string;
 }
 
-/** Has what a conversation is about carried to its buyer. */
 export function TransportationRequestPage(given: TransportationRequestArguments) {
   const create = () => {
     const bloc = new TransportationRequestBloc(given);

@@ -5,7 +5,7 @@ import {
 import { Value } from "@/packages/equality/value";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
-/** Whoever asks for the transport. */
+/** The person who asks for the transport. */
 export interface Requester {
   readonly userId: string;
   readonly email: string;
@@ -17,12 +17,12 @@ export class TransportationRequestState extends Value {
   readonly userId: string;
   readonly email: string;
   readonly form: TransportationRequestForm;
-  /** Who asked for it, once somebody has. */
+  /** The id of the person who asked for it, once somebody has. */
   readonly submitterId?: string;
   readonly isLoadingInProgress: boolean = true;
   readonly isSubmittingInProgress: boolean = false;
   readonly isSubmittedSuccessfullyNow: boolean = false;
-  /** Until the form is touched again. */
+  /** Stands until the form is touched again. */
   readonly error?: ApiFailure;
 
   constructor({ userId, email, name, phone }: Requester) {
@@ -40,7 +40,7 @@ export class TransportationRequestState extends Value {
     return this.submitterId === this.userId;
   }
 
-  /** Nobody sees those of the other person. */
+  /** The other person's details are for nobody else. */
   get shouldShowContactDetails(): boolean {
     return !this.isFormSubmitted || this.hasCurrentUserSubmittedTheForm;
   }

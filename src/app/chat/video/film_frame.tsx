@@ -10,16 +10,16 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { material } from "@/packages/zarnel_ui/tokens/material";
 
 interface FilmFrameProps {
-  /** Without it there is no way back for now. */
+  /** Left out while there is no way back. */
   onBack?: () => void;
-  /** Stands at the right of the way back. */
+  /** Stands at the other end of the bar. */
   action?: ReactNode;
-  /** Below the picture. */
+  /** Stands below the picture. */
   controls?: ReactNode;
   children: ReactNode;
 }
 
-/** Where films are made and seen: dark all around the picture. */
+/** All around the picture it is dark. */
 export function FilmFrame({ onBack, action, controls, children }: FilmFrameProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -49,7 +49,7 @@ export const FilmSpinner = () => (
   </View>
 );
 
-/** Why there is nothing to see. */
+/** Says why there is nothing to see. */
 export const FilmProblem = (problem: RetryBlockProps) => (
   <View style={styles.cover}>
     <View style={styles.problem}>

@@ -6,7 +6,7 @@ import {
 } from "@/platform/permissions";
 import { PlatformException } from "@/platform/platform_exception";
 
-/** Whether the user lets the app use it; a request that fails says why on screen. */
+/** Whether the user lets the app use it. A request that fails says why on the screen. */
 export const UserPermissions = {
   requestCameraPermission: () => isGranted(requestCameraPermission),
   requestMicrophonePermission: () => isGranted(requestMicrophonePermission),

@@ -16,7 +16,6 @@ interface VideoActionsProps {
   onStopRecording: () => void;
 }
 
-/** Below the picture of the camera. */
 export function VideoActions({ onStartRecording, onStopRecording }: VideoActionsProps) {
   const cubit = useBloc(VideoCameraCubit);
   const { isRecording, hasSound, canSwitchLens } = useBlocState(VideoCameraCubit);
@@ -54,7 +53,7 @@ export function VideoActions({ onStartRecording, onStopRecording }: VideoActions
 
 const longestMs = 30_000;
 
-/** Ends the recording, at the latest when the ring around it is empty. */
+/** The recording ends at the latest when the ring around the button is empty. */
 function StopRecordVideoAction({ onPress }: { onPress: () => void }) {
   const [progress, setProgress] = useState(0);
   const end = useEffectEvent(onPress);
@@ -76,7 +75,7 @@ function StopRecordVideoAction({ onPress }: { onPress: () => void }) {
   );
 }
 
-/** A ring that empties from 0 to 1, the way the clock goes. */
+/** The ring empties from 0 to 1, the way the clock goes. */
 function CircularCountdown({ progress, children }: { progress: number; children: ReactNode }) {
   const length = 2 * Math.PI * radius;
   return (
@@ -155,7 +154,7 @@ const styles = StyleSheet.create({
     flexDirection: "row",
     alignItems: "center",
     justifyContent: "space-evenly",
-    // As high with the ring as without.
+    // The bar is as high with the ring as without.
     minHeight: ringSize + 48,
     backgroundColor: "#000000",
   },

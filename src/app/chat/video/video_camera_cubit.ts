@@ -9,7 +9,7 @@ export class VideoCameraState extends Value {
 
   /** Undefined until the device has told which it has. */
   readonly cameras?: readonly string[];
-  /** Which of them is in use. */
+  /** The index of the camera in use. */
   readonly lens: number = 0;
   /** Counts the set-ups: each one takes hold of the camera anew. */
   readonly setUp: number = 1;
@@ -20,16 +20,15 @@ export class VideoCameraState extends Value {
   readonly isRecording: boolean = false;
   /** The recording is over and its film is being written. */
   readonly isProcessing: boolean = false;
-  /** Why there is no picture: a key. */
+  /** The key of the text that says why there is no picture. */
   readonly problem?: string;
-  /** Why there is no sound: a key. */
+  /** The key of the text that says why there is no sound. */
   readonly soundProblem?: string;
 
   constructor(readonly hasSound: boolean) {
     super();
   }
 
-  /** The camera to take hold of, if any. */
   get camera(): string | undefined {
     return this.isReleased || this.problem ? undefined : this.cameras?.[this.lens];
   }
@@ -51,7 +50,6 @@ const soundProblems: Readonly<Record<string, string>> = {
   AudioAccessRestricted: "enable_camera_access.audio_access_restricted",
 };
 
-/** The camera that films for a conversation. */
 export class VideoCameraCubit extends Cubit<VideoCameraState> {
   constructor(hasAudioPermissions: boolean) {
     super(new VideoCameraState(hasAudioPermissions));

@@ -4,7 +4,7 @@ import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_o
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { VideoPlayer } from "./video_player";
 
-/** Plays a film of the web once, in a sheet. */
+/** The film plays once. */
 export const showVideo = (address: string) =>
   showZarnelModalBottomSheet(() => <VideoNetworkPlayer address={address} />, {
     isScrollControlled: true,

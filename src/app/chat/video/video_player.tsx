@@ -11,15 +11,13 @@ import { useVideo, type Video, VideoPicture } from "@/platform/video_player";
 import { FilmFrame, FilmProblem, FilmSpinner } from "./film_frame";
 
 interface VideoPlayerProps {
-  /** Of a file or in the web. */
   address: string;
   isLooping?: boolean;
   onBack: () => void;
-  /** At the top right. */
   action?: ReactNode;
 }
 
-/** Plays a film, which begins by itself. One that can't be played says so, and can be tried again. */
+/** The film begins by itself. One that can't be played says so, and can be tried again. */
 export function VideoPlayer({ address, isLooping = false, onBack, action }: VideoPlayerProps) {
   const [attempt, setAttempt] = useState(1);
   const [failed, setFailed] = useState(0);
@@ -60,7 +58,7 @@ function Player({ address, isLooping, onError, onBack, action }: PlayerProps) {
   );
 }
 
-/** Over the foot of the picture; a finger on it moves through the film. */
+/** A finger on the bar moves through the film. */
 function ProgressBar({ video: { position, buffered, duration, seek } }: { video: Video }) {
   const width = useRef(1);
   const follow = ({ nativeEvent }: GestureResponderEvent) =>
@@ -117,7 +115,7 @@ function ControlsOverlay({ video }: { video: Video }) {
 interface MultiMediaButtonProps {
   icon: number;
   label?: string;
-  /** For screen readers, where there is no label. */
+  /** For screen readers, where the button has no label. */
   name?: string;
   onPress: () => void;
 }

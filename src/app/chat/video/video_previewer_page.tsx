@@ -6,7 +6,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { VideoPlayer } from "./video_player";
 
-/** Shows a film that was just made, over and over. The page closes with true when it shall be sent. */
+/** The film plays over and over. The page closes with true when it shall be sent. */
 export function VideoPreviewerPage({ path }: { path: string }) {
   const closePage = useClosePage();
   usePageTitle(t("video"));

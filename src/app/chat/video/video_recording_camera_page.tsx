@@ -15,7 +15,7 @@ import { ToggleFlashAction, VideoActions } from "./video_actions";
 import { VideoCameraCubit } from "./video_camera_cubit";
 import { VideoPreviewerPage } from "./video_previewer_page";
 
-/** Records a film of half a minute at most. The page closes with its path. */
+/** A film is half a minute long at most. The page closes with its path. */
 export function VideoRecordingCameraPage({
   hasAudioPermissions,
 }: {

@@ -15,7 +15,7 @@ type Stage = "initiating" | "compressing" | "uploading" | "submitting" | "submit
 export class VideoUploadingState extends Value {
   /** What is being done, or what failed. */
   readonly stage: Stage = "initiating";
-  /** In percent. */
+  /** The progress in percent. */
   readonly progress: number = 0;
   readonly error?: ApiResponseException;
 
@@ -25,7 +25,7 @@ export class VideoUploadingState extends Value {
   }
 }
 
-/** Brings a film from the phone into a conversation. The film is its own, and goes with it. */
+/** The film on the phone belongs to this container, and is deleted with it. */
 export class VideoUploadingCubit extends Cubit<VideoUploadingState> {
   private isAtWork = false;
   private videoCreateResult?: VideoCreateResult;

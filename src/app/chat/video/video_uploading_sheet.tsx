@@ -13,7 +13,7 @@ import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { Spoken, ZText } from "@/packages/zarnel_ui/z_text";
 import { VideoUploadingCubit } from "./video_uploading_cubit";
 
-/** Sends a film; closing the sheet before the end gives it up. */
+/** Closing the sheet before the end gives the film up. */
 export const sendVideo = (conversationId: string, path: string) =>
   showZarnelModalBottomSheet(
     () => (

@@ -15,7 +15,7 @@ const slideShare = 0.9;
 const everyMs = 6000;
 const glideMs = 800;
 const settleMs = 200;
-/** A finger that has let go lets the row run on; it rests once nothing moved for so long. */
+/** A row runs on after the finger has let go. It counts as resting once nothing moved for so long. */
 const restsAfterMs = 120;
 /** So many slides are repeated at both ends, to look past them. */
 const repeated = 2;
@@ -83,7 +83,7 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { x } = nativeEvent.contentOffset;
     if (Math.abs(x - offset.current) < 2) return;
-    // Somebody else moves it.
+    // Something else than `glideTo` moves the row.
     stop();
     offset.current = x;
     settleSoon();

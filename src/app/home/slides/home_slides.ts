@@ -9,10 +9,9 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 import { colorFromHex } from "./color_from_hex";
 
-/** One promotion of the home screen. */
 export interface Slide {
   title: string;
-  /** Of the app, or the address of one on the web. The slide that has none types what people sell. */
+  /** A picture of the app, or the address of one on the web. The slide without one types what people sell. */
   picture?: string;
   linkText: string;
   background: ViewStyle;
@@ -41,7 +40,6 @@ export function homeSlides(state: AppConfigurationState, site: Site): readonly S
   return slides;
 }
 
-/** By the campaign's name. */
 const boxNowCampaignFlavors = {
   "box-now-1-eur-may-2023": "summer",
   "box-now-1-eur-sep-2023": "september",

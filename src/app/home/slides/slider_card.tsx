@@ -18,7 +18,6 @@ interface SliderCardProps {
   isRepeated: boolean;
 }
 
-/** A promotion; all of it leads to the same place. */
 export function SliderCard({ slide, isSeen, isRepeated }: SliderCardProps) {
   const read = useRead();
   const { title, picture, linkText, background } = slide;

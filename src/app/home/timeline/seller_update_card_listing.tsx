@@ -18,7 +18,6 @@ interface SellerUpdateCardListingProps {
   isFullWidth?: boolean;
 }
 
-/** The card of a listing among the news of a followed seller. */
 export const SellerUpdateCardListing = memo(function SellerUpdateCardListing({
   listing,
   isFullWidth = false,

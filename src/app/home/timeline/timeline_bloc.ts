@@ -43,12 +43,12 @@ export type TimelineStatus = "initial" | "success" | "failure";
 export class TimelineState extends Value {
   static override readonly toldOnce: News<TimelineState> = ["followError"];
 
-  /** Undefined before the first page. */
+  /** Undefined before the first page came. */
   readonly sellerUpdates?: readonly TimelineData[];
   readonly paginator: Paginator = Paginator.start;
-  /** Of the last load. */
+  /** Why the last load failed. */
   readonly error?: ApiResponseException;
-  /** Somebody couldn't be followed or let go; the list has nothing to do with it. */
+  /** Why somebody couldn't be followed or unfollowed. The list has nothing to do with it. */
   readonly followError?: ApiResponseException;
   readonly status: TimelineStatus = "initial";
   readonly hasReachedMax: boolean = false;

@@ -16,7 +16,6 @@ import { FollowUser, TimelineBloc, UnfollowUser } from "./timeline_bloc";
 /** As many listings as the grid shows. */
 const mostShown = 5;
 
-/** What a seller has added to a category. */
 export function TimelineCardTile({ data }: { data: TimelineData }) {
   const bloc = useBloc(TimelineBloc);
   const read = useRead();

@@ -21,7 +21,6 @@ import {
 } from "./timeline_bloc";
 import { TimelineCardTile } from "./timeline_card_tile";
 
-/** What followed sellers have added, on the home screen. */
 export function TimelineTabView() {
   return (
     <Provide all={[provide(TimelineBloc, createTimeline)]}>

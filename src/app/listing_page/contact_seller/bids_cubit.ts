@@ -21,7 +21,7 @@ export class BidsState extends Value {
   readonly error?: string;
   /** Why the marketplace refuses this offer; another one may do. */
   readonly validationError?: string;
-  /** Where the offer stands once it was made. */
+  /** Known once the offer was made, which stands in it. */
   readonly conversation?: Conversation;
   readonly selectedBidOption: BidOptions = "none";
   readonly customBid: MoneyAmount = MoneyAmount.zero;
@@ -40,7 +40,6 @@ export class BidsState extends Value {
 
 type Bids = Conversing & Pick<Repository, "fetchSuggestedBids" | "submitBid">;
 
-/** An offer for one listing, or for several of one seller. */
 export class BidsCubit extends RequestCubit<BidsState> {
   readonly fetchSuggestedBids = this.loads(() => this.repository.fetchSuggestedBids(this.itemIds), {
     during: () => this.state.copyWith({ isInitiating: true, validationError: undefined }),

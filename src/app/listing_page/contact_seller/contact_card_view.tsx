@@ -10,7 +10,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { PlaceABidModalBottomSheet } from "./place_a_bid_modal";
 import { useAskSeller } from "./use_ask_seller";
 
-/** The two ways to the seller: a question and an offer. */
 export function ContactCard({ product }: { product: Product }) {
   const isSignedIn = useBlocState(AuthenticationBloc, ({ user }) => user !== undefined);
   const ask = useAskSeller(product);

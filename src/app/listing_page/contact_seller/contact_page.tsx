@@ -29,7 +29,7 @@ import {
   SubmitMessage,
 } from "./contact_page_bloc";
 
-/** Asks the seller of a listing, after a word about safety to whoever does so for the first time. */
+/** Whoever asks a seller for the first time reads a word about safety before. */
 export const ContactPage = {
   show: (adId: string) =>
     showZarnelModalBottomSheet(

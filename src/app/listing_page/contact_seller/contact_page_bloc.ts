@@ -40,7 +40,6 @@ type Questions = Conversing & Pick<Repository, "submitMessage" | "getConversatio
 /** What was asked longer ago, the person may well ask again. */
 const justNowMs = 60 * 60 * 1000;
 
-/** The first message about a listing. */
 export class ContactPageBloc extends RequestBloc<SubmitMessage, ContactPageState> {
   /** Gives the conversation in which the question stands. */
   private readonly ask = once(

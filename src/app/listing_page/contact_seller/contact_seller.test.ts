@@ -20,7 +20,7 @@ import {
 
 let marketplace: Marketplace;
 let repository: Repository;
-/** Somebody else's, about which Maria has said nothing yet. */
+/** Somebody else's listing, about which Maria has said nothing yet. */
 let listing: Listing;
 
 beforeAll(async () => {

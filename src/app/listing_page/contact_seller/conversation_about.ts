@@ -5,8 +5,8 @@ import type { Repository } from "@/core/data/repository/repository";
 export type Conversing = Pick<Repository, "getConversations" | "getConversationMessages">;
 
 /**
- * The conversation about these listings, if the last that the person has said there is what was meant. The seller
- * may have answered since.
+ * Gives the conversation about these listings, if the last that the person has said there is what was meant.
+ * The seller may have answered since.
  */
 export async function conversationAbout(
   itemIds: readonly string[],

@@ -4,7 +4,7 @@ import type { Product } from "@/core/data/models/product";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ContactPage } from "./contact_page";
 
-/** Asks the seller about a listing; none where there is nobody to ask but oneself. */
+/** Undefined where there is nobody to ask but oneself. */
 export function useAskSeller(product: Product | undefined): (() => void) | undefined {
   const userId = useBlocState(AuthenticationBloc, ({ user }) => user?.id);
   const ifSignedIn = useIfSignedIn();

@@ -22,13 +22,11 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ProductPage } from "../product_page/product_page";
 
 export interface ImmersiveNavigationData {
-  /** The listings to go through, and where more of them are. */
+  /** It also tells where more of the listings are. */
   readonly searchResult: SearchResult;
-  /** The one to begin with. */
   readonly selectedListing: Listing;
 }
 
-/** The pages of many listings, side by side. */
 export function ImmersiveBrowsingPage({ searchResult, selectedListing }: ImmersiveNavigationData) {
   const selected = searchResult.items.findIndex(({ id }) => id === selectedListing.id);
   return (
@@ -48,7 +46,7 @@ export function ImmersiveBrowsingPage({ searchResult, selectedListing }: Immersi
   );
 }
 
-/** Of the background, that is seen between two pages while they move. */
+/** The share of the width in which the background is seen between two pages while they move. */
 const gapShare = 0.05;
 
 function Pages({ initialIndex }: { initialIndex: number }) {
@@ -76,7 +74,7 @@ function Pages({ initialIndex }: { initialIndex: number }) {
     if (key === "ArrowRight") goTo(index + 1);
   });
   const swipe = Gesture.Pan()
-    // What stands on a page and moves sideways by itself is quicker.
+    // A pan has to go further here, so that what moves sideways on a page by itself comes first.
     .activeOffsetX([-20, 20])
     .failOffsetY([-12, 12])
     .onStart(begin)

@@ -7,11 +7,9 @@ import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 
 interface HorizontalListingsProps {
   listings: readonly Listing[];
-  /** A last card, for what else there is. */
   trailing?: ReactNode;
 }
 
-/** One row of cards that scrolls sideways. */
 export function HorizontalListings({ listings, trailing }: HorizontalListingsProps) {
   const screen = useScreenSize();
   const height = 220 + 15 * textScaleFactor();

@@ -9,7 +9,7 @@ interface Props {
   image: Image;
   /** What the photo says to those who can't see it. */
   label?: string;
-  /** At hand already, so it is shown first. */
+  /** This picture is at hand already, so it is shown first. */
   placeholderUrl?: string;
   isFirst?: boolean;
 }
@@ -17,7 +17,7 @@ interface Props {
 /** Sharp photos that the page has already shown. */
 const atHand = new Set<string>();
 
-/** A photo that is there early, and sharp as soon as that can be had. */
+/** Shows a small copy of the photo early, and the sharp one as soon as it is there. */
 export function IndexedImage({ image, label, placeholderUrl, isFirst = false }: Props) {
   const [early] = useState(placeholderUrl ?? image.m);
   const [sharp, setSharp] = useState(atHand.has(image.xl) ? image.xl : undefined);
@@ -45,7 +45,7 @@ export function IndexedImage({ image, label, placeholderUrl, isFirst = false }: 
         fallback={<PictureFallback size={64} />}
         style={StyleSheet.absoluteFill}
       />
-      {/* Over the early one, which would leave a gap if it went. */}
+      {/* The sharp photo lies over the early one, which would leave a gap if it went. */}
       {sharp && (
         <NetworkPicture url={sharp} label={label} isFirst style={StyleSheet.absoluteFill} />
       )}

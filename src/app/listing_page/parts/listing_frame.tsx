@@ -8,17 +8,16 @@ import { type ListingPreview, ProductAppbar } from "./product_appbar";
 import { ProductPhotoStrip } from "./product_photo_strip";
 
 interface Props extends Omit<ContentProps, "preview"> {
-  /** None while nothing is known but which listing it is. */
+  /** Undefined while nothing is known but which listing it is. */
   preview?: ListingPreview;
 }
 
 interface ContentProps {
   preview: ListingPreview;
-  /** Follows the photos, and stays in sight with what remains of them. */
+  /** Stands below the photos, and stays in sight with what remains of them. */
   pinned: ReactNode;
-  /** Shows a photo in full size. None until the listing is loaded. */
+  /** Shows a photo in full size. Undefined until the listing is loaded. */
   openPhoto?: (index: number) => void;
-  /** What can be done with the listing, on its photos. */
   actions?: ReactNode;
   onRefresh?: () => Promise<void>;
   children: ReactNode;

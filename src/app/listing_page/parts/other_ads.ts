@@ -8,7 +8,6 @@ interface Lists {
   readonly similarProducts?: SimilarAds;
 }
 
-/** The listings that a listing's page leads on to, as far as they have come. */
 export interface OtherAds extends Lists {
   readonly hasSellerOtherProducts: boolean;
   readonly hasSimilarProducts: boolean;
@@ -16,7 +15,7 @@ export interface OtherAds extends Lists {
   readonly hasFetchFailed: boolean;
 }
 
-/** Both lists with the listing's heart filled or emptied. */
+/** Gives both lists with the listing's heart filled or emptied. */
 export function withFavorite(
   { sellerOtherProducts, similarProducts }: Lists,
   { listingId, isFavorite }: FavoriteListingUpdate,

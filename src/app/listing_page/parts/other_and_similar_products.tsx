@@ -15,7 +15,7 @@ interface Props {
   onRetry: () => void;
 }
 
-/** Where to go on from a listing. */
+/** Leads on to other listings. */
 export function OtherAndSimilarProducts({ seller, ads, onRetry }: Props) {
   const { sellerOtherProducts, similarProducts } = ads;
   const hasNoSimilar = similarProducts && !ads.hasSimilarProducts;

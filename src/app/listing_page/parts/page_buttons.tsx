@@ -8,7 +8,6 @@ import { CircleBackgroundButton } from "@/packages/zarnel_ui/controls/circle_bac
 import { icons } from "@/packages/zarnel_ui/icons";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 
-/** The ways back, in the upper corner of the page whatever is below them. */
 export function PageButtons({ children }: { children?: ReactNode }) {
   const { top } = useSafeAreaInsets();
   const close = useClosePage();
@@ -21,7 +20,7 @@ export function PageButtons({ children }: { children?: ReactNode }) {
   );
 }
 
-/** To the search that led here, if there was one. */
+/** Home is the search that led here, if there was one. */
 function goHome() {
   popUntil("/search");
 }

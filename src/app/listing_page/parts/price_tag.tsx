@@ -4,7 +4,6 @@ import type { PriceDetails } from "@/core/data/models/price_details";
 import { grey, withOpacity, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** The price over a listing's large picture. */
 export function PriceTag({ priceDetails }: { priceDetails: PriceDetails }) {
   const hasAmount = priceDetails.amount !== undefined;
   return (

@@ -22,14 +22,14 @@ export type ListingPreview = Pick<
 interface Props {
   scroll: Scroll;
   preview: ListingPreview;
-  /** The one that was in sight last. */
+  /** The photo that was in sight last. */
   photo?: Image;
   onPhotoTap?: () => void;
   pinned: ReactNode;
   actions?: ReactNode;
 }
 
-/** What stays at the top: over the photos only the ways back and the price, below them what is pinned too. */
+/** Over the photos only the ways back and the price stay at the top; below them also what is pinned. */
 export function ProductAppbar({ scroll, preview, photo, onPhotoTap, pinned, actions }: Props) {
   const { width } = useScreenSize();
   const { top } = useSafeAreaInsets();
@@ -66,7 +66,7 @@ export function ProductAppbar({ scroll, preview, photo, onPhotoTap, pinned, acti
 }
 
 const styles = StyleSheet.create({
-  // Read out before the page that it lies on.
+  // Screen readers come to the bar before the page that it lies on.
   bar: { position: "absolute", zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: "box-none" },
   collapsed: shadow(2),
   strip: { overflow: "hidden", backgroundColor: grey[100] },

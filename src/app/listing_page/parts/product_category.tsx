@@ -5,7 +5,6 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Leads to what else there is in the listing's category. */
 export function ProductCategory({ category }: { category: Category }) {
   return (
     <Tappable

@@ -21,12 +21,11 @@ interface Props {
   images: readonly Image[];
   placeholderImageUrl?: string;
   actions?: ReactNode;
-  /** Hears which photo is in sight. */
+  /** Called with the photo that is in sight. */
   onPhoto: (index: number) => void;
   openPhoto?: (index: number) => void;
 }
 
-/** The photos at the top of the page. */
 export function ProductPhotoStrip({
   title,
   images,

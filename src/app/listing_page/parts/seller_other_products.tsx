@@ -12,11 +12,9 @@ import { HorizontalListings } from "./horizontal_listings";
 interface Props {
   ads: SellerOtherAds;
   seller: Pick<User, "name" | "avatar" | "superSeller">;
-  /** Opens all that the seller offers. */
   onTap: () => void;
 }
 
-/** What else the seller of a listing offers. */
 export function ProductSellerOtherProducts({ ads, seller, onTap }: Props) {
   const { listings } = ads;
   const total = ads.docCount ?? listings.length;

@@ -25,7 +25,6 @@ export function ProductSimilarProductsHeader() {
 
 const gap = 2;
 
-/** Listings that resemble the one above them. */
 export function ProductSimilarProducts({ ads }: { ads: SimilarAds }) {
   const { width } = useScreenSize();
   const cardWidth = (width - 3 * gap) / 2;

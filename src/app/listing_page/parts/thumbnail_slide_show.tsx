@@ -12,19 +12,18 @@ import { withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { IndexedImage } from "./indexed_image";
 
 export interface ThumbnailSlideShowProps {
-  /** What the photos show. */
   title?: string;
   images: readonly Image[];
   hasCounter: boolean;
-  /** The picture that the opening card showed. */
+  /** The opening card showed this picture. */
   placeholderImageUrl?: string;
-  /** Hears which picture is in sight. */
+  /** Called with the picture that is in sight. */
   onPhoto?: (index: number) => void;
-  /** Gets the place of the picture that is in sight. */
+  /** Called with the place of the picture that is in sight. */
   onTap?: (index: number) => void;
 }
 
-/** Photos as wide as the screen, side by side. */
+/** Each photo is as wide as the screen. */
 export function ThumbnailSlideShow({
   title = "",
   images,
@@ -39,7 +38,7 @@ export function ThumbnailSlideShow({
   const tellPhoto = useEffectEvent((shown: number) => onPhoto?.(shown));
   useEffect(() => tellPhoto(index), [index]);
 
-  /** Since the last touch began. */
+  /** Whether a swipe has happened since the last touch began. */
   const isSwiped = useSharedValue(false);
   const swipe = Gesture.Pan()
     .activeOffsetX([-10, 10])

@@ -3,7 +3,7 @@ import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { type Scroll, useScroll, useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 
-/** The height of what stays of the photos while the user reads on. */
+/** So much of the photos stays while the user reads on. */
 export const useCollapsedHeight = () => useSafeAreaInsets().top + material.appBar.height;
 
 /** Whether half of the photos is scrolled away. */

@@ -2,7 +2,7 @@ import type { ViewStyle } from "react-native";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { shadow } from "@/packages/zarnel_ui/tokens/material";
 
-/** The white box of a button over the photos. */
+/** A button over the photos stands in this white box. */
 export const actionBox: ViewStyle = {
   width: 44,
   height: 44,

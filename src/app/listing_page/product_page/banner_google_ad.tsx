@@ -6,12 +6,12 @@ import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { AdBanner } from "@/platform/ad_banner";
 
-/** An advertisement that suits a listing. It takes no room until it is there, and none when there is none. */
+/** The advertisement takes no room until it is there. */
 export function BannerGoogleAd({ product }: { product: Product }) {
   const { width } = useScreenSize();
   const [size, setSize] = useState<{ width: number; height: number }>();
   const [hasFailed, setHasFailed] = useState(false);
-  // One advertisement for the life of the view, whatever changes around it.
+  // The view keeps one advertisement for life, whatever changes around it.
   const [request] = useState(() => ({
     unitId: locate("environment").keys.vipAdUnitAndroidId,
     keywords: [product.title, ...(product.category?.subCategories ?? []).map(({ name }) => name)],

@@ -16,7 +16,6 @@ import { PriceDetailsTile } from "./price_details_tile";
 import { SectionDivider } from "./section_divider";
 import { useBuyItNow } from "./use_buy_it_now";
 
-/** What a purchase costs, and its button. */
 export function BuyItNowSection({ product }: { product: Product }) {
   const buy = useBuyItNow(product);
   const { orderCosts: costs, priceDetails, canMail } = product;

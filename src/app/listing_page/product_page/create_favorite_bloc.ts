@@ -4,7 +4,7 @@ import type { Read } from "@/packages/bloc/scope";
 import { FavoriteBloc, FavoriteState } from "./favorite_bloc";
 import { ProductBloc } from "./product_bloc";
 
-/** For the listing that the page has loaded by the time its heart is drawn. */
+/** The page has loaded the listing by the time its heart is drawn. */
 export function createFavoriteBloc(read: Read): FavoriteBloc {
   const { product } = read(ProductBloc).state;
   if (!product) throw new Error("The listing isn't loaded yet");
@@ -19,7 +19,7 @@ export function createFavoriteBloc(read: Read): FavoriteBloc {
     ),
     () => read(AuthenticationBloc).state.user?.id,
   );
-  // Not told by the page, which may be gone by then.
+  // The page may be gone by the time this can be told, so it is told here.
   favorites.stream.subscribe(({ error }) => {
     if (error) tellFailure(error);
   });

@@ -69,7 +69,6 @@ type Favorites = Pick<
   | "userFollowedUpdates"
 >;
 
-/** Whether the signed-in person likes the listing of a page and follows its seller. */
 export class FavoriteBloc extends RequestBloc<FavoriteEvent, FavoriteState> {
   private readonly pageGone = new Subject<void>();
 
@@ -116,7 +115,7 @@ export class FavoriteBloc extends RequestBloc<FavoriteEvent, FavoriteState> {
     this.pageGone.next();
   }
 
-  /** It ends with the site. */
+  /** The container ends with the site. */
   override get isClosed(): boolean {
     return this.repository !== locate("repository");
   }

@@ -16,7 +16,7 @@ interface Props {
   sellerId?: string;
 }
 
-/** The page's heart. It answers at once, and goes back when the server refuses. */
+/** The heart answers at once, and goes back when the server refuses. */
 export function FavoriteButton({ productId, sellerId }: Props) {
   const favorites = useBloc(FavoriteBloc);
   const isFavorite = useBlocState(FavoriteBloc, (state) => state.isFavorite);

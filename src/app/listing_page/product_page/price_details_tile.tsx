@@ -12,14 +12,13 @@ interface Props {
   title: string;
   subtitle?: string;
   amount: MoneyAmount;
-  /** What the thing costs otherwise. */
+  /** What the thing costs without the discount. */
   previousPrice?: string;
   isMuted?: boolean;
-  /** More about it. */
+  /** Explains the cost. */
   children?: ReactNode;
 }
 
-/** One of the costs of a purchase. */
 export function PriceDetailsTile({
   icon,
   title,

@@ -3,7 +3,6 @@ import type { Product } from "@/core/data/models/product";
 import { FavoriteButton } from "./favorite_button";
 import { ShareButton } from "./share_button";
 
-/** The heart and the way to pass the listing on. */
 export function ProductActions({ product }: { product: Product }) {
   return (
     <View style={styles.row}>

@@ -43,7 +43,7 @@ type Listings = Pick<
  * state as it is by then.
  */
 export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
-  /** What was told since the reload was sent: its answer may not know of it. */
+  /** What was told since the reload was sent. Its answer may not know of it. */
   private readonly toldMeanwhile = { hearts: new Set<string>(), follows: new Set<string>() };
 
   constructor(
@@ -172,7 +172,7 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
     return this.repository.getSimilarProducts(id);
   }
 
-  /** The listing's page with something changed; what comes when it isn't shown any more is dropped. */
+  /** Changes the page of a loaded listing. A change that comes when it isn't shown any more is dropped. */
   private with<Given>(changes: Given & Changes<ProductLoaded, Given>): ProductState {
     return this.state instanceof ProductLoaded ? this.state.copyWith(changes) : this.state;
   }

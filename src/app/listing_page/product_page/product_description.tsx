@@ -10,7 +10,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { textScale } from "@/platform/text_scale";
 import { TranslationCubit } from "./translation_cubit";
 
-/** What the seller says about the listing, in his words or in the user's language. */
+/** The description is shown in the seller's words or in the user's language. */
 export function ProductDescription({ product }: { product: Product }) {
   const { id, description, allowTranslation } = product;
   return (

@@ -34,7 +34,7 @@ import { useCelebration } from "./use_celebration";
 import { useFollowTip } from "./use_follow_tip";
 import { VacationBanner } from "./vacation_banner";
 
-// Only owners need them.
+// The chart is loaded for owners only.
 const ImpressionsChart = viewOnDemand(
   () => import("./owner/impressions_chart"),
   "ImpressionsChart",
@@ -49,7 +49,7 @@ interface Props {
   onCelebrate: () => void;
 }
 
-/** All that the page tells below the photos and the title. */
+/** Shows all that the page tells below the photos and the title. */
 export function ProductLoadedBody({ state, onCelebrate }: Props) {
   const page = useBloc(ProductBloc);
   const { product, isEditable } = state;

@@ -3,7 +3,6 @@ import { t } from "@/app/common/t";
 import type { ProductMetadata } from "@/core/data/models/product_metadata";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** The attributes of a listing. */
 export function ProductMetadataList({ metadata }: { metadata: readonly ProductMetadata[] }) {
   return (
     <View style={styles.list}>

@@ -22,11 +22,10 @@ import { ProductView } from "./product_view";
 
 interface Props {
   opened: ProductNavigationData;
-  /** The page is swiped through with others: the menu belongs to all of them, and so does closing. */
+  /** Set when the page is swiped through with others: the menu belongs to all of them, and so does closing. */
   isOneOfMany?: boolean;
 }
 
-/** One listing, for whoever looks at it and for its owner. */
 export function ProductPage({ opened, isOneOfMany = false }: Props) {
   return (
     <Provide

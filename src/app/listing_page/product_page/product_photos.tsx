@@ -4,7 +4,7 @@ import { useAskSeller } from "../contact_seller/use_ask_seller";
 import { ProductBloc } from "./product_bloc";
 import { useBuyItNow } from "./use_buy_it_now";
 
-/** The listing's photos in full size, with what can be done with it by now. */
+/** The photos offer what can be done with the listing by now. */
 export function ProductPhotos({ initialIndex }: { initialIndex: number }) {
   const { product, preview } = useBlocState(ProductBloc);
   const buy = useBuyItNow(product);

@@ -9,7 +9,7 @@ export abstract class ProductState extends Value {
   readonly product?: Product;
   /** Why the listing couldn't be had, or had anew. */
   readonly exception?: ApiResponseException;
-  /** What the page can show of the listing, where more is known of it than its id. */
+  /** What the page can show of the listing where more than its id is known. */
   abstract readonly preview?: ProductNavigationData;
 
   get isPublished(): boolean {
@@ -47,7 +47,7 @@ export class ProductLoaded extends ProductState {
 
   readonly sellerOtherProducts?: SellerOtherAds;
   readonly similarProducts?: SimilarAds;
-  /** Only the owner gets to see them. */
+  /** Only the owner gets to see these. */
   readonly adImpressions?: AdImpressions;
   /** The listing was created just now. */
   readonly shouldShowConfetti: boolean = false;
@@ -58,7 +58,6 @@ export class ProductLoaded extends ProductState {
 
   constructor(
     override readonly product: Product,
-    /** The signed-in person is the seller. */
     readonly isEditable: boolean,
     readonly placeholderImageUrl?: string,
   ) {

@@ -1,7 +1,6 @@
 import { StyleSheet } from "react-native";
 import { Divider } from "@/packages/zarnel_ui/divider";
 
-/** Sets the topics of the page apart. */
 export const SectionDivider = () => <Divider style={styles.divider} />;
 
 const styles = StyleSheet.create({ divider: { marginVertical: 8 } });

@@ -12,7 +12,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 export const showShareDialog = (link: string) =>
   showZarnelDialog(() => <ShareDialog link={link} />);
 
-/** Congratulates on a new listing and offers to pass it on. */
 export function ShareDialog({ link }: { link: string }) {
   const close = useCloseOverlay();
   const naming = useOverlayTitle();

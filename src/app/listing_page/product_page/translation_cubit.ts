@@ -14,7 +14,6 @@ export class TranslationState extends Value {
   readonly translationStatus: TranslationStatus = "originalText";
   readonly error?: ApiResponseException;
 
-  /** The description as its seller wrote it. */
   constructor(readonly description: string) {
     super();
   }
@@ -25,7 +24,7 @@ export class TranslationState extends Value {
   }
 }
 
-/** The description of a listing, as it was written or in the user's language. */
+/** The description is shown as it was written or in the user's language. */
 export class TranslationCubit extends RequestCubit<TranslationState> {
   private readonly fetchTranslation = this.sends(
     () => this.repository.getProductTranslation(this.productId),

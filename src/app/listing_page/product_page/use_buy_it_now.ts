@@ -8,7 +8,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ProductBloc } from "./product_bloc";
 import { ReLoadProduct } from "./product_event";
 
-/** Begins the purchase; none where there is nothing to buy or the user is the seller. */
+/** Begins the purchase. Undefined where there is nothing to buy or the user is the seller. */
 export function useBuyItNow(product: Product | undefined): (() => void) | undefined {
   const page = useBloc(ProductBloc);
   const messages = useBloc(GlobalMessagesBloc);
@@ -23,7 +23,7 @@ export function useBuyItNow(product: Product | undefined): (() => void) | undefi
       ? push("/buy_it_now", { adId: product.id })
       : push("/buy_it_now_unauthenticated", { productId: product.id });
     await checkout.result;
-    // It may have been sold meanwhile, to this buyer or to another.
+    // The listing may have been sold meanwhile, to this buyer or to another.
     page.add(new ReLoadProduct(() => {}));
   };
 }

@@ -11,7 +11,7 @@ import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Until when the seller is away. A tap explains what that means. */
+/** A tap explains what the seller's vacation means. */
 export function VacationBanner({ until }: { until: Date }) {
   const icon = useRef<View>(null);
   const explain = () =>

@@ -17,7 +17,7 @@ type SoldListings = Pick<
   "getSoldProduct" | "getSellerOtherProducts" | "getSimilarProducts" | "favoriteListingUpdates"
 >;
 
-/** A listing that found its buyer, and those that can still be had. */
+/** The page also leads on to listings that can still be had. */
 export class SoldProductCubit extends RequestCubit<SoldProductState> {
   /** Loads the page, or all of it anew: what it shows already stays until something newer is there. */
   readonly loadSoldProduct = this.loads(() => this.repository.getSoldProduct(this.opened.id), {
@@ -59,7 +59,7 @@ export class SoldProductCubit extends RequestCubit<SoldProductState> {
     return this.repository.getSimilarProducts(id);
   }
 
-  /** The page with something changed, as it is by now. */
+  /** Changes the page as it is by now. */
   private with<Given>(changes: Given & Changes<SoldProductLoaded, Given>): SoldProductState {
     return this.state instanceof SoldProductLoaded ? this.state.copyWith(changes) : this.state;
   }

@@ -13,12 +13,11 @@ import { SoldThroughZarnelWidget } from "./sold_through_zarnel_widget";
 
 interface Props {
   soldProduct: SoldProduct;
-  /** None until the sold listing itself is loaded. */
+  /** Undefined until the sold listing itself is loaded. */
   ads?: OtherAds;
   onRetry: () => void;
 }
 
-/** What is told of a sold listing, and where to go on from it. */
 export function SoldProductDetails({ soldProduct, ads, onRetry }: Props) {
   const { title, category, seller, place } = soldProduct;
   return (

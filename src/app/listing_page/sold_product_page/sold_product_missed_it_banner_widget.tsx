@@ -7,7 +7,7 @@ interface Props {
   hasSimilar: boolean;
 }
 
-/** Points those who came too late to what can still be had. */
+/** Leads those who came too late to what can still be had. */
 export function SoldProductMissedItBannerWidget({ hasSimilar }: Props) {
   return (
     <View style={styles.banner}>

@@ -14,7 +14,6 @@ import { SoldProductDetails } from "./sold_product_details";
 import { SoldProductMissedItBannerWidget } from "./sold_product_missed_it_banner_widget";
 import { SoldProductLoaded, UnavailableProduct } from "./sold_product_state";
 
-/** A listing that found its buyer, for those who came too late. */
 export function SoldProductPage({ listing }: { listing: Listing }) {
   return (
     <Provide all={[provide(SoldProductCubit, () => new SoldProductCubit(listing))]}>

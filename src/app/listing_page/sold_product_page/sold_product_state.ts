@@ -13,7 +13,7 @@ export abstract class SoldProductState extends Value {
   }
 }
 
-/** Only what the tapped card told is known. */
+/** Nothing is known but what the tapped card told. */
 export class SoldProductLoading extends SoldProductState {}
 
 export class SoldProductLoaded extends SoldProductState implements OtherAds {

@@ -6,7 +6,6 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 
-/** Says that the buyer was protected. */
 export function SoldThroughZarnelWidget() {
   return (
     <View style={styles.row}>

@@ -13,7 +13,6 @@ interface FloatingButtonProps {
   children: ReactNode;
 }
 
-/** A round button that floats above the page. */
 export function FloatingButton({ label, color, isSmall, onPress, children }: FloatingButtonProps) {
   const side = isSmall ? smallSize : size;
   return (

@@ -24,7 +24,6 @@ interface FloatingNavigationMenuProps {
   bundle?: { sellerId: string; itemCount: number };
 }
 
-/** The buttons in the lower corner of a page: the menu, and what waits for the user. */
 export function FloatingNavigationMenu({
   hasConversations = false,
   bundle,
@@ -103,7 +102,7 @@ const styles = StyleSheet.create({
     backgroundColor: grey.main,
   },
   countText: { color: colors.white },
-  // On the rim of the round button.
+  // The dot sits on the rim of the round button.
   dot: {
     top: 3,
     left: 3,

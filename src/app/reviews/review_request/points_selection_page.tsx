@@ -15,14 +15,11 @@ interface PointsSelectionPageProps {
   /** Whom the review is about. */
   name: string;
   isPositive: boolean;
-  /** How many can be chosen. */
   maximum: number;
   offered: readonly ReviewLabel[];
-  /** The values of those that are chosen already. */
   selected: readonly string[];
 }
 
-/** Where the good or the bad points of a review are chosen. */
 export function PointsSelectionPage({
   name,
   isPositive,

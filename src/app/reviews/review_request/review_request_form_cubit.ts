@@ -8,7 +8,6 @@ import type { Update } from "@/packages/record/record";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
-/** How many points of a kind a review may have. */
 const mostPoints = 5;
 
 export class TransactionReviewRequestFormState extends Value {
@@ -17,12 +16,11 @@ export class TransactionReviewRequestFormState extends Value {
   readonly reviewRequest?: ReviewRequest;
   /** The request couldn't be had, at first or after the review was sent. */
   readonly loadFailure?: ApiFailure;
-  /** The points to choose from. */
   readonly reviewOptions: ReviewOptions = new ReviewOptions({});
   readonly isSubmitting: boolean = false;
   /** Nobody writes a second review, even when the first can't be shown. */
   readonly isSubmitted: boolean = false;
-  /** Of the last attempt, or of looking for the points. */
+  /** Why the last attempt failed, or the search for the points. */
   readonly error?: ApiResponseException;
 
   constructor(readonly reviewForm: ReviewRequestFormData) {
@@ -52,7 +50,6 @@ type ReviewRequests = Pick<
   "getReviewRequest" | "getReviewRequestForm" | "submitReviewRequestForm"
 >;
 
-/** One of the two says how a purchase went. */
 export class TransactionReviewRequestFormCubit extends RequestCubit<TransactionReviewRequestFormState> {
   private readonly reviewRequestFetched = this.loads(
     () => this.repository.getReviewRequest(this.reviewRequestId),
@@ -90,7 +87,7 @@ export class TransactionReviewRequestFormCubit extends RequestCubit<TransactionR
     void this.reviewRequestFormFetched();
   }
 
-  /** The request has the review then; after a failure too, when only the answer was lost. */
+  /** After a failure the request may have the review all the same, when only the answer was lost. */
   submitReviewRequestForm = async (): Promise<void> => {
     await this.send();
     await this.reviewRequestFetched();

@@ -25,7 +25,6 @@ import { TransactionReviewRequestFormCubit } from "./review_request_form_cubit";
 import { UserReviewForm } from "./user_review_form";
 import { ExpectedReview, WrittenReview } from "./written_review";
 
-/** After a purchase: where one of the two says what the other was like, and reads the same of himself. */
 export function ReviewRequestPage({ reviewRequestId }: { reviewRequestId: string }) {
   const create = provide(
     TransactionReviewRequestFormCubit,

@@ -15,7 +15,6 @@ import { PointsSelectionPage } from "./points_selection_page";
 import { TransactionReviewRequestFormCubit } from "./review_request_form_cubit";
 import { ReviewRequestBackground } from "./written_review";
 
-/** Stars, and what was good and bad. */
 export function UserReviewForm({ otherUserName: name }: { otherUserName: string }) {
   const cubit = useBloc(TransactionReviewRequestFormCubit);
   const state = useBlocState(cubit);
@@ -52,7 +51,6 @@ interface PointSelectionTileProps {
   isPositive: boolean;
   maximum: number;
   offered: readonly ReviewLabel[];
-  /** Values. */
   selected: readonly string[];
   onChanged: (values: readonly string[]) => void;
 }

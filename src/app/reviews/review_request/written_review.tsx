@@ -12,7 +12,6 @@ interface ReviewRequestBackgroundProps {
   children: ReactNode;
 }
 
-/** What one of the two said, says or will say. */
 export const ReviewRequestBackground = ({ title, children }: ReviewRequestBackgroundProps) => (
   <View style={styles.block}>
     <ZText role="heading" aria-level={2} type="labelLarge" style={styles.title}>

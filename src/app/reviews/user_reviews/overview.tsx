@@ -11,14 +11,13 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { PointsWrapLayout } from "../points_wrap_layout";
 
 interface UserRatingOverviewProps {
-  /** As the server words it. */
+  /** The average in the server's own words. */
   average: string;
   count: number;
   /** How many reviews gave "1" star, "2" and so on. */
   ratingGroups: Readonly<Record<string, number>>;
 }
 
-/** The stars that somebody got. */
 export function UserRatingOverview({ average, count, ratingGroups }: UserRatingOverviewProps) {
   return (
     <View style={styles.section}>
@@ -62,7 +61,6 @@ interface ReviewOptionGroupSectionProps {
   groups: readonly ReviewOption[];
 }
 
-/** The points that people ticked, and how often. */
 export function ReviewOptionGroupSection({
   isPositive,
   title,

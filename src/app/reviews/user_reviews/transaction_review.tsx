@@ -6,7 +6,6 @@ import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ReviewPoints } from "../points_wrap_layout";
 
-/** What one person said. */
 export function TransactionReview({ review }: { review: ReviewDetails }) {
   const { name, createdAt, categoryName, rating, options } = review;
   return (

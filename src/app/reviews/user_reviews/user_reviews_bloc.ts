@@ -17,12 +17,12 @@ interface ListedReview {
 }
 
 export class UserReviewsState extends Value {
-  /** What all reviews come to; it came with the first of them. */
+  /** What all reviews come to. It came with the first page of them. */
   readonly overview?: Reviews;
-  /** As far as they were loaded. */
+  /** The reviews of all pages so far. */
   readonly reviewsData: readonly ListedReview[] = [];
   readonly hasReachedMax: boolean = false;
-  /** Of the last load. */
+  /** Why the last load failed. */
   readonly error?: ApiResponseException;
 }
 
@@ -31,7 +31,6 @@ interface ReviewsPage {
   readonly paginator: Paginator;
 }
 
-/** What people say about somebody. */
 export class UserReviewsBloc extends Bloc<UserReviewsEvent, UserReviewsState> {
   private overview?: Reviews;
 

@@ -30,7 +30,6 @@ import {
   UserReviewsBloc,
 } from "./user_reviews_bloc";
 
-/** What buyers and sellers say about somebody. */
 export function UserReviewsPage({ sellerId }: { sellerId: string }) {
   return (
     <Provide all={[provide(UserReviewsBloc, () => new UserReviewsBloc(sellerId))]}>

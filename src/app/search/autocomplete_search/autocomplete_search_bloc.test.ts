@@ -4,7 +4,7 @@ import { InternetConnectionFailure } from "@/packages/zarnel_api/api_exception";
 import { AutocompleteSearchBloc, SearchTermUpdated } from "./autocomplete_search_bloc";
 import { marked } from "./marked";
 
-/** Proposes the term with 1 to 5 behind it. */
+/** The server proposes the term with 1 to 5 behind it. */
 class Server {
   queries: string[] = [];
   asked: string[] = [];

@@ -16,7 +16,6 @@ export class LoadSuggestionsWithSearchTermRequested extends AutocompleteSearchEv
   }
 }
 
-/** The user types. */
 export class SearchTermUpdated extends AutocompleteSearchEvent {
   constructor(readonly searchTerm: string) {
     super();
@@ -26,10 +25,10 @@ export class SearchTermUpdated extends AutocompleteSearchEvent {
 type Suggestions = readonly SearchSuggestion[];
 
 export class AutocompleteSearchState extends Value {
-  /** Those of the server, then the latest searches. */
+  /** Those of the server come first, then the latest searches. */
   readonly searchSuggestions?: Suggestions;
   readonly previousSearches?: Suggestions;
-  /** Never shown: the page works without suggestions. */
+  /** The error is never shown, since the page works without suggestions. */
   readonly error?: ApiResponseException;
 
   constructor(

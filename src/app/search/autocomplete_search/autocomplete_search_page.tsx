@@ -22,11 +22,10 @@ import { AutocompleteSearchField } from "./autocomplete_search_field";
 import { SuggestionTile } from "./suggestion_tile";
 
 export interface AutocompleteSearchPageProps {
-  /** A term that was typed, or a suggestion that was chosen. */
   onSubmit: (term: string) => void;
   onCategory: (category: Category) => void;
   searchTerm?: string;
-  /** Only one seller's listings are searched. */
+  /** Set when only one seller's listings are searched. */
   isSearchOnProfile?: boolean;
   /** The id of the category that suggestions come from. */
   category?: string;

@@ -3,15 +3,14 @@ import { plain } from "@/packages/localization/plain";
 interface Piece {
   text: string;
   isMatch: boolean;
-  /** Where the piece begins. */
+  /** The place where the piece begins. */
   at: number;
 }
 
-/** Cuts a text at every occurrence of a term, in capitals or not. */
 export function marked(text: string, term: string): readonly Piece[] {
   const sought = plain(term.trim());
   const searched = plain(text);
-  // A few letters change their length; then places in one text mean nothing in the other.
+  // A few letters change their length in capitals. Then a place in one text means nothing in the other.
   if (sought === "" || searched.length !== text.length) return [{ text, isMatch: false, at: 0 }];
 
   const pieces: Piece[] = [];

@@ -8,9 +8,8 @@ import { marked } from "./marked";
 
 interface Props {
   label: string;
-  /** Its occurrences in the label stand out. */
+  /** Occurrences of this term stand out in the label. */
   query: string;
-  /** Something that was searched for before. */
   isHistory: boolean;
   onPress: () => void;
 }

@@ -7,7 +7,6 @@ interface BorderCardProps {
   children: ReactNode;
 }
 
-/** The blue frame around the controls of a search. */
 export function BorderCard({
   backgroundColor = zarnelColorsPalette.white,
   children,

@@ -1,2 +1,2 @@
-/** Of the bar's framed controls, within their frames. */
+/** The height of the bar's framed controls, within their frames. */
 export const controlHeight = 33;

@@ -17,15 +17,14 @@ import { controlHeight } from "./control_height";
 
 interface FilterChipsProps {
   filters: readonly SearchFilter[];
-  /** Shows as the first chip. */
   seller: User | undefined;
   saveButton: ReactNode;
   sortMenu: ReactNode;
-  /** A chip was tapped: the position of its filter, 0 for the seller. */
+  /** Called with the position of the filter whose chip was tapped, 0 for the seller. */
   onChip: (index: number) => void;
 }
 
-/** One line with everything that shapes the search. */
+/** The chips in this line are all that shapes the search. */
 export function FilterChips(props: FilterChipsProps) {
   const { filters, seller, saveButton, sortMenu, onChip } = props;
   const chips = filters.flatMap((filter) =>

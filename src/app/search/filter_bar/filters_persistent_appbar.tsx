@@ -11,7 +11,6 @@ import { FilterChips } from "./filter_chips";
 import { NotificationButton } from "./notification_button";
 import { SortingOptions } from "./sorting_options";
 
-/** The bar that stays at the top of the results. */
 export function FiltersPersistentAppbar({ state }: { state: SearchState }) {
   const search = useBloc(SearchBloc);
   const { searchResult, searchWithSeller, seller, savedSearchId, areFiltersLoaded } = state;

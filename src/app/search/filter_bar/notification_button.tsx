@@ -13,7 +13,6 @@ import { useSaveSearch } from "../use_save_search";
 import { BorderCard } from "./border_card";
 import { controlHeight } from "./control_height";
 
-/** Saves the search, or forgets it when it is saved. */
 export function NotificationButton({ isSaved }: { isSaved: boolean }) {
   const { save, forget } = useSaveSearch();
   const button = useRef<View>(null);

@@ -11,7 +11,6 @@ import { SearchBloc } from "../search_bloc";
 import { SortOptionUpdated } from "../search_event";
 import { BorderCard } from "./border_card";
 
-/** The server's ways to sort the results. */
 export function SortingOptions({ options }: { options: readonly SortingOption[] }) {
   const search = useBloc(SearchBloc);
   if (options.length === 0) return null;

@@ -9,7 +9,6 @@ interface Props {
   children: ReactNode;
 }
 
-/** A filter that is always unfolded. */
 export function FilterCard({ title, hint, children }: Props) {
   return (
     <View role="group" aria-label={title} style={styles.card}>

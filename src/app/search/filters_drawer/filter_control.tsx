@@ -13,7 +13,7 @@ export interface FilterControlProps {
   filter: SearchFilter;
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;
-  /** Of the whole list; stays the same function. */
+  /** Scrolls the whole list. It stays the same function. */
   scrollToTop: () => void;
 }
 

@@ -16,7 +16,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A filter that unfolds. Its title stays at the top while its values scroll below. */
+/** The filter's title stays at the top while its values scroll below. */
 export function FilterExpansionTile({
   title,
   subtitle,

@@ -13,7 +13,7 @@ import type { FilterControlProps } from "./filter_control";
 import { LocationPickerFilter } from "./location_picker_filter";
 import { MultiSelectionFilter } from "./multi_selection_filter";
 
-/** A place, and how far around it. */
+/** The filter is a place, and how far around it the search goes. */
 export function LocationFilter({ filter, ...tile }: FilterControlProps) {
   const search = useBloc(SearchBloc);
   const choose = (place: Place | undefined) => search.add(new LocationFilterSelected(place));

@@ -12,7 +12,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface RowProps {
   label: string;
-  /** The name of the current place. */
   value?: string;
 }
 
@@ -20,7 +19,6 @@ interface LocationPickerFilterProps extends RowProps {
   onChanged: (place: Place) => void;
 }
 
-/** The place among the filters of a search. */
 export function LocationPickerFilter({ onChanged, ...row }: LocationPickerFilterProps) {
   return (
     <WithLocationBloc onChanged={onChanged}>

@@ -7,7 +7,7 @@ import { MinMaxFilterMaxSelected, MinMaxFilterMinSelected } from "../search_even
 import { FilterCard } from "./filter_card";
 import { nameOfBound, TwoBounds } from "./two_bounds";
 
-/** A range whose bounds are chosen from what there is. */
+/** The bounds are chosen from what there is. */
 export function MinMaxFilter({ filter }: { filter: SearchFilter }) {
   const search = useBloc(SearchBloc);
   const { key, displayLabel, minBuckets, maxBuckets } = filter;
@@ -45,7 +45,7 @@ interface BoundProps {
   onChosen: (value: string | undefined) => void;
 }
 
-/** A bound that was chosen can be taken back, by the first line of its menu. */
+/** The first line of a bound's menu takes the choice back. */
 function Bound({ filter, name, buckets, selected, onChosen }: BoundProps) {
   const none = { label: name, value: undefined };
   const options = buckets.map(({ displayLabel, value }) => ({ label: displayLabel, value }));

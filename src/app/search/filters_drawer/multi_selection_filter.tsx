@@ -13,13 +13,13 @@ import { FilterExpansionTile } from "./filter_expansion_tile";
 import type { FilterValueProps } from "./filter_value";
 
 interface Props extends FilterControlProps {
-  /** Instead of the filter's own label. */
+  /** Takes the place of the filter's own label. */
   title?: string;
 }
 
 const fewBuckets = 6;
 
-/** Any number of values. A few are always in sight. */
+/** Any number of values can be chosen. A few are always in sight. */
 export function MultiSelectionFilter({ filter, title = filter.displayLabel, ...tile }: Props) {
   const chips = (
     <View style={styles.chips}>

@@ -10,7 +10,6 @@ import { FilterCard } from "./filter_card";
 import { RangeInputModal } from "./range_input_modal";
 import { nameOfBound, TwoBounds } from "./two_bounds";
 
-/** A range whose bounds are typed, in a sheet. */
 export function RangeFormFilter({ filter }: { filter: SearchFilter }) {
   const search = useBloc(SearchBloc);
   const { key, label = "", minRange, maxRange } = filter;

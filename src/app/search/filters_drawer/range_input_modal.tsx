@@ -22,14 +22,13 @@ interface Props {
   min: number | undefined;
   max: number | undefined;
   isMinFocused: boolean;
-  /** A bound that is empty or no number is none. */
+  /** A bound that is empty or no number is undefined. */
   onApply: (min?: number, max?: number) => void;
 }
 
 const written = (bound: number | undefined) =>
   bound === undefined ? "" : transformDoubleToFormattedString(bound);
 
-/** The sheet in which the bounds of a range are typed. */
 export function RangeInputModal({ title, min, max, isMinFocused, onApply }: Props) {
   const close = useCloseOverlay();
   const naming = useOverlayTitle();

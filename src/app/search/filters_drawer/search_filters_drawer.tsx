@@ -23,7 +23,7 @@ import { DynamicFilters } from "./dynamic_filters";
 
 export const showSearchFilters = () => showEndDrawer(() => <SearchFiltersDrawer />);
 
-/** Narrows the search. Each choice counts at once, while the drawer stays open. */
+/** Each choice counts at once, while the drawer stays open. */
 function SearchFiltersDrawer() {
   const close = useCloseOverlay();
   const search = useBloc(SearchBloc);

@@ -12,7 +12,7 @@ import type { FilterControlProps } from "./filter_control";
 import { FilterExpansionTile } from "./filter_expansion_tile";
 import { type FilterValueProps, filterValueStyle } from "./filter_value";
 
-/** One value at most. */
+/** One value can be chosen at most. */
 export function SimpleSelectionFilter({ filter, ...tile }: FilterControlProps) {
   if (filter.buckets.length === 0) return null;
   const selectedValue = filter.getSelectedValue();

@@ -18,7 +18,7 @@ interface List {
 
 const ListContext = createContext<List | undefined>(undefined);
 
-/** A list of sections whose headers stay at its top while the rest of the section scrolls below. */
+/** The header of a section stays at the top while the rest of the section scrolls below. */
 export function StickyList({ ref, children, ...props }: StickyListProps) {
   const view = useAnimatedRef<Animated.ScrollView>();
   const content = useAnimatedRef<View>();

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
 import type { StickyListProps, StickySectionProps } from "./sticky_list_props";
 
-/** A list of sections whose headers stay at its top while the rest of the section scrolls below. */
+/** The header of a section stays at the top while the rest of the section scrolls below. */
 export function StickyList(props: StickyListProps) {
   return <ScrollView {...props} />;
 }

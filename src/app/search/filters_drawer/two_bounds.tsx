@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** A lower and an upper bound, side by side. */
+/** The bounds stand side by side. */
 export function TwoBounds({ min, max }: { min: ReactNode; max: ReactNode }) {
   return (
     <View style={styles.row}>
@@ -13,7 +13,7 @@ export function TwoBounds({ min, max }: { min: ReactNode; max: ReactNode }) {
   );
 }
 
-/** What a bound is called where its filter's title isn't seen. */
+/** Names a bound where its filter's title isn't seen. */
 export const nameOfBound = (filter: string, bound: string) => `${filter}, ${bound}`;
 
 const styles = StyleSheet.create({

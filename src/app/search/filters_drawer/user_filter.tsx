@@ -14,7 +14,7 @@ interface Props {
   searchWithSeller: boolean;
 }
 
-/** Limits the search to one seller. */
+/** A choice here limits the search to one seller. */
 export function UserFilter({ seller, searchWithSeller }: Props) {
   const search = useBloc(SearchBloc);
   const toggle = (isOn: boolean) =>

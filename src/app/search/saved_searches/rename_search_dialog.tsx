@@ -7,7 +7,7 @@ import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/
 import { zThemeData } from "@/packages/zarnel_ui/tokens/theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Asks for another name; closes with it. */
+/** The dialog closes with the new name. */
 export function RenameSearchDialog({ name }: { name: string }) {
   const close = useCloseOverlay();
   const naming = useOverlayTitle();

@@ -15,7 +15,7 @@ import { RenameSearchDialog } from "./rename_search_dialog";
 import { SavedSearchesBloc } from "./saved_searches_bloc";
 import { DeleteSavedSearch, RenameSavedSearch } from "./saved_searches_event";
 
-/** A saved search, to be run, renamed or deleted. */
+/** The search can be run, renamed or deleted here. */
 export function SavedSearchTile({ search: { id = "", name = "" } }: { search: SearchItem }) {
   const bloc = useBloc(SavedSearchesBloc);
   // A name that the server didn't take is there again when the dialog is.

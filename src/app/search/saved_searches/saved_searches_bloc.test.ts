@@ -10,7 +10,7 @@ import {
 } from "./saved_searches_event";
 import { SavedSearchesLoaded, type SavedSearchesState } from "./saved_searches_state";
 
-/** Five searches on three pages. While it is held, answers are put together but not sent. */
+/** The server has five searches on three pages. While it is held, answers are put together but not sent. */
 class Server {
   names = ["a", "b", "c", "d", "e"];
   isOffline = false;

@@ -34,10 +34,9 @@ const asPage = ({ searches, docCount = searches.length, paginator }: SavedSearch
 
 type SearchesPage = ReturnType<typeof asPage>;
 
-/** The searches that the signed-in person keeps. */
 export class SavedSearchesBloc extends Bloc<SavedSearchesEvent, SavedSearchesState> {
   private readonly pages: Paging<SearchesPage>;
-  /** Each is told by a state of its own, as soon as there is a list. */
+  /** Each outcome is told by a state of its own, as soon as there is a list. */
   private untold: Outcome[] = [];
 
   constructor(repository: SavedSearches = locate("repository")) {

@@ -25,10 +25,9 @@ import { SavedSearchesBloc } from "./saved_searches_bloc";
 import { GetSavedSearches, RefreshSavedSearches } from "./saved_searches_event";
 import { SavedSearchesLoaded } from "./saved_searches_state";
 
-/** The searches that the signed-in person keeps, to run them again. */
 export function SavedSearchesPage() {
   const bloc = useBloc(SavedSearchesBloc);
-  // The page is first seen once they are on their way.
+  // The page is first seen once the searches are on their way.
   useLayoutEffect(() => bloc.add(new RefreshSavedSearches()), [bloc]);
   useBlocListener(SavedSearchesBloc, (_, next) => {
     if (!(next instanceof SavedSearchesLoaded)) return;

@@ -21,9 +21,9 @@ export class SavedSearchesLoaded extends SavedSearchesState {
 
   constructor(
     readonly searchedItems: readonly SearchItem[],
-    /** Of all pages, loaded or not. */
+    /** The number on all pages, loaded or not. */
     readonly count: number,
-    /** The last one that was loaded. */
+    /** The last page that was loaded. */
     readonly page: number,
     readonly hasReachedMax: boolean,
   ) {

@@ -12,7 +12,7 @@ export class ConfirmDelete extends DeleteAdEvent {
     readonly feedback: {
       /** The key of a `DeleteOption`. */
       readonly reason?: string;
-      /** Of five stars. */
+      /** The stars, five at most. */
       readonly rating: number;
       readonly suggestions: string;
       readonly wantsReply: boolean;

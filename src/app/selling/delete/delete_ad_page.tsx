@@ -31,7 +31,6 @@ import {
   GetRemovalForm,
 } from "./delete_ad_bloc";
 
-/** Asks why a listing goes, and deletes it. */
 export function DeleteAdPage({ adId }: { adId: string }) {
   return (
     <Provide all={[provide(DeleteAdBloc, () => new DeleteAdBloc(adId))]}>
@@ -71,7 +70,7 @@ function Content() {
   return <CentredSpinner />;
 }
 
-/** All above home that may show the listing. What was opened above this page meanwhile stays. */
+/** Gives all pages above home that may show the listing. What was opened above this page meanwhile stays. */
 const untilHere = (open: readonly StackedPage[]) =>
   open.slice(1, open.findLastIndex(({ name }) => name === "/delete") + 1);
 
@@ -94,7 +93,7 @@ interface FeedbackProps {
   onRated: (rating: number) => void;
 }
 
-/** Nothing of it has to be filled in. */
+/** Nothing here has to be filled in. */
 function Feedback({ options, isDeleting, rating, onRated }: FeedbackProps) {
   const bloc = useBloc(DeleteAdBloc);
   const [reason, setReason] = useState<string>();

@@ -10,7 +10,7 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class ActiveAdsEvent extends Value {}
 
-/** The first page, of those that have the keyword if there is one. */
+/** Loads the first page, of the listings that have the keyword if there is one. */
 export class GetActiveAds extends ActiveAdsEvent {
   constructor(readonly keyword?: string) {
     super();
@@ -37,7 +37,6 @@ export class ActiveAdsState extends Value {
   readonly areAdsReIndexing: boolean = false;
 }
 
-/** What the signed-in person offers at the moment. */
 export class ActiveAdsBloc extends Bloc<ActiveAdsEvent, ActiveAdsState> {
   constructor(
     repository: Pick<Repository, "getActiveListings" | "adBoostedUpdates"> = locate("repository"),

@@ -15,7 +15,6 @@ import { ItemCountDivider } from "./item_count_divider";
 import { GetAllAds, ManageAdsBloc } from "./manage_ads_bloc";
 import { NoActiveAds } from "./no_active_ads";
 
-/** The listings that others see. */
 export function ActiveAdsTab() {
   const bloc = useBloc(ActiveAdsBloc);
   const manageAds = useBloc(ManageAdsBloc);

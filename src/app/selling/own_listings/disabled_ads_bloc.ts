@@ -24,7 +24,7 @@ export class DisabledAdsState extends Value {
   readonly hasReachedMax: boolean = false;
 }
 
-/** All listings that nobody else sees, or all of one kind. */
+/** The list has all listings that nobody else sees, or all of one kind. */
 export class DisabledAdsBloc extends Bloc<DisabledAdsEvent, DisabledAdsState> {
   constructor(
     status?: DisabledAdsTypes,

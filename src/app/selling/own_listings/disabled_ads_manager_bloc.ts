@@ -23,7 +23,7 @@ export class DisabledAdsManagerState extends Value {
   }
 }
 
-/** The first few listings of each kind that nobody else sees. */
+/** A few listings of each kind are enough here. */
 export class DisabledAdsManagerBloc extends RequestBloc<
   DisabledAdsManagerEvent,
   DisabledAdsManagerState

@@ -23,7 +23,6 @@ import {
   RefetchInitialDisabledAds,
 } from "./disabled_ads_bloc";
 
-/** All own listings that nobody else sees, or all of one kind. */
 export function DisabledAdsPage({ status }: { status?: DisabledAdsTypes }) {
   const kind = status && t(`${status}_ads`);
   usePageTitle(t("disabled_ads"));

@@ -23,7 +23,6 @@ import { DisabledAdsManagerBloc, GetDisabledAds } from "./disabled_ads_manager_b
 import { ItemCountDivider } from "./item_count_divider";
 import { GetAllAds, ManageAdsBloc } from "./manage_ads_bloc";
 
-/** The first few of each kind of listing that nobody else sees. */
 export function DisabledAdsTab() {
   const bloc = useBloc(DisabledAdsManagerBloc);
   const manageAds = useBloc(ManageAdsBloc);

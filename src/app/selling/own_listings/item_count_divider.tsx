@@ -8,7 +8,7 @@ interface ItemCountDividerProps {
   count: number;
 }
 
-/** The bar above a list that says what it holds and how much. */
+/** Stands above a list and says what it holds and how much. */
 export function ItemCountDivider({ title, count }: ItemCountDividerProps) {
   const number = lookupPlural("count_listings", count);
   return (

@@ -17,10 +17,10 @@ import { ManageAdsTabBloc, UpdateTab } from "./manage_ads_tab_bloc";
 import { MyAdsBottomNavigationSelector } from "./my_ads_bottom_navigation_selector";
 import { SearchField } from "./search_field";
 
-/** What the signed-in person sells: the listings that others see, and those that they don't. */
+/** The page has a tab for the listings that others see, and one for those that they don't. */
 export function ManageAdsPage({ tab }: { tab?: ManageAdsTab }) {
   const manageAds = useBloc(ManageAdsBloc);
-  // The page is first seen once they are on their way.
+  // The page is first seen once the listings are on their way.
   useLayoutEffect(() => manageAds.add(new GetAllAds()), [manageAds]);
   return (
     <Provide all={[provide(ManageAdsTabBloc, () => new ManageAdsTabBloc(tab))]}>

@@ -5,7 +5,6 @@ export class UpdateTab {
   constructor(readonly tab: ManageAdsTab) {}
 }
 
-/** Which of the own listings are shown. */
 export class ManageAdsTabBloc extends Bloc<UpdateTab, ManageAdsTab> {
   constructor(tab: ManageAdsTab = "active") {
     super(tab);

@@ -5,7 +5,6 @@ import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Invites somebody who sells nothing at the moment. */
 export const NoActiveAds = () => (
   <View style={styles.column}>
     <ZPicture path="assets/images/money_tease.svg" width="60%" />

@@ -9,7 +9,7 @@ import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ActiveAdsBloc, GetActiveAds } from "./active_ads_bloc";
 
-/** Looks for words among the listings that others see. */
+/** Only listings that others see are searched. */
 export function SearchField({ onCleared }: { onCleared: () => void }) {
   const ads = useBloc(ActiveAdsBloc);
   const field = useRef<TextInput>(null);

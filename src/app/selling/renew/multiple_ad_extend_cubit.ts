@@ -14,12 +14,12 @@ export class MultipleAdExtendState extends Value {
   ];
 
   readonly selectedAds: readonly string[];
-  /** Undefined until the server has told. */
+  /** Undefined until the server has told which they are. */
   readonly expiredAds?: readonly ExpiringListing[];
   readonly isLoadInProgress: boolean = true;
   readonly isExtendInProgress: boolean = false;
   readonly isExtendComplete?: boolean;
-  /** Only the listing whose page opened this one was renewed. */
+  /** Set when only the listing whose page opened this one was renewed. */
   readonly redirectBackToAd?: boolean;
   readonly error?: ApiResponseException;
 
@@ -37,7 +37,7 @@ export class MultipleAdExtendState extends Value {
   }
 }
 
-/** Puts several listings that have run out online again. */
+/** Such listings have run out. */
 export class MultipleAdExtendCubit extends RequestCubit<MultipleAdExtendState> {
   readonly getExpiredAds = this.loads(() => this.repository.getExpiredAds(), {
     during: () => this.state.copyWith({ isLoadInProgress: true }),

@@ -19,7 +19,6 @@ import { ExpiringListingTile } from "./expiring_listing_tile";
 import { MultipleAdExtendCubit } from "./multiple_ad_extend_cubit";
 import { RetainTips } from "./retain_tips";
 
-/** Puts several listings that have run out online again. */
 export function MultipleRenewPage({ redirectedFromAdId }: { redirectedFromAdId?: string }) {
   return (
     <Provide

@@ -16,7 +16,7 @@ export class SelectCategory extends RenewAdEvent {
     super();
   }
 }
-/** In the chosen category, if there is one. */
+/** The listing gets the chosen category, if there is one. */
 export class ConfirmRenew extends RenewAdEvent {}
 
 export abstract class RenewAdState extends Value {}
@@ -30,7 +30,7 @@ export class RenewAdLoaded extends RenewAdState {
 
   constructor(
     readonly categories: readonly Category[],
-    /** The one that the listing has. */
+    /** The category that the listing has. */
     readonly defaultCategoryId?: string,
   ) {
     super();
@@ -48,7 +48,6 @@ export class AdRenewed extends RenewAdState {
   }
 }
 
-/** Puts a listing that has run out online again. */
 export class RenewAdBloc extends RequestBloc<RenewAdEvent, RenewAdState> {
   constructor(
     adId: string,

@@ -26,11 +26,11 @@ import { RetainTips } from "./retain_tips";
 
 interface RenewPageProps {
   adId: string;
-  /** Then the listing's own page isn't below this one, and takes its place. */
+  /** Set where the listing's own page isn't below this one, which it then takes the place of. */
   fromDeepLink?: boolean;
 }
 
-/** Puts a listing that has run out online again, in a category that suits it. */
+/** The listing has run out. It may get a category that suits it better. */
 export function RenewPage({ adId, fromDeepLink = false }: RenewPageProps) {
   return (
     <Provide

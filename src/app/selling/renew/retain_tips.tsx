@@ -6,7 +6,7 @@ import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** How a listing stays worth looking at. */
+/** A listing that follows these stays worth looking at. */
 export const RetainTips = () => (
   <View style={styles.box}>
     <ZText type="titleMedium" style={styles.title}>

@@ -13,7 +13,7 @@ import { GoToNextStep, GoToStep, SubmitProduct } from "./sell_stepper_event";
 import type { SellStepperState } from "./sell_stepper_state";
 import { lastStep } from "./step_completeness";
 
-/** Goes on to the next step, and publishes from the last one. */
+/** On the last step the button publishes the listing. */
 export function ContinueButton({ form }: { form: FormHandle }) {
   const bloc = useBloc(SellStepperBloc);
   const label = useBlocState(bloc, labelOf);
@@ -83,7 +83,10 @@ const reviewImages = () =>
     confirmLabel: t("review_them"),
   });
 
-/** A listing that was paused goes to review again: not by mistake, without the change that was asked for. */
+/**
+ * A listing that was paused goes to review again. That isn't to happen by mistake, without the change that was
+ * asked for.
+ */
 async function isMeantAsItIs({ product, isEditProductDirty }: SellStepperState): Promise<boolean> {
   const { pendingUserAction, reasonLabel = "" } = product.statusDetails;
   if (!pendingUserAction || isEditProductDirty) return true;

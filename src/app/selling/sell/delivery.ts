@@ -1,6 +1,6 @@
 import type { SellProduct } from "@/core/data/models/sell_product";
 
-/** How the item gets to the buyer: by courier, from hand to hand, or not said yet. */
+/** The item gets to the buyer by courier or from hand to hand, or the seller hasn't said yet. */
 export const EscrowMethodOption = {
   everywhere: "everywhere",
   inYourArea: "inYourArea",
@@ -8,7 +8,7 @@ export const EscrowMethodOption = {
 } as const;
 export type EscrowMethodOption = (typeof EscrowMethodOption)[keyof typeof EscrowMethodOption];
 
-/** Whether there is a choice: the thing can be sold with protected payment. */
+/** There is a choice where the thing can be sold with protected payment. */
 export function offersDelivery({
   productCategoryAttributes: form,
   transactionType: priceType,
@@ -17,7 +17,7 @@ export function offersDelivery({
   return (hasShipment || allowEscrow) && (priceType?.allowEscrow ?? false);
 }
 
-/** The listing as it is sold by this choice; it has to follow the category and the kind of price too. */
+/** Gives the listing as it is sold by this choice, which has to follow the category and the kind of price, too. */
 export function deliveredBy(option: EscrowMethodOption, product: SellProduct): SellProduct {
   const isSent = option === EscrowMethodOption.everywhere && (product.category?.allowMail ?? false);
   return product.copyWith({ canMail: isSent && offersDelivery(product) });
@@ -25,7 +25,7 @@ export function deliveredBy(option: EscrowMethodOption, product: SellProduct): S
 
 const postOffices = ["elta-post", "cyprus-post", "speedy"];
 
-/** A listing always has a courier who reaches everybody. */
+/** Every listing has a courier who reaches everybody. */
 export function withDefaultCourier(product: SellProduct): SellProduct {
   const { enabledCourierOptions: enabled, productCategoryAttributes: form } = product;
   const first = form?.couriers[0]?.slug;

@@ -10,7 +10,7 @@ type OnListed = (id: string) => void;
 
 /** Sends a listing, however often that takes, and never makes a second one of it. */
 export class Publishing {
-  /** What an earlier try sent, while nobody knows what became of it. */
+  /** An earlier try sent this, and nobody knows what became of it. */
   private unanswered: SellProduct | undefined;
 
   constructor(private readonly repository: Pick<Repository, "submitAd" | "updateAd">) {}

@@ -18,7 +18,7 @@ const SyiOnBoardingPage = viewOnDemand(
   LoadingPage,
 );
 
-/** Selling something: a new listing, or the one with this id. Whoever never sold before is welcomed first. */
+/** Without an id the listing is a new one. Whoever never sold before is welcomed first. */
 export function SellPage({ editableAdId }: { editableAdId?: string }) {
   const flow = useBloc(RestorableSellFlowBloc);
   const { user } = useBloc(AuthenticationBloc).state;

@@ -68,7 +68,6 @@ export const mostPhotos = 12;
 const uploadsAtOnce = 3;
 const writeEveryMs = 200;
 
-/** A listing that is being written or edited, from the first photo until the server has it. */
 export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private readonly repository: Selling;
   private readonly uploads = new Subject<TokenImageDTO>();
@@ -76,7 +75,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private readonly pricesByType = new Map<number, string>();
   private readonly forgetDraft: () => void;
   private isDraftForgotten = false;
-  /** With the answers that another category may ask for as well. */
+  /** The last category's form. Another category may ask for the same answers. */
   private lastForm: ProductCategoryAttributes | undefined;
   private readonly publishing: Publishing;
 
@@ -122,7 +121,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     );
     this.on(SubmitProduct, (_, emit) => this.submit(emit), droppable);
 
-    // It begins with the latest result there ever was.
+    // The stream begins with the latest result there ever was.
     this.follow(mediaHandler.results, (result) => this.add(new ImageUploaded(result)));
 
     if (adId && !restored) this.add(new LoadEditableProduct(adId));
@@ -174,7 +173,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     }
   }
 
-  /** Changes the listing; what the server said about these fields is settled with that. */
+  /** Changes the listing. What the server said about these fields is settled with that. */
   private save(product: SellProduct, ...fields: string[]): void {
     const refusals = Object.entries(this.state.refusals).filter(([name]) => !fields.includes(name));
     this.emit(this.state.copyWith({ product, refusals: Object.fromEntries(refusals) }));
@@ -300,7 +299,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private async changeCategory(category: Category, emit: Emit<SellStepperState>): Promise<void> {
     const { productCategoryAttributes: form } = this.product;
     const isNew = category.id !== this.product.category?.id;
-    // Whoever chooses the same one again keeps the answers.
+    // Whoever chooses the same category again keeps the answers.
     if (!isNew && form) return;
     this.lastForm = form ?? this.lastForm;
     this.save(
@@ -321,7 +320,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     try {
       const loaded = await this.repository.getProductCategoryAttributes(category.id);
       const { product } = this.state;
-      // Another one was chosen meanwhile, or this one was tried again and is there.
+      // Another category was chosen meanwhile, or this one was tried again and is there.
       if (product.category?.id !== category.id || product.productCategoryAttributes) return;
       const { priceTypes, couriers } = loaded;
       const kept = priceTypes.find(({ value }) => value === product.transactionType?.value);
@@ -342,7 +341,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       );
     } catch (error) {
       this.reportError(error);
-      // The choice stays: going on tries again.
+      // The choice stays, since going on tries again.
       emit(this.state.copyWith({ isLoadingCategory: false }));
     }
   }
@@ -374,7 +373,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     this.on(GoToNextStep, (_, emit) => goOn(emit), restartable);
   }
 
-  /** The category is proposed by the first photo as well. */
+  /** The first photo also proposes the category. */
   private async coverIsSent(emit: Emit<SellStepperState>): Promise<void> {
     const isSent = ({ product }: SellStepperState) => !product.images[0]?.isUploading;
     if (isSent(this.state)) return;

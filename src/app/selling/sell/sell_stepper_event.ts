@@ -72,7 +72,7 @@ export class SaveDynamicAttributes extends SellStepperEvent {
   }
 }
 
-/** Which kind of price it is, by its label. */
+/** The label of the kind of price. */
 export class SaveTransactionType extends SellStepperEvent {
   constructor(readonly label: string) {
     super();

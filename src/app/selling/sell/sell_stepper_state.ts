@@ -5,7 +5,6 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { EscrowMethodOption } from "./delivery";
 import { isStepComplete, lastStep } from "./step_completeness";
 
-/** What became of the listing when it was sent. */
 export class SubmitResult extends Value {
   readonly isSubmitted: boolean = false;
   readonly isPublished: boolean = false;
@@ -34,9 +33,9 @@ export class SellStepperState extends Value {
 
   /** The last failure. */
   readonly error?: ApiResponseException;
-  /** With that failure: the server may have the listing all the same. */
+  /** Set with a failure after which the server may have the listing all the same. */
   readonly isOutcomeUnknown?: boolean;
-  /** What the server found wrong, by the names of its fields; each until the field is edited. */
+  /** What the server found wrong, by the names of its fields. Each stays until the field is edited. */
   readonly refusals: Readonly<Record<string, string>> = {};
 
   isStepComplete(step: number): boolean {
@@ -65,7 +64,7 @@ export class SellStepperState extends Value {
     return initialProduct !== undefined && !same(initialProduct.toMap(), product.toMap());
   }
 
-  /** What the server says about photos: it names each by its place. */
+  /** The server names each photo by its place. */
   get imagesError(): readonly string[] {
     return Object.keys(this.refusals)
       .filter((field) => field.startsWith("images"))

@@ -36,7 +36,6 @@ const progressOf = ({ currentStep, isLoadingProduct, loadError }: SellStepperSta
   loadError,
 });
 
-/** The five steps of a listing. */
 export function SellView({ editableAdId = "" }: { editableAdId?: string }) {
   const bloc = useBloc(SellStepperBloc);
   const { currentStep, isLoadingProduct, loadError } = useBlocState(bloc, progressOf);

@@ -14,7 +14,6 @@ interface Props {
   onRemove: (index: number) => void;
 }
 
-/** The pictures that go out with the message, each to look at and to take out. */
 export function AttachedPictures({ pictures, onRemove }: Props) {
   return (
     <Strip contentContainerStyle={styles.strip}>

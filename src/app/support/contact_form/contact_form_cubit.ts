@@ -6,7 +6,7 @@ import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { PhoneNumber } from "@/packages/phone_number/phone_number";
 
-/** What is known of whoever writes. */
+/** What is known of the person who writes. */
 export interface ContactFormNavigationData {
   readonly email?: string;
   readonly phone?: PhoneNumber;
@@ -25,9 +25,8 @@ export class ContactFormState extends Value {
   readonly feedbackText: string = "";
   readonly isSubmitting: boolean = false;
   readonly capchaToken?: string;
-  /** Why the message didn't go out. */
   readonly errorMessage?: string;
-  /** What the server has to say to a message that it took. */
+  /** What the server has to say about a message that it took. */
   readonly submissionErrorMessage?: string;
   readonly success: boolean = false;
   readonly images: readonly TokenImageDTO[] = [];
@@ -48,7 +47,6 @@ export class ContactFormState extends Value {
   }
 }
 
-/** A message to the people who help. */
 export class ContactFormCubit extends RequestCubit<ContactFormState> {
   readonly hasKnownEmail: boolean;
 
@@ -95,7 +93,7 @@ export class ContactFormCubit extends RequestCubit<ContactFormState> {
     );
   }
 
-  /** A visitor proves to be none of a machine; the message goes out with the proof. */
+  /** A visitor's message goes out with the proof that no machine wrote it. */
   onCapchaTokenChanged(capchaToken: string): void {
     this.emit(this.state.copyWith({ capchaToken }));
     void this.onSubmit();

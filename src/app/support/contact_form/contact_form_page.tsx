@@ -21,7 +21,6 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { AttachedPictures } from "./attached_pictures";
 import { ContactFormCubit } from "./contact_form_cubit";
 
-/** Writes to customer support, with a picture where that helps. */
 export function ContactFormPage() {
   const session = useBloc(AuthenticationBloc);
   const isUndecided = useBlocState(

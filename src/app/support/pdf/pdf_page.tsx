@@ -16,7 +16,6 @@ import { fetch } from "@/platform/http";
 import { createUuid } from "@/platform/ids";
 import { PdfView } from "@/platform/pdf_view";
 
-/** Shows a document of the web. */
 export function PdfPage({ url }: { url: string }) {
   const closePage = useClosePage();
   const [path, setPath] = useState<string>();
@@ -75,7 +74,7 @@ export function PdfPage({ url }: { url: string }) {
   );
 }
 
-/** An error page that calls itself a good answer is none. */
+/** An error page that calls itself a good answer isn't a document. */
 async function download(url: string): Promise<Uint8Array<ArrayBuffer>> {
   const answer = await fetch(url);
   const content = new Uint8Array(await answer.arrayBuffer());

@@ -18,7 +18,6 @@ export class ReportAdState extends Value {
   readonly error?: ApiResponseException;
 }
 
-/** A word to the marketplace about a listing that breaks its rules. */
 export class ReportAdCubit extends RequestCubit<ReportAdState> {
   readonly fetchOptionsList = this.loads(() => this.repository.getReportOptions(this.adId), {
     during: () => this.state.copyWith({ isLoading: true }),

@@ -19,7 +19,6 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ReportAdCubit } from "./report_ad_cubit";
 
-/** Tells the marketplace what is wrong with a listing. */
 export function ReportAdPage({ adId }: { adId: string }) {
   return (
     <Provide all={[provide(ReportAdCubit, () => new ReportAdCubit(adId))]}>

@@ -12,7 +12,7 @@ import { ChatEscrowActionButton } from "../chat_escrow_action_button";
 import { ConversationBloc } from "../conversation_bloc";
 import { useSenderName } from "../participants";
 
-/** How an offer ended; after an accepted one, how to go on. */
+/** After an accepted offer it also tells how to go on. */
 export function BidOutcomeBody({ message }: { message: Message }) {
   const name = useSenderName(message);
   if (!isOfferOutcome(message.type)) return null;
@@ -53,7 +53,7 @@ function NextStepButton() {
 
 const styles = StyleSheet.create({
   column: { gap: 12 },
-  // The icon stands beside the label.
+  // The width leaves room for the icon beside the label.
   button: { minWidth: 230 },
   row: { flexDirection: "row", gap: 5 },
   icon: { marginTop: 2 },

@@ -15,7 +15,6 @@ import { useSenderName } from "../participants";
 import { type BidActionStatus, OfferActionsCubit } from "./offer_actions_cubit";
 import { askAboutOffer, showCounterOffer } from "./offer_sheets";
 
-/** An offer, and what the user can do about it as long as it stands. */
 export function BidResponseBody({ message }: { message: Message }) {
   const { id, amount, isCounteroffer, itemBundle, ...may } = message.bidBody;
   const isOver = useBlocState(ConversationBloc, (state) => state.closedOffers.has(id ?? ""));

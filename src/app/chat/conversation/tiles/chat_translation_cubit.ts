@@ -34,7 +34,6 @@ export class ChatTranslationState extends Value {
   }
 }
 
-/** One message, as it was written or in the reader's language. */
 export class ChatTranslationCubit extends RequestCubit<ChatTranslationState> {
   private readonly fetchTranslation = this.sends(
     () =>

@@ -9,7 +9,6 @@ interface FakeImageProps {
   isOnItsWay: boolean;
 }
 
-/** The user's own picture, while the server doesn't have it. */
 export function FakeImage({ image, size, isOnItsWay }: FakeImageProps) {
   return (
     <View style={{ width: size, height: size }}>

@@ -6,7 +6,6 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Tells that the buyer protection costs nothing. */
 export function FreeEscrowBanner() {
   return (
     <View style={styles.banner}>

@@ -27,11 +27,11 @@ interface Tile {
   readonly Body: ComponentType<{ message: Message }>;
 }
 
-/** What one of the two says, in a bubble. */
+/** One of the two says this, in a bubble. */
 const said = (Body: Tile["Body"]): Tile => ({ Frame: UserResponse, Body });
-/** What the marketplace says, over the whole width. */
+/** The marketplace says this, over the whole width. */
 const notice = (Body: Tile["Body"]): Tile => ({ Frame: SystemResponse, Body });
-/** What needs no frame. */
+/** This needs no frame. */
 const bare = (Body: Tile["Body"]): Tile => ({ Frame: ({ children }) => children, Body });
 
 const orderStep = said(OrderStepBody);
@@ -58,7 +58,6 @@ const tiles: Readonly<Record<Exclude<MessageType, OrderStepType>, Tile>> = {
   [MessageType.escrowLottery]: bare(EscrowLotteryMessageTile),
 };
 
-/** One row of a conversation. */
 export function MessageTile({ message }: { message: Message }) {
   const { type } = message;
   const { Frame, Body } = isOrderStep(type) ? orderStep : tiles[type];

@@ -45,7 +45,7 @@ export function SafeTransactionNotice() {
   );
 }
 
-/** What the marketplace remarks on the message above. */
+/** The marketplace remarks this on the message above. */
 export function AnnotationMessage({ message: { annotations } }: NoticeProps) {
   return (
     <View style={styles.lines}>
@@ -63,7 +63,7 @@ export function AnnotationMessage({ message: { annotations } }: NoticeProps) {
   );
 }
 
-/** The other person introduces himself, as far as anything is known about him. */
+/** The other person introduces themselves, as far as anything is known about them. */
 export function UserGreetingMessage() {
   const { otherSubscriber: user } = useParticipants();
   if (!user) return <ZText>{t("hi_i_am")}</ZText>;

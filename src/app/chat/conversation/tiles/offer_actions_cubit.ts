@@ -8,7 +8,6 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { ConversationBloc } from "../conversation_bloc";
 import { ConversationInitialized, OfferAnswered } from "../conversation_event";
 
-/** What is being done about an offer. */
 export type BidActionStatus =
   "none" | "acceptInProgress" | "counterOfferInProgress" | "rejectInProgress" | "cancelInProgress";
 
@@ -17,14 +16,14 @@ export class OfferActionsState extends Value {
 
   readonly offerStatus: BidActionStatus = "none";
   readonly onBidAcceptedSuccess?: boolean;
-  /** The counter-offer that is being typed. */
+  /** The counter-offer as far as it was typed. */
   readonly bidAmount: MoneyAmount = MoneyAmount.zero;
   readonly error?: ApiResponseException;
 }
 
 type Offers = Pick<Repository, "acceptBid" | "rejectBid" | "cancelBid" | "counterofferBid">;
 
-/** Answers or withdraws one offer; one thing at a time. */
+/** Answers or withdraws one offer, doing one thing at a time. */
 export class OfferActionsCubit extends RequestCubit<OfferActionsState> {
   private readonly act = this.sends(
     async (_: BidActionStatus, request: () => Promise<void>) => {
@@ -64,7 +63,7 @@ export class OfferActionsCubit extends RequestCubit<OfferActionsState> {
       this.repository.counterofferBid(this.offerId, this.state.bidAmount),
     );
 
-  /** As it stands in the field: "1.234,50". */
+  /** The text is that of the field: "1.234,50". */
   updateBidAmount(text: string): void {
     const bidAmount = typedAmount(text) ?? MoneyAmount.zero;
     this.emit(this.state.copyWith({ bidAmount }));

@@ -12,7 +12,7 @@ import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import type { OfferActionsCubit } from "./offer_actions_cubit";
 
-/** A sheet as high as what it shows. */
+/** The sheet is as high as what it shows. */
 const modalSheetWrapper = (build: () => ReactNode) =>
   showZarnelModalBottomSheet(build, { isScrollControlled: true, style: styles.sheet });
 
@@ -53,7 +53,7 @@ function VerificationModalChild({ question, onConfirm }: VerificationModalChildP
   );
 }
 
-/** Another price. What was typed is still there when the marketplace refused it. */
+/** What was typed is still there when the marketplace refused the price. */
 function CounterOffer({ offer }: { offer: OfferActionsCubit }) {
   const close = useCloseOverlay();
   const { finalCost, amountInEuroFormattedWithoutEuro } = useBlocState(

@@ -11,7 +11,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { orderSteps } from "../../order_steps";
 import { useSenderName } from "../participants";
 
-/** A step of a purchase. The marketplace says whether it is up to the reader to do something now. */
+/** The marketplace says whether it is up to the reader to do something now. */
 export function OrderStepBody({ message }: { message: Message }) {
   const { hasCTA, getTransactionId: orderId, getReviewRequestId: reviewRequestId } = message;
   const name = useSenderName(message);

@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 
-/** The frame of what the marketplace says. */
 export function SystemResponse({ children }: { children: ReactNode }) {
   return <View style={styles.box}>{children}</View>;
 }

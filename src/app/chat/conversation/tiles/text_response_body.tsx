@@ -15,7 +15,6 @@ import { useParticipants } from "../participants";
 import { ChatTranslationCubit } from "./chat_translation_cubit";
 import { ZarnelUrlLinkifier } from "./url_linkifier";
 
-/** What somebody wrote; the other person's words can be read in the user's language. */
 export function TextResponseBody({ message }: { message: Message }) {
   const { user } = useParticipants();
   if (!message.translatable || message.isUser(user.id)) {

@@ -8,7 +8,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ConversationBloc } from "../conversation_bloc";
 import { DiscardUnsent, SendAgain } from "../conversation_event";
 
-/** Below a message that didn't arrive: what happened, and what can be done about it. */
+/** Says below a message that it didn't arrive, and what can be done about it. */
 export function UnsentMessage({ message }: { message: Message }) {
   const bloc = useBloc(ConversationBloc);
   return (

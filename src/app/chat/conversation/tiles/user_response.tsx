@@ -20,7 +20,7 @@ interface UserResponseProps {
   children: ReactNode;
 }
 
-/** The frame of what one of the two says: the user's own at the end of the row, the other's at its start. */
+/** The user's own messages stand at the end of the row, the other person's at its start. */
 export function UserResponse({ message, children }: UserResponseProps) {
   const { user, otherSubscriber } = useParticipants();
   const isMine = message.isUser(user.id);

@@ -9,7 +9,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Only what others see can be boosted, and only once. */
+/** Only a listing that others see can be boosted, and only once. */
 export function BoostAdButton({ product }: { product: Product }) {
   const { id, boosted, statusDetails } = product;
   const isPublished = statusDetails?.status === "published";

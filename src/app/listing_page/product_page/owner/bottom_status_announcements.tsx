@@ -20,7 +20,7 @@ import {
 import { OwnerNotice } from "./owner_notice";
 import { UpdateInactiveAdBloc } from "./update_inactive_ad_bloc";
 
-/** At the lower edge of the page: why the listing isn't active, and what its owner can do. */
+/** Says at the lower edge of the page why the listing isn't active, and what its owner can do. */
 export const BottomStatusAnnouncements = () => (
   <Provide
     all={[

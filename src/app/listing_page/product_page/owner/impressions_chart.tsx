@@ -15,7 +15,6 @@ interface ImpressionsChartProps {
   product: Product;
 }
 
-/** How often the listing was seen in the last days, and the way to boost it. */
 export function ImpressionsChart({ impressions, product }: ImpressionsChartProps) {
   return (
     <View style={styles.column}>
@@ -30,7 +29,7 @@ export function ImpressionsChart({ impressions, product }: ImpressionsChartProps
 const width = 300;
 const height = 100;
 
-/** A line through the days, each in the middle of its share of the width. */
+/** Each day has its point in the middle of its share of the width. */
 function Chart({ perDay }: Pick<AdImpressions, "perDay">) {
   const gradient = useId();
   const days = Object.entries(perDay).map(([date, count]) => ({

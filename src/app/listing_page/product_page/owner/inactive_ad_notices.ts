@@ -3,15 +3,14 @@ import type { Product } from "@/core/data/models/product";
 import { Value } from "@/packages/equality/value";
 import { rowFor } from "@/packages/record/word";
 
-/** Why a listing isn't plainly on sale. */
+/** Says why a listing isn't plainly on sale. */
 export abstract class UpdateInactiveAdState extends Value {}
-/** It is. */
 export class ActiveAdState extends UpdateInactiveAdState {}
 export class PendingProductState extends UpdateInactiveAdState {}
 export class FrozenState extends UpdateInactiveAdState {}
 
 export class RenewProductState extends UpdateInactiveAdState {
-  /** Whole days until it expires. */
+  /** The whole days until the listing expires. */
   constructor(readonly days: number) {
     super();
   }
@@ -31,11 +30,11 @@ export class EditProductRequiredState extends UpdateInactiveAdState {
 
 interface Progress {
   readonly isLoading?: boolean;
-  /** Others see the listing from now on. */
+  /** Set when others see the listing from now on. */
   readonly isDone?: boolean;
 }
 
-/** Its owner hid it. */
+/** The owner hid the listing. */
 export class HiddenState extends UpdateInactiveAdState {
   readonly isLoading: boolean;
   readonly published: boolean;
@@ -47,7 +46,7 @@ export class HiddenState extends UpdateInactiveAdState {
   }
 }
 
-/** The moderators moved it to another category. */
+/** The moderators moved the listing to another category. */
 export class AcceptAdminActionState extends UpdateInactiveAdState {
   readonly isLoading: boolean;
   readonly accepted: boolean;
@@ -67,7 +66,7 @@ const noticeByStatus: Readonly<Record<ListingStatus, UpdateInactiveAdState | und
   pending: new PendingProductState(),
   hidden: new HiddenState(),
   frozen: new FrozenState(),
-  // These have a reason, or can be renewed, or are gone.
+  // Listings with one of these statuses have a reason, or can be renewed, or are gone.
   paused: undefined,
   expired: undefined,
   sold: undefined,
@@ -75,7 +74,7 @@ const noticeByStatus: Readonly<Record<ListingStatus, UpdateInactiveAdState | und
 
 const day = 24 * 60 * 60 * 1000;
 
-/** Undefined for a status that has no notice: then the one before stays. */
+/** Gives undefined for a status that has no notice: then the one before stays. */
 export function noticeFor(product: Product, now = Date.now()): UpdateInactiveAdState | undefined {
   const { statusDetails, eligibleForExtension, expiresAt, category } = product;
   const { status, reason, reasonLabel = "", comment = "", resolution } = statusDetails ?? {};

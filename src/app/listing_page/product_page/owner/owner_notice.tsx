@@ -28,7 +28,7 @@ interface OwnerNoticeProps {
   product: Product;
 }
 
-/** What keeps the listing from being sold, and the button that changes it. */
+/** Says what keeps the listing from being sold, with the button that changes it. */
 export function OwnerNotice({ state, product }: OwnerNoticeProps) {
   const bloc = useBloc(UpdateInactiveAdBloc);
   if (state instanceof PendingProductState) return <ZText>{t("your_ad_is_pending_review")}</ZText>;
@@ -88,7 +88,7 @@ function Renewal({ days, adId }: { days: number; adId: string }) {
   );
 }
 
-/** What the moderators want, in their own words where there are any. */
+/** Says what the moderators want, in their own words where there are any. */
 function Ruling({ state, adId }: { state: EditProductRequiredState; adId: string }) {
   const { reason, reasonLabel, resolution, comment } = state;
   return (

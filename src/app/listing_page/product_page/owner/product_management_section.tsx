@@ -24,7 +24,7 @@ import {
   ProductStatusManagementUpdateSuccess,
 } from "./product_status_management_cubit";
 
-/** The owner's switch, and his ways to edit and remove the listing. */
+/** The owner can hide the listing here, edit and remove it. */
 export function ProductManagementSection({ state }: { state: ProductLoaded }) {
   return (
     <Provide
@@ -124,7 +124,7 @@ const Row = ({ icon, color, label, onPress }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  // From edge to edge.
+  // The section goes from edge to edge.
   section: { marginHorizontal: -16 },
   row: {
     flexDirection: "row",

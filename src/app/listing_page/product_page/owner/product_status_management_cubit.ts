@@ -19,7 +19,6 @@ export class ProductStatusManagementFailure extends ProductStatusManagementState
   }
 }
 
-/** Hides a listing from others and shows it again. */
 export class ProductStatusManagementCubit extends RequestCubit<ProductStatusManagementState> {
   readonly toggleProductStatus = this.sends(
     (product: Product, isEnabled: boolean) => this.change(product, isEnabled),

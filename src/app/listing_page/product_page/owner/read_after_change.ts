@@ -3,8 +3,8 @@ import { StatusDetails } from "@/core/data/models/status_details";
 import type { Repository } from "@/core/data/repository/repository";
 
 /**
- * The listing after its owner changed its status. The change is done by then: where the listing can't be
- * read anew, it is shown with its new status, and the failure is no more than reported.
+ * Reads the listing anew after its owner changed its status. The change is done by then: where the listing
+ * can't be read, it is shown with its new status, and the failure is no more than reported.
  */
 export async function readAfterChange(
   repository: Pick<Repository, "getProduct">,

@@ -33,7 +33,7 @@ export class AcceptAdminAction extends UpdateInactiveAdEvent {}
 
 type Listings = Pick<Repository, "unhideAd" | "acceptAdminAction" | "getProduct">;
 
-/** Why the listing of a page isn't plainly on sale, and what its owner does about it. */
+/** The container knows why a listing isn't plainly on sale, and what its owner does about it. */
 export class UpdateInactiveAdBloc extends RequestBloc<
   UpdateInactiveAdEvent,
   UpdateInactiveAdState

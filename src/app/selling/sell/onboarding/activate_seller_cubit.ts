@@ -41,7 +41,7 @@ type Activation = Pick<
   "getSMSVerificationCode" | "checkSMSVerificationCode" | "setUserStatusToSeller"
 >;
 
-/** Makes a seller of the signed-in person, who may have to confirm a phone first. */
+/** Makes the signed-in person a seller, who may have to confirm a phone first. */
 export class ActivateSellerCubit extends Cubit<ActivateSellerState> {
   constructor(
     {
@@ -110,7 +110,7 @@ export class ActivateSellerCubit extends Cubit<ActivateSellerState> {
     super.close();
   }
 
-  /** One request at a time; whatever comes of it, the next one can follow. */
+  /** Runs one request at a time. Whatever comes of it, the next one can follow. */
   private async attempt(
     request: () => Promise<void>,
     onFailure: (failure: ApiFailure) => void,
@@ -151,5 +151,5 @@ export class ActivateSellerCubit extends Cubit<ActivateSellerState> {
   }
 }
 
-/** Without it the code has to be typed. */
+/** Without the app's hash the code has to be typed. */
 const appHash = () => smsAppHash().catch(() => undefined);

@@ -17,9 +17,11 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ActivateSellerCubit } from "./activate_seller_cubit";
 
-/** Confirms the phone of somebody who wants to sell. */
 export const PhoneValidationPage = {
-  /** "seller" when all is done, "failed" when only the phone is confirmed, undefined when it was left. */
+  /**
+   * Gives "seller" when all is done, "failed" when only the phone is confirmed, and undefined when the sheet
+   * was left.
+   */
   show: () =>
     showZarnelModalBottomSheet<"seller" | "failed">(
       () => (
@@ -45,7 +47,7 @@ function PhoneValidation() {
 
   useBlocListener(cubit, (previous, state) => {
     const { error, status } = state;
-    // Who is asked to wait can go on here, unless the sheet closes.
+    // Whoever is asked to wait can go on here, unless the sheet closes.
     const isTold = error?.statusCode !== 429 || status === "initial";
     if (error && error !== previous.error && isTold) tellFailure(error);
     if (status === previous.status) return;

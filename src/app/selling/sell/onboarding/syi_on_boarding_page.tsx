@@ -22,7 +22,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ActivateSellerCubit } from "./activate_seller_cubit";
 import { PhoneValidationPage } from "./phone_validation_page";
 
-/** Tells what selling is like, before the first time. */
+/** Shown to those who never sold before. */
 export function SyiOnBoardingPage({ onSeller }: { onSeller: () => void }) {
   const [cubit] = useState(() => new ActivateSellerCubit());
   const { requestInProgress } = useBlocState(cubit);

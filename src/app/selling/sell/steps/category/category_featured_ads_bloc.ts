@@ -16,7 +16,7 @@ export class CategoryFeaturedAdsLoaded extends CategoryFeaturedAdsState {
   }
 }
 
-/** Pictures of what others sell in a category, so that one sees what it is for. */
+/** They let sellers see what the category is for. */
 export class CategoryFeaturedAdsBloc extends RequestBloc<
   GetCategoryFeaturedAds,
   CategoryFeaturedAdsState

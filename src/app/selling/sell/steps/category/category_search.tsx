@@ -21,7 +21,6 @@ import {
   SearchWithQuery,
 } from "./search_categories_bloc";
 
-/** Leads to the search, and hands over what was found there. */
 export function CategorySearchBar({ onChosen }: { onChosen: (category: Category) => void }) {
   const search = async () => {
     const category = await pushPage<Category>(() => <CategorySearchPage />).result;

@@ -23,7 +23,6 @@ import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { SaveProductCategory } from "../../sell_stepper_event";
 import { CategorySearchBar } from "./category_search";
 
-/** Choosing a category: down the tree, or by a word. */
 export function EditCategory() {
   const bloc = useBloc(SellStepperBloc);
   const close = useClosePage();

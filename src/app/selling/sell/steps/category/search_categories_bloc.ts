@@ -18,7 +18,7 @@ export class CategoriesFiltered extends SearchCategoriesState {
   }
 }
 
-/** The categories that go with what is typed. */
+/** They go with what is typed. */
 export class SearchCategoriesBloc extends RequestBloc<SearchWithQuery, SearchCategoriesState> {
   constructor(repository: Pick<Repository, "getCategorySuggestionsText"> = locate("repository")) {
     super(new InitialSearchCategoriesState());

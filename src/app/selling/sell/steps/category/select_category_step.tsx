@@ -21,7 +21,7 @@ import {
 import { EditCategory } from "./edit_category";
 import { SelectedCategory } from "./selected_category";
 
-/** The category that was proposed, or a way to choose one. */
+/** Shows the category that was proposed, or a way to choose one. */
 export function SelectCategoryStep() {
   const refusal = useBlocState(SellStepperBloc, ({ refusals }) => refusals.category);
   return (
@@ -61,7 +61,7 @@ function Choice() {
   const categoryId = category?.id;
 
   useEffect(() => {
-    // A draft that is taken up again has them already.
+    // A draft that is taken up again has the pictures already.
     const isNeeded = bloc.state.featureCategoryAds.length === 0;
     if (categoryId && isNeeded) examples.add(new GetCategoryFeaturedAds(categoryId));
   }, [bloc, examples, categoryId]);

@@ -17,7 +17,7 @@ interface SelectedCategoryProps {
   onEdit: () => void;
 }
 
-/** The category of the listing with what else is sold there. */
+/** Also shows what else is sold in the category. */
 export function SelectedCategory({ category, images, isLoading, onEdit }: SelectedCategoryProps) {
   const isApproved = useBlocState(SellStepperBloc, ({ product }) => product.isApproved);
   const warning = useBlocState(

@@ -13,7 +13,7 @@ const fields: Readonly<Record<string, FunctionComponent<AttributeProps>>> = {
   text: TextAttribute,
 };
 
-/** One question of the category. A form has many: only the one that is being answered is drawn again. */
+/** A form has many questions, and only the one that is being answered is drawn again. */
 export const AttributeField = memo(function AttributeField(props: AttributeProps) {
   const Field = fields[props.attribute.type ?? ""];
   return Field ? <Field {...props} /> : null;

@@ -2,6 +2,6 @@ import type { DynamicAttribute } from "@/core/data/models/dynamic_attribute";
 
 export interface AttributeProps {
   attribute: DynamicAttribute;
-  /** What the server says about it. */
+  /** What the server says about the answer. */
   refusal: string | undefined;
 }

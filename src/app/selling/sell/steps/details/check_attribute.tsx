@@ -10,7 +10,6 @@ import { RefusalText } from "../step_column";
 import type { AttributeProps } from "./attribute_props";
 import { CheckAttributeUpdated, DynamicAttributesBloc } from "./dynamic_attributes_bloc";
 
-/** A question with several answers. */
 export function CheckAttribute({ attribute, refusal }: AttributeProps) {
   const bloc = useBloc(DynamicAttributesBloc);
   const view = useRef<View>(null);

@@ -7,7 +7,7 @@ import { Value } from "@/packages/equality/value";
 
 export abstract class DynamicAttributesEvent extends Value {
   constructor(
-    /** Of the attribute. */
+    /** The name of the attribute. */
     readonly name: string,
     readonly value: string,
   ) {
@@ -17,9 +17,9 @@ export abstract class DynamicAttributesEvent extends Value {
 export class TextAttributeUpdated extends DynamicAttributesEvent {}
 export class NumberAttributeUpdated extends DynamicAttributesEvent {}
 export class NumberWithSelectAttributeUpdated extends DynamicAttributesEvent {}
-/** What the number is counted in. */
+/** The value is what the number is counted in. */
 export class DropdownNumberWithSelectAttributeUpdated extends DynamicAttributesEvent {}
-/** One option of several; `value` is its own. */
+/** The value is that of one option of several. */
 export class CheckAttributeUpdated extends DynamicAttributesEvent {
   constructor(
     name: string,
@@ -76,7 +76,7 @@ export class DynamicAttributesBloc extends Bloc<DynamicAttributesEvent, DynamicA
       this.change(dependants, (each) => each.copyWith({ selectedValue: undefined, options: [] }));
       return this.loadMissingOptions();
     });
-    // Those that were still on their way, or couldn't be had, when this was left.
+    // The options that were still on their way, or couldn't be had, when the step was left.
     void this.loadMissingOptions();
   }
 
@@ -90,7 +90,7 @@ export class DynamicAttributesBloc extends Bloc<DynamicAttributesEvent, DynamicA
     this.emit(new DynamicAttributesState(attributes));
   }
 
-  /** Those whose options hang on this one, directly or through others. */
+  /** Gives the questions whose options hang on this one, directly or through others. */
   private dependantsOf(name: string): string[] {
     const found = new Set([name]);
     for (const parent of found) {
@@ -123,7 +123,7 @@ export class DynamicAttributesBloc extends Bloc<DynamicAttributesEvent, DynamicA
     }
   }
 
-  /** The answers that the options hang on; undefined while one is missing. */
+  /** Gives the answers that the options hang on, or undefined while one is missing. */
   private answersFor({ params }: DataSource): Record<string, string> | undefined {
     const answers: Record<string, string> = {};
     for (const param of params) {

@@ -30,7 +30,7 @@ export function NumberAttribute({ attribute, refusal }: AttributeProps) {
   );
 }
 
-/** A number, and beside it what it is counted in. */
+/** Beside the number stands what it is counted in. */
 export function NumberWithSelectAttribute({ attribute, refusal }: AttributeProps) {
   const bloc = useBloc(DynamicAttributesBloc);
   const { name, label, unit } = attribute;

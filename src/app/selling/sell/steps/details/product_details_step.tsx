@@ -10,7 +10,7 @@ import { StepColumn } from "../step_column";
 import { AttributeField } from "./attribute_field";
 import { DynamicAttributesBloc } from "./dynamic_attributes_bloc";
 
-/** What the category asks, and the description. */
+/** Below the category's questions stands the description. */
 export function ProductDetailsStep() {
   const { product } = useBloc(SellStepperBloc).state;
   const [attributes] = useState(product.productCategoryAttributes?.attributes ?? []);

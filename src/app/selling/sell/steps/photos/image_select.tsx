@@ -17,7 +17,7 @@ import { ImageCard, ImageTile } from "./image_tile";
 /** So many tiles are always there, photos or not. */
 const fewestTiles = 6;
 
-/** The photos of a listing, the cover first. */
+/** The cover comes first. */
 export function ImageSelect() {
   const bloc = useBloc(SellStepperBloc);
   const photos = useBlocState(SellStepperBloc, ({ product }) => product.images);

@@ -19,7 +19,6 @@ import { SellStepperBloc } from "../../sell_stepper_bloc";
 import { RemoveImage } from "../../sell_stepper_event";
 import { usePreview } from "./use_preview";
 
-/** One photo, and whether it is on its way, there, or refused. */
 export function ImageTile({ photo }: { photo: TokenImageDTO }) {
   const bloc = useBloc(SellStepperBloc);
   const { image, url, error, warning = "", hasWarning, isUploading } = photo;
@@ -74,7 +73,6 @@ export function ImageTile({ photo }: { photo: TokenImageDTO }) {
   );
 }
 
-/** The frame of a tile, with or without a photo. */
 export const ImageCard = ({ children }: { children?: ReactNode }) => (
   <View style={styles.card}>{children}</View>
 );

@@ -8,7 +8,6 @@ import { SaveTitle } from "../../sell_stepper_event";
 import { RefusalText, StepColumn } from "../step_column";
 import { ImageSelect } from "./image_select";
 
-/** What is sold, in a few words and in pictures. */
 export function UploadImageStep() {
   const bloc = useBloc(SellStepperBloc);
   const title = useBlocState(SellStepperBloc, ({ product }) => product.title);

@@ -1,7 +1,7 @@
 import type { CheckoutCosts } from "@/core/data/models/checkout_costs";
 import type { CreatePaymentDetails } from "@/core/data/models/payment";
 
-/** What a purchase costs, and which part of that the wallet covers. All sums are the server's own. */
+/** All sums are the server's own, also which part of them the wallet covers. */
 export type OrderCosts = Pick<
   CreatePaymentDetails,
   | "purchaseAmount"
@@ -12,7 +12,7 @@ export type OrderCosts = Pick<
   | "totalCostCardCovered"
 >;
 
-/** With one of the couriers; none where that isn't among them. */
+/** Undefined where the courier isn't among those that the server has costs for. */
 export function costsWithCourier(costs: CheckoutCosts, slug?: string): OrderCosts | undefined {
   const { purchaseAmount, serviceFee, couriers } = costs;
   const courier = couriers.find((each) => each.slug === slug);

@@ -4,7 +4,7 @@ import { lookupPlural } from "@/packages/localization/localization";
 
 const hour = 60 * 60 * 1000;
 
-/** "soon", or "on" and the time: ends a sentence about what happens then. */
+/** Gives "soon", or "on" and the time, as the end of a sentence about what happens then. */
 export function deadlineText(expiresAt: Date): string {
   const isSoon = expiresAt.getTime() - Date.now() < hour;
   return isSoon ? t("soon") : t("expires_on", { args: [timeText(expiresAt)] });
@@ -12,6 +12,6 @@ export function deadlineText(expiresAt: Date): string {
 
 export const timeText = (date: Date) => formatDate(date, "dd/MM/yyyy HH:mm");
 
-/** "1 day", "5 days": how long a step may take, where the server says so. */
+/** Gives "1 day" or "5 days" for how long a step may take, where the server says so. */
 export const spanText = (unit: "days" | "minutes", length: number | undefined) =>
   length === undefined ? undefined : lookupPlural(`date_${unit}`, length);

@@ -8,12 +8,12 @@ import { RefreshOrder } from "./order_event";
 type IsTaken = (order: Order) => boolean;
 type SendAnswer = (seen?: Order) => Promise<unknown>;
 
-/** What one of the two answers to an order. However that ends, the order is asked for anew. */
+/** However an answer ends, the order is asked for anew. */
 export abstract class OrderAnswerCubit<
   State,
   Answers extends Pick<Repository, "fetchOrder">,
 > extends RequestCubit<State> {
-  /** As it was when it was last looked up what had become of an answer. */
+  /** The order as it was when it was last looked up what had become of an answer. */
   private seen?: Order;
 
   private readonly sendOnce = once(
@@ -35,14 +35,14 @@ export abstract class OrderAnswerCubit<
   }
 
   /**
-   * For an answer that the order takes once: `isTaken` tells whether it has. `send` gets the order that an earlier
-   * attempt may have changed.
+   * Sends an answer that the order takes once. `isTaken` tells whether it has. `send` gets the order that an
+   * earlier attempt may have changed.
    */
   protected answerOnce(isTaken: IsTaken, send: SendAnswer): Promise<void> {
     return this.thenRefreshes(this.sendOnce(isTaken, send));
   }
 
-  /** After a failure too: the answer may have been taken all the same. */
+  /** Asks for the order anew after a failure, too: the answer may have been taken all the same. */
   protected thenRefreshes<T>(answering: Promise<T>): Promise<T> {
     return answering.finally(() => this.order.add(new RefreshOrder()));
   }

@@ -44,9 +44,9 @@ interface Sheet {
 
 interface Row {
   readonly by: "maria" | "nikos";
-  /** None when the two meet. */
+  /** Left out when the two meet. */
   readonly courier?: string;
-  /** What has happened before. */
+  /** The moves that have happened before. */
   readonly moves: readonly string[];
   readonly open: (page: OrderBloc, loaded: OrderSuccess) => Sheet | Promise<Sheet>;
 }
@@ -96,7 +96,7 @@ const refunding = (page: OrderBloc, isApproved: boolean): Sheet => {
   return { cubit, told, submit: cubit.submit };
 };
 
-/** By the move that the answer is. */
+/** The rows by the move that the answer makes. */
 const rows: Record<string, Row> = {
   "order-request/reject": {
     by: "nikos",

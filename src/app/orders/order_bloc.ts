@@ -46,7 +46,7 @@ interface Surroundings {
   readonly appLifecycle?: Observable<LifecycleState>;
 }
 
-/** So much later than its event the answer to a request may come. */
+/** The answer to a request may come so much later than its event. */
 const answerMs = 300;
 
 /**
@@ -123,7 +123,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     if (isNews) await this.refresh(emit);
   }
 
-  /** What the person does about a loaded order, and what the page is told when it is done. */
+  /** Does what the person wants about a loaded order, and tells the page when it is done. */
   private onAction(
     type: TypeOf<OrderEvent>,
     request: () => Promise<unknown>,
@@ -170,12 +170,12 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     const channel = this.pusher.subscribe(name, this);
     channel.bind("notify-escrow-order", (data) => {
       const status = (data as { orderStatus?: Word<OrderStatus> } | undefined)?.orderStatus;
-      // Whoever moved it on himself has the new state by then.
+      // Whoever moved the order on has the new state by then.
       if (typeof status === "string") {
         setTimeout(() => this.add(new OrderStatusReceived(status)), answerMs);
       }
     });
-    // It may have moved on before the channel was open, or while the connection was down.
+    // The order may have moved on before the channel was open, or while the connection was down.
     channel.bind("pusher:subscription_succeeded", () => void this.lookForNews());
   }
 

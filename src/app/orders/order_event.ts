@@ -5,7 +5,7 @@ import type { Word } from "@/packages/record/word";
 export abstract class OrderEvent extends Value {}
 /** Asks the server how the order stands. Whoever changed it on the server adds this. */
 export class RefreshOrder extends OrderEvent {}
-/** The other one, a courier or the time has moved the order on. */
+/** The other person, a courier or the time has moved the order on. */
 export class OrderStatusReceived extends OrderEvent {
   constructor(readonly status: Word<OrderStatus>) {
     super();
@@ -13,9 +13,7 @@ export class OrderStatusReceived extends OrderEvent {
 }
 export class UnbindFromPusherEvents extends OrderEvent {}
 export class NavigateToConversationRequested extends OrderEvent {}
-/** The buyer won't pay. */
 export class RejectPaymentRequest extends OrderEvent {}
-/** The seller takes the request for a payment back. */
 export class CancelPaymentRequest extends OrderEvent {}
 export class AcceptOrderRequest extends OrderEvent {}
 export class ShipmentVoucherCanceled extends OrderEvent {}

@@ -34,10 +34,7 @@ interface OrderFrameProps {
   children: ReactNode;
 }
 
-/**
- * What an order is about and who the other one is, above all that is told of it. Before and after
- * loading these are the same views.
- */
+/** Before and after loading these are the same views, so that nothing jumps. */
 export function OrderFrame({
   orderId,
   itemBundle,
@@ -68,7 +65,7 @@ export function OrderFrame({
   );
 }
 
-/** Lies on the photo, of which so much stays as the bar is high. */
+/** The bar lies on the photo, of which so much stays as the bar is high. */
 function OrderAppbar() {
   usePageTitle(t("order"));
   const { top } = useSafeAreaInsets();

@@ -27,13 +27,12 @@ import { currentTitle, TimelineList } from "./timeline/timeline_list";
 
 interface OrderPageProps {
   orderId: string;
-  /** The buyer has begun to pay just now. */
+  /** Set when the buyer has begun to pay just now. */
   paymentInitiated?: boolean;
-  /** The list's entry that was tapped. */
+  /** The entry of a list that was tapped. */
   orderLite?: OrderPreview;
 }
 
-/** A purchase with protected payment, as its buyer or its seller follows it. */
 export function OrderPage({ orderId, paymentInitiated = false, orderLite }: OrderPageProps) {
   return (
     <Provide
@@ -99,7 +98,7 @@ function OrderView({ paymentInitiated }: { paymentInitiated: boolean }) {
   );
 }
 
-/** The other one can move the order on while somebody looks at it. */
+/** The other person can move the order on while somebody looks at it. */
 function OrderNews() {
   const state = useBlocState(OrderBloc);
   const [title, setTitle] = useState("");
@@ -151,13 +150,13 @@ function OrderTimeline() {
   );
 }
 
-/** What the page says, and where it leads, after something was done on it. */
+/** Says what was done, and leads on from there. */
 function useOrderMessages(): void {
   const bloc = useBloc(OrderBloc);
   useBlocListener(bloc, (_, state) => {
     const { navigateToConversation, conversationFailure } = state;
     if (navigateToConversation) {
-      // There the two can move the order on as well.
+      // In the conversation the two can move the order on as well.
       const refresh = () => bloc.add(new RefreshOrder());
       void AppRouter.goToConversation(navigateToConversation).then(refresh);
     }

@@ -7,12 +7,11 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface OrderSheetProps {
   title: string;
-  /** Stays in sight at the foot. */
+  /** Stays in sight at the foot of the sheet. */
   bottom?: ReactNode;
   children: ReactNode;
 }
 
-/** The inside of the sheets that an order's steps open. */
 export function OrderSheet({ title, bottom, children }: OrderSheetProps) {
   return (
     <ZarnelDraggableBottomSheet

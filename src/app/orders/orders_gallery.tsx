@@ -88,7 +88,6 @@ const states = {
   ],
 } as const;
 
-/** How buyer and seller see an order in each of its states. */
 export function OrdersGallery() {
   const [role, setRole] = useState<Role>("buyer");
   const other = role === "buyer" ? "seller" : "buyer";
@@ -116,7 +115,7 @@ export function OrdersGallery() {
   );
 }
 
-/** Nobody asks the marketplace for an order that doesn't exist. */
+/** The marketplace isn't asked for an order that doesn't exist. */
 const containersOf = (order: Order) => [
   provide(OrderBloc, () => {
     const repository = { fetchOrder: async () => order } as unknown as Repository;

@@ -10,12 +10,12 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface ReadFirstDialogProps {
   title: string;
-  /** Two buttons. */
+  /** Draws the two buttons. */
   actions: (hasRead: boolean) => ReactNode;
   children: ReactNode;
 }
 
-/** For a decision that can't be taken back: it is open to those who say that they have read about it. */
+/** A decision that can't be taken back is open to those who say that they have read about it. */
 export function ReadFirstDialog({ title, actions, children }: ReadFirstDialogProps) {
   const [hasRead, setHasRead] = useState(false);
   return (

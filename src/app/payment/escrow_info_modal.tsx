@@ -34,7 +34,6 @@ const whenShipped: readonly Tile[] = [
   help,
 ];
 
-/** Explains how buyers are protected. */
 export const EscrowInfoModal = {
   show: ({ isMeeting }: { isMeeting: boolean }) =>
     void showZarnelModalBottomSheet(

@@ -9,7 +9,6 @@ interface InfoClickTextProps extends Pick<ZTextProps, "style"> {
   fontSize: number;
 }
 
-/** A text that opens a web page. */
 export function InfoClickText({ text, url, fontSize, style }: InfoClickTextProps) {
   return (
     <ZText style={style}>

@@ -17,7 +17,6 @@ import { BrowserConfigView } from "./processing/browser_config_view";
 import { PaymentProcessing } from "./processing/payment_processing";
 import { EnsurePaymentProfileLoaded as Gate } from "./profile/ensure_payment_profile_loaded";
 
-/** For signed-in people: the pieces of all pages that take payments. */
 export function PaymentGallery() {
   return (
     <Provide all={[provide(PaymentMethodsController, () => new PaymentMethodsController())]}>

@@ -19,7 +19,6 @@ interface Props {
   onSelected: (box: BoxNowBox) => void;
 }
 
-/** Lets a buyer choose the locker where the parcel waits. */
 export function BoxNowSelectBox(props: Props) {
   return (
     <Provide all={[provide(BoxNowBoxesCubit, () => new BoxNowBoxesCubit())]}>
@@ -28,7 +27,7 @@ export function BoxNowSelectBox(props: Props) {
   );
 }
 
-/** The same in a sheet; gives the locker, or nothing when the sheet was closed without one. */
+/** Shows the same in a sheet. Gives the locker, or nothing when the sheet was closed without one. */
 BoxNowSelectBox.show = (selectedBox?: BoxNowBox): Promise<BoxNowBox | undefined> =>
   showZarnelModalBottomSheet<BoxNowBox>(() => <BoxNowSheet selectedBox={selectedBox} />, {
     isScrollControlled: true,

@@ -17,13 +17,13 @@ import { PlaceLocationPicker } from "./place_location_picker";
 export interface PickupPointLook<Point> {
   /** Names the list for screen readers. */
   readonly label: () => string;
-  /** Until a place is known. */
+  /** Shown until a place is known. */
   readonly placeholder: PicturePath;
   readonly placeholderOpacity?: number;
   readonly nothingNear: (place: Place) => string;
   readonly title: (point: Point) => string;
   readonly subtitle: (point: Point) => string;
-  /** Shows once the point is chosen. */
+  /** Shown once the point is chosen. */
   readonly details: (point: Point) => ReactNode;
 }
 
@@ -34,7 +34,7 @@ interface Props<Point> {
   onSelected: (point: Point) => void;
 }
 
-/** Looks for lockers or offices near a place, which at first is where the person lives. */
+/** The search begins where the person lives. */
 export function PickupPointSearch<Point extends { readonly id: string }>(props: Props<Point>) {
   const home = useBlocState(AuthenticationBloc, ({ user }) => user?.place);
   return (
@@ -85,7 +85,7 @@ function PointTile<Point>({ point, look, isChosen, onSelected }: PointTileProps<
   const scroll = useScroll();
   const choose = () => {
     onSelected(point);
-    // Its details have to be there first.
+    // The details of the point have to be there first.
     requestAnimationFrame(() => scroll.bringIntoView(view.current, "near"));
   };
   return (

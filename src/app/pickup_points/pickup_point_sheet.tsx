@@ -7,12 +7,11 @@ import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 
 interface Props {
   title: string;
-  /** Without an action nothing is chosen yet. */
+  /** Undefined while nothing is chosen. */
   onSelect: (() => void) | undefined;
   children: ReactNode;
 }
 
-/** The sheet in which a locker or an office is looked for. */
 export function PickupPointSheet({ title, onSelect, children }: Props) {
   const { height } = useWindowDimensions();
   return (

@@ -5,13 +5,13 @@ import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 
 export class PickupPointsState<Point> extends Value {
   readonly isLoading: boolean = false;
-  /** Where the points were looked for last; none before the first search. */
+  /** The points were looked for there last. Undefined before the first search. */
   readonly place?: Place;
   readonly points: readonly Point[] = [];
   readonly error?: ApiFailure;
 }
 
-/** Lockers or offices near a place. The list is always that of the place asked for last. */
+/** The list is always that of the place asked for last. */
 export abstract class PickupPointsCubit<Point> extends RequestCubit<PickupPointsState<Point>> {
   readonly search = this.loads((place: Place) => this.pointsNear(place.coords), {
     during: (place) => this.searched(place).copyWith({ isLoading: true }),

@@ -34,7 +34,7 @@ export class SelectGtDropoffPointCubit extends PickupPointsCubit<GenikiTaxydromi
   }
 }
 
-/** This courier is asked once at a time; of the places chosen meanwhile, only the last is looked up. */
+/** This courier is asked once at a time. Of the places chosen meanwhile, only the last is looked up. */
 export class SpeedyOfficesCubit extends PickupPointsCubit<SpeedyOffice> {
   private running: Promise<unknown> = Promise.resolve();
   private newest: Coordinates | undefined;

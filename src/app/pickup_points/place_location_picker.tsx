@@ -29,7 +29,7 @@ interface PlaceLocationPickerProps {
 
 const mostPlaces = 10;
 
-/** A search for an address that lists what it finds below itself. The owner hears of the initial place too. */
+/** Lists what it finds below itself. The owner hears of the initial place, too. */
 export function PlaceLocationPicker({ initialPlace, onChanged }: PlaceLocationPickerProps) {
   const [usablePlace] = useState(() => {
     const { lat = 0, lng = 0 } = initialPlace?.coords ?? {};

@@ -13,7 +13,7 @@ interface Props {
   onSelected: (office: GenikiTaxydromikiOffice) => void;
 }
 
-/** Lets a seller choose the office where he leaves a parcel. Each choice is told at once. */
+/** Each choice is told at once. */
 export const SelectGTDropOffPoint = {
   show: (onSelected: Props["onSelected"]) =>
     showZarnelModalBottomSheet(

@@ -16,7 +16,6 @@ interface Props {
   onSelected: (office: SpeedyOffice) => void;
 }
 
-/** Lets a buyer choose the office where the parcel waits. */
 export function SpeedyOfficeSelection(props: Props) {
   const create = provide(SpeedyOfficesCubit, () => new SpeedyOfficesCubit(props.parcelWeight));
   return (
@@ -26,7 +25,7 @@ export function SpeedyOfficeSelection(props: Props) {
   );
 }
 
-/** The same in a sheet; gives the office, or nothing when the sheet was closed without one. */
+/** Shows the same in a sheet. Gives the office, or nothing when the sheet was closed without one. */
 SpeedyOfficeSelection.show = (
   selectedOffice: SpeedyOffice | undefined,
   parcelWeight: number,

@@ -15,9 +15,9 @@ import { type Limits, offLimits } from "./limits";
 interface AmountPageProps {
   title: string;
   question: string;
-  /** Both are allowed themselves. */
+  /** Both limits are themselves allowed. */
   limits: Limits;
-  /** What is said of an amount beyond them. */
+  /** Said of an amount beyond the limits. */
   messages: { tooLittle: TextKey; tooMuch: TextKey };
   isLoading?: boolean;
   onProceed: (amount: MoneyAmount) => void;

@@ -6,12 +6,11 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 
 interface CardDeleteButtonProps {
-  /** Of what goes. */
+  /** The name of what is deleted. */
   name: string;
   onTap: () => void;
 }
 
-/** The small cross that takes something off a card. */
 export function CardDeleteButton({ name, onTap }: CardDeleteButtonProps) {
   return (
     <Tappable label={`${t("delete")}: ${name}`} onPress={onTap} hitSlop={12} style={styles.button}>

@@ -5,7 +5,7 @@ export interface Limits {
   readonly max: MoneyAmount;
 }
 
-/** On which side of the limits an amount lies; undefined for one between them. */
+/** Gives undefined for an amount between the limits. */
 export function offLimits(amount: MoneyAmount, limits: Limits) {
   if (amount.finalCost > limits.max.finalCost) return "tooMuch";
   if (amount.finalCost < limits.min.finalCost) return "tooLittle";

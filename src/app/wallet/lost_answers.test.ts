@@ -32,11 +32,11 @@ beforeEach(async () => {
 });
 
 interface Page {
-  /** Whether the page tells that it was done. */
+  /** Gives whether the page tells that it was done. */
   readonly submit: () => Promise<boolean>;
-  /** The same request as it reaches the server by itself. */
+  /** Sends the same request to the server, without the page. */
   readonly arrive: () => Promise<unknown>;
-  /** How often it was done. */
+  /** Counts how often it was done. */
   readonly count: () => number;
 }
 

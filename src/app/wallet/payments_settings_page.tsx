@@ -21,7 +21,6 @@ import { PaymentsSettingsTabs, tabCount } from "./payments_settings_tabs";
 import { ReviewsBody } from "./review_requests/reviews_body";
 import { TransactionsBody } from "./transactions/transactions_body";
 
-/** The wallet, and all that belongs to paying and being paid. */
 export function PaymentsSettingsPage({ tabIndex = 0 }: { tabIndex?: number }) {
   useEffect(forbidScreenshots, []);
   const initial = Math.min(tabIndex, tabCount - 1);
@@ -67,7 +66,7 @@ function PaymentsSettings({ profile }: { profile: PaymentProfile }) {
           <LateView isShown={tab === 2}>{<ReviewsBody />}</LateView>
           <LateView isShown={tab === 3}>{<PaymentProfileBody profile={profile} />}</LateView>
           <LateView isShown={tab === 4}>{<CardsBody />}</LateView>
-          {/* Anew each time: accounts are added while withdrawing. */}
+          {/* This list is loaded anew each time, since accounts are added while withdrawing. */}
           {tab === 5 && <BankAccountsBody />}
         </SideBySide>
       </SidewaysSwipe>

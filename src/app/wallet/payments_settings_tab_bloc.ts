@@ -8,7 +8,6 @@ export class PaymentsSettingsTabUpdated extends PaymentsSettingsTabEvent {
   }
 }
 
-/** Which tab of the wallet's page is shown. */
 export class PaymentsSettingsTabBloc extends Bloc<PaymentsSettingsTabEvent, number> {
   constructor(initial: number) {
     super(initial);

@@ -22,7 +22,7 @@ interface PaymentsSettingsTabsProps {
   onSelect: (index: number) => void;
 }
 
-/** The tabs of the wallet's page; the number tells how many purchases are under way. */
+/** The number tells how many purchases are under way. */
 export function PaymentsSettingsTabs(choice: PaymentsSettingsTabsProps) {
   const activeOrders = useBlocState(AuthenticationBloc, ({ user }) => {
     return user?.indicators.activeEscrowOrders ?? 0;

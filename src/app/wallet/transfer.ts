@@ -10,18 +10,18 @@ export type Doubt = "money_outcome_unknown" | "money_may_have_been_sent";
 
 interface Transfer<Entry> {
   readonly amount: MoneyAmount;
-  /** Some answers don't bring it. */
+  /** Some answers don't bring the entry. */
   readonly entry: Entry | undefined;
 }
 
 interface Options<Entry> {
   readonly kind: "donation" | "payout";
-  /** The signed-in person's id. */
+  /** The id of the signed-in person. */
   readonly sender: string;
-  /** The newest entries of the kind that a transfer leaves. */
+  /** Fetches the newest entries of the kind that a transfer leaves. */
   readonly history: () => Promise<readonly Entry[]>;
   readonly amountOf: (entry: Entry) => MoneyAmount;
-  /** No answer came: from now on it is being looked up what became of the money. */
+  /** Called when no answer came. From now on it is being looked up what became of the money. */
   readonly onDoubt: () => void;
   /** How long to wait before each look, in ms: the server may still be at work. */
   readonly pauses?: readonly number[];
@@ -31,7 +31,7 @@ interface Options<Entry> {
 class OpenTransfer extends record({
   amount: cents(),
   sentAt: dateTime(),
-  /** When the newest entry was made that the history had before, by the server's clock. */
+  /** When the newest entry of the history was made before the transfer, by the server's clock. */
   newestBefore: dateTime().opt(),
 }) {}
 
@@ -47,13 +47,13 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     this.key = `open_${options.kind}/${options.sender}`;
   }
 
-  /** Gives what was sent: now, or by an earlier attempt that nobody knew the end of. */
+  /** Gives what was sent, now or by an earlier attempt that nobody knew the end of. */
   async send(amount: MoneyAmount, request: () => Promise<Entry | undefined>) {
     const lookedAt = Date.now();
     const entries = await this.options.history().catch((error) => {
       throw this.open ? new UndecidedPayment(error) : error;
     });
-    const { open } = this; // another tab may have begun it while the history was on its way
+    const { open } = this; // Another tab may have begun a transfer while the history was on its way.
     if (open) {
       const entry = this.entryOf(open, entries);
       if (entry) return this.ended(open.amount, entry);
@@ -109,7 +109,7 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
   }
 }
 
-/** The server has given up by then what it hasn't begun. */
+/** By then the server has given up what it hasn't begun. */
 const proofMs = 60_000;
 
 const usualPauses = [0, 1500, 2000];

@@ -21,7 +21,7 @@ import { UserWithdrawalOrderOverviewCubit } from "./payouts/user_withdrawal_orde
 
 let marketplace: Marketplace;
 let repository: Services["repository"];
-/** Of the wallet. What the device keeps of a payout is hers alone, so that each test has another. */
+/** The owner of the wallet. What the device keeps of a payout is hers alone, so that each test has another. */
 let owner = "";
 
 beforeAll(async () => {
@@ -167,7 +167,7 @@ describe("a donation", () => {
 
   test("is sent as it is shown, once", async () => {
     const cubit = new DonationCreationCubit(owner, repository, [0]);
-    await cubit.fetchDonationData(MoneyAmount.fromCents(50)); // less than the smallest
+    await cubit.fetchDonationData(MoneyAmount.fromCents(50)); // That is less than the smallest donation.
     expect(cubit.state.donationAmount.amountInEuroFormatted).toBe("€ 1,00");
     marketplace.world.fail({ path, method: "POST", times: 1, answer: "half" });
     await Promise.all([cubit.donate(), cubit.donate()]);
@@ -261,14 +261,14 @@ test("only pictures of the chosen document are sent, and none of them stays", as
   await Promise.all([cubit.submit(), cubit.submit()]);
   expect(cubit.state.step).toBe("kycForm");
   cubit.setPicture("frontPage", front);
-  await cubit.submit(); // the back is missing
+  await cubit.submit(); // The back is missing.
   cubit.setPicture("backPage", back);
   cubit.setPicture("frontPage", better);
   expect(await isThere(front)).toBe(false);
   cubit.setDocumentType("passport");
   const best = picture();
   const taking = cubit.takePicture("frontPage", async () => best);
-  await cubit.submit(); // the better one isn't the one that is meant any more
+  await cubit.submit(); // The better one isn't the one that is meant any more.
   await taking;
   await cubit.submit();
   expect(sent).toEqual([best, undefined]);

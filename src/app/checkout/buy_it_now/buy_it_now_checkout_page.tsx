@@ -28,7 +28,7 @@ import { usePaying } from "../paying/use_paying";
 import { BuyItNowCheckoutView } from "./buy_it_now_checkout_view";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
 
-/** Where a listing is bought at its price. It gives way to the page of the order that comes of it. */
+/** The page gives way to that of the order which comes of it. */
 export function BuyItNowCheckoutPage({ adId }: { adId: string }) {
   return (
     <EnsurePaymentProfileLoaded>
@@ -63,7 +63,10 @@ function Checkout({ adId, hasPaymentProfile }: CheckoutProps) {
   );
 }
 
-/** After these, and once signed in or online again, the buyer can go on; any other refusal says that there is nothing to be bought. */
+/**
+ * After these refusals, and once signed in or online again, the buyer can go on. Any other says that there is
+ * nothing to be bought.
+ */
 const passing = ["validation.failed", "saa_required", "withdrawal_in_progress"];
 const isTheEnd = (error: ApiResponseException) =>
   error.isRefusal &&

@@ -15,7 +15,6 @@ import { DeliveryMethods } from "./delivery_methods";
 import { BinMailableHowItWorks, BinMipHowItWorks } from "./how_it_works";
 import { NotForSale } from "./not_for_sale";
 
-/** All that a purchase asks, and the button that pays. */
 export function BuyItNowCheckoutView({ hasPaymentProfile }: { hasPaymentProfile: boolean }) {
   const cubit = useBloc(BuyItNowCubit);
   const state = useBlocState(cubit);

@@ -17,13 +17,12 @@ import { BuyItNowState } from "./buy_it_now_state";
 
 interface Options {
   readonly adId: string;
-  /** Of the site: parcels go nowhere else. */
+  /** The country of the site, since parcels go nowhere else. */
   readonly country: string;
   readonly methods: ChosenMethod;
   readonly hasPaymentProfile: boolean;
 }
 
-/** Buying one listing at its price. */
 export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
   readonly getBuyItNowStatus = this.loads(() => this.repository.createBuyItNow(this.options.adId), {
     during: () => this.state.copyWith({ isLoadingInProgress: true, error: undefined }),
@@ -89,7 +88,7 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
     return { orderId, paymentInitiated: true };
   }
 
-  /** Whoever has bought the listing is told of his order when he wants to buy it again. */
+  /** Whoever has bought the listing learns of the order when trying to buy it again. */
   protected override async lookUp(): Promise<Partial<BuyItNowState> | undefined> {
     try {
       const checkout = await this.repository.createBuyItNow(this.options.adId);
@@ -130,7 +129,7 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
   }
 }
 
-/** The buyer has an order of this already. Where he still has to pay what he was asked for, no payment has begun. */
+/** The buyer has an order of this already. While it still waits to be paid on request, no payment has begun. */
 const leadingTo = ({ order, orderId }: ActiveOrderException): Partial<BuyItNowState> => ({
   orderId,
   paymentInitiated: order.status !== "payment_requested",

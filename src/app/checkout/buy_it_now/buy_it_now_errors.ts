@@ -3,7 +3,7 @@ import type { Courier } from "@/core/data/models/courier";
 import type { FormErrors } from "../paying/paying_state";
 import type { BuyItNowState } from "./buy_it_now_state";
 
-/** What is missing or wrong, by field. Who meets the seller tells no more than his name. */
+/** Whoever meets the seller tells no more than a name. */
 export function buyItNowErrors(state: BuyItNowState): FormErrors {
   const { shipmentDetails, isMeeting, selectedCourier } = state;
   if (isMeeting) return addressErrors(shipmentDetails, ["first_name", "last_name"]);

@@ -6,28 +6,27 @@ import type { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { costsWithCourier, type OrderCosts } from "../order_costs";
 import { PayingState } from "../paying/paying_state";
 
-/** Stands among the couriers of what can't be sent. */
+/** Things that can't be sent have this among their couriers. */
 const noCourier = "zarnel-no-courier";
 
 export class BuyItNowState extends PayingState {
   readonly isLoadingInProgress: boolean = true;
-  /** All that the server knows of the purchase. */
   readonly checkoutConfig?: CheckoutCreateResult;
-  /** Counts here, as `checkoutConfig` compares without it: new costs alone must be a change. */
+  /** `checkoutConfig` compares without its costs, so new costs alone would be no change without this. */
   readonly costs?: CheckoutCosts;
   readonly selectedCourierSlug?: string;
   readonly shipmentDetails?: ShipmentDetails;
   readonly selectedBox?: BoxNowBox;
   readonly selectedSpeedyOffice?: SpeedyOffice;
-  /** The order to go on with: the new one, or one that stands in the way of another. */
+  /** The new order, or one that stands in the way of another. */
   readonly orderId?: string;
 
-  /** Of the chosen courier. */
+  /** The costs with the chosen courier. */
   get orderCosts(): OrderCosts | undefined {
     return this.costs && costsWithCourier(this.costs, this.selectedCourierSlug);
   }
 
-  /** Those that have a price, in the server's order. */
+  /** The couriers that have a price, in the server's order. */
   get couriers(): readonly Courier[] {
     const known = this.checkoutConfig?.ad.couriers;
     return (this.costs?.couriers ?? []).map(
@@ -41,7 +40,7 @@ export class BuyItNowState extends PayingState {
     return this.couriers.find(({ slug }) => slug === this.selectedCourierSlug);
   }
 
-  /** The thing is handed over in person. */
+  /** The buyer and the seller meet, and nothing is sent. */
   get isMeeting(): boolean {
     return this.checkoutConfig?.ad.canMail === false;
   }
@@ -59,7 +58,7 @@ export class BuyItNowState extends PayingState {
     return isReadyToBuy && !seller?.hasVacationModeOn && this.canBeHandedOver;
   }
 
-  /** Where the chosen courier leaves the parcel, unless it comes to the door. */
+  /** The chosen courier leaves the parcel there. Undefined where it comes to the door. */
   get deliveryPoint(): { readonly id: string; readonly address: string } | undefined {
     const { selectedCourier, selectedBox: box, selectedSpeedyOffice: office } = this;
     if (selectedCourier?.isBoxNow && box) return { id: box.id, address: box.addressFormatted };

@@ -3,7 +3,6 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { BuyItNowState } from "./buy_it_now_state";
 
-/** What a purchase would cost with the first courier, for those who haven't signed in. */
 export class BuyItNowUnauthenticatedCubit extends RequestCubit<BuyItNowState> {
   readonly calculateShippingCosts = this.loads(
     () => this.repository.createBuyItNow(this.productId),

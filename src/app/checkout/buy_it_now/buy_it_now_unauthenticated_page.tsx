@@ -20,7 +20,6 @@ import { BuyItNowUnauthenticatedCubit } from "./buy_it_now_unauthenticated_cubit
 import { BinMailableHowItWorks, BinMipHowItWorks } from "./how_it_works";
 import { NotForSale } from "./not_for_sale";
 
-/** Shows visitors what a purchase would cost, and leads them on by way of the sign-in. */
 export function BuyItNowUnauthenticatedPage({ productId }: { productId: string }) {
   const create = provide(
     BuyItNowUnauthenticatedCubit,

@@ -9,7 +9,7 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** The country that parcels go to; on another one's site the same listing is opened again. */
+/** Shows the country that parcels go to. On another country's site the same listing is opened again. */
 export function ChangeCountryHeaderAction({ adId }: { adId: string }) {
   const { country } = locate("environment");
   const choose = () => {

@@ -8,7 +8,7 @@ import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Asks whether the buyer can get to the seller; gives true when he can. */
+/** Asks whether the buyer can get to the seller, and gives true after a yes. */
 export const ConfirmLocationBeforePayModal = {
   show: () => showZarnelModalBottomSheet<boolean>(() => <Question />).result,
 };

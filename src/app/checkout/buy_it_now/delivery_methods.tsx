@@ -18,7 +18,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
 import { PickupPointField } from "./pickup_point_field";
 
-/** Who brings the parcel, at which price, and where to. */
 export function DeliveryMethods() {
   const couriers = useBlocState(BuyItNowCubit, (state) => state.couriers);
   return (

@@ -15,7 +15,6 @@ import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** How something is bought that a courier brings. */
 export const BinMailableHowItWorks = () => (
   <HowItWorks
     title="buy_from_zarnel_how_it_works"
@@ -33,7 +32,6 @@ interface BinMipHowItWorksProps {
   seller: User;
 }
 
-/** How something is bought that changes hands in person, from whom and where. */
 export function BinMipHowItWorks({ product, seller }: BinMipHowItWorksProps) {
   const { regionAddress, coords } = product.place;
   const { lat: latitude, lng: longitude } = coords;

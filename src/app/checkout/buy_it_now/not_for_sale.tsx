@@ -20,7 +20,7 @@ interface Props {
   canBeHandedOver: boolean;
 }
 
-/** Why the listing can't be bought now, and the way to its seller. */
+/** Says why the listing can't be bought now, and leads to its seller. */
 export function NotForSale({ checkout, canBeHandedOver }: Props) {
   const read = useRead();
   const { ad, seller } = checkout;

@@ -13,15 +13,15 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface Props<Point> {
   name: string;
-  /** Of the point, once there is one. */
+  /** The address of the point, once one was chosen. */
   address: string | undefined;
   label: string;
-  /** Lets the buyer look for one; gives nothing when he thought better of it. */
+  /** Lets the buyer look for a point. Gives nothing after a change of mind. */
   choose: () => Promise<Point | undefined>;
   onChosen: (point: Point) => void;
 }
 
-/** The locker or office where the parcel waits, and whom the courier tells of it. */
+/** The parcel waits at a locker or an office, and the courier tells the buyer by phone. */
 export function PickupPointField<Point>(props: Props<Point>) {
   const { name, address, label, choose, onChosen } = props;
   const view = useRef<View>(null);

@@ -15,15 +15,14 @@ import { OrderPayingCubit } from "./order_paying_cubit";
 
 interface Options {
   readonly order: Order;
-  /** What the buyer saved. */
+  /** The address that the buyer saved. */
   readonly address: DefaultAddress | undefined;
-  /** Of the site. */
+  /** The country of the site. */
   readonly country: string;
   readonly methods: ChosenMethod;
   readonly hasPaymentProfile: boolean;
 }
 
-/** Paying what a seller asked for. */
 export class AcceptPaymentCubit extends OrderPayingCubit<AcceptPaymentState> {
   /** The costs depend on where the parcel goes. */
   readonly createPaymentDetails = this.loads(() => this.loadPaymentDetails(), {

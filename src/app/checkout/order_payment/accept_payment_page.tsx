@@ -29,7 +29,6 @@ interface AcceptPaymentPageProps {
   order: Order;
 }
 
-/** Where a buyer pays what a seller asked for. */
 export function AcceptPaymentPage({ order }: AcceptPaymentPageProps) {
   return (
     <EnsurePaymentProfileLoaded createProfileIfMissing={order.isMeeting}>

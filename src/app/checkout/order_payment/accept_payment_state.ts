@@ -5,7 +5,7 @@ import { OrderPayingState } from "./order_paying_cubit";
 
 export type AcceptPaymentStep = "shippingDetails" | "courierServiceSelection" | "paymentOverview";
 
-/** Who meets the seller only pays; a parcel that isn't brought to the door needs a place to wait. */
+/** Whoever meets the seller only pays. A parcel that isn't brought to the door needs a place to wait. */
 export function stepsOf(order: Order): readonly AcceptPaymentStep[] {
   if (order.isMeeting) return ["paymentOverview"];
   if (!order.buyerNeedsToPickItUp) return ["shippingDetails", "paymentOverview"];
@@ -15,7 +15,7 @@ export function stepsOf(order: Order): readonly AcceptPaymentStep[] {
 export class AcceptPaymentState extends OrderPayingState {
   readonly selectedBox?: BoxNowBox;
   readonly selectedOffice?: SpeedyOffice;
-  /** The buyer has tried to go on without all that is needed: from then on errors follow the typing. */
+  /** Set once the buyer has tried to go on without all that is needed. From then on errors follow the typing. */
   readonly displayClientErrors: boolean = false;
 
   constructor(
@@ -38,7 +38,7 @@ export class AcceptPaymentState extends OrderPayingState {
       .join(", ");
   }
 
-  /** The locker or office that the order's courier brings the parcel to. */
+  /** The order's courier leaves the parcel there. */
   get deliveryPoint(): { readonly id: string; readonly address: string } | undefined {
     const point = this.selectedBox ?? this.selectedOffice;
     return point && { id: point.id, address: point.addressFormatted };

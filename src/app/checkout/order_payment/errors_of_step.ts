@@ -7,7 +7,6 @@ const addressFields = [
   ...(["name", "surname", "phone"] as const),
 ];
 
-/** What keeps the buyer at a step, by field. */
 export function errorsOfStep({ step, ...state }: AcceptPaymentState): FormErrors {
   if (step === "shippingDetails") {
     return addressErrors(state.shipmentDetails, addressFields, { emptiedNameIsShort: true });

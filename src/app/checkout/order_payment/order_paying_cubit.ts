@@ -10,11 +10,9 @@ import { PayingState } from "../paying/paying_state";
 
 export abstract class OrderPayingState extends PayingState {
   readonly order?: Order;
-  /** What is to be paid; none until it is known. */
   readonly paymentDetails?: CreatePaymentDetails;
 }
 
-/** Paying an order that exists already. */
 export abstract class OrderPayingCubit<State extends OrderPayingState> extends PayingCubit<State> {
   constructor(
     initial: State,

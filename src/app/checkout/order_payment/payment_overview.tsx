@@ -17,11 +17,10 @@ interface Props {
   loadsSavedCards: boolean;
   isSubmitting: boolean;
   onPay: () => void;
-  /** Where the parcel goes. */
+  /** Says where the parcel goes. */
   children: ReactNode;
 }
 
-/** What an order comes to, how it is delivered and how it is paid. */
 export function PaymentOverview({
   order,
   paymentDetails,

@@ -7,7 +7,6 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AcceptPaymentCubit } from "./accept_payment_cubit";
 
-/** Where the parcel waits for the buyer. */
 export function PaymentSelectPickupLocationStep() {
   const cubit = useBloc(AcceptPaymentCubit);
   const { order, selectedBox, selectedOffice } = useBlocState(cubit);

@@ -12,7 +12,6 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { AcceptPaymentCubit } from "./accept_payment_cubit";
 
-/** To whom the parcel goes. */
 export function PaymentShippingAddressStep() {
   const cubit = useBloc(AcceptPaymentCubit);
   const details = useBlocState(cubit, (state) => state.shipmentDetails);

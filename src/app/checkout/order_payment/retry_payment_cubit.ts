@@ -7,7 +7,7 @@ import { OrderPayingCubit, OrderPayingState } from "./order_paying_cubit";
 export class RetryPaymentState extends OrderPayingState {
   readonly isInitiating: boolean = true;
 
-  /** The order knows what it costs; the details say how that would be paid now. */
+  /** The order knows what it costs, and the details say how that would be paid now. */
   get costs(): CreatePaymentDetails | undefined {
     if (!this.order) return undefined;
     const { purchaseAmount, shippingCost, serviceFee, totalCost } = this.order;
@@ -15,7 +15,6 @@ export class RetryPaymentState extends OrderPayingState {
   }
 }
 
-/** Paying an order once more whose payment has failed. */
 export class RetryPaymentCubit extends OrderPayingCubit<RetryPaymentState> {
   readonly fetchOrder = this.loads(
     () => Promise.all([this.repository.fetchOrder(this.orderId), this.loadPaymentDetails()]),

@@ -23,7 +23,6 @@ interface RetryPaymentPageProps {
   orderId: string;
 }
 
-/** Where a buyer pays once more after a payment that failed. */
 export function RetryPaymentPage({ orderId }: RetryPaymentPageProps) {
   return (
     <EnsurePaymentProfileLoaded>

@@ -9,7 +9,6 @@ import type { AcceptPaymentState } from "./accept_payment_state";
 import { PaymentOverview } from "./payment_overview";
 import { ShippingDetails } from "./shipping_details";
 
-/** The last look before the buyer pays what the seller asked for. */
 export function ReviewPaymentStep() {
   const cubit = useBloc(AcceptPaymentCubit);
   const state = useBlocState(cubit);

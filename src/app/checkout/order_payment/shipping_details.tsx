@@ -7,7 +7,6 @@ interface Props {
   phone: string | undefined;
 }
 
-/** To whom the parcel goes, and where. */
 export function ShippingDetails({ fullName, address, phone }: Props) {
   return (
     <View style={styles.lines}>

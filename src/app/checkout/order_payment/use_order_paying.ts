@@ -12,7 +12,7 @@ import type { OrderPayingState } from "./order_paying_cubit";
 export function useOrderPaying(cubit: AnyPayingCubit, form: FormHandle, orderId: string): void {
   const close = useClosePage();
   const replace = useReplacePage();
-  // Not so for whoever came by the page's address.
+  // Whoever came by the page's address has no order below it.
   const { key } = useRoute();
   const isOpenedOnOrder = useNavigationState(
     ({ routes }) => routes[routes.findIndex((page) => page.key === key) - 1]?.name === "/order",

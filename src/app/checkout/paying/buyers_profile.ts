@@ -2,9 +2,9 @@ import { PaymentProfile } from "@/core/data/models/payment_profile";
 import type { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 
-/** Whoever pays for the first time becomes known to the payment provider by name. */
+/** A buyer who pays for the first time becomes known to the payment provider by name. */
 export class BuyersProfile {
-  /** The profile that this page has made: a name that is corrected later reaches it as well. */
+  /** The profile that this page has made. A name that is corrected later reaches it as well. */
   private created?: PaymentProfile;
 
   constructor(

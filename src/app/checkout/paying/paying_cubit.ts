@@ -11,7 +11,7 @@ import {
 } from "@/packages/zarnel_api/api_exception";
 import type { FormErrors, PayingState } from "./paying_state";
 
-/** What goes with every payment. */
+/** These go with every payment. */
 export interface Payment {
   readonly paymentMethod: PaymentMethodDetails;
   readonly browserConfig: BrowserConfig;
@@ -43,7 +43,7 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     super(initial);
   }
 
-  /** Sends the payment; gives what the page knows then. */
+  /** Sends the payment, and gives what the page knows then. */
   protected abstract send(payment: Payment): Promise<Outcome<State>>;
 
   /** Gives what the page knows when the server has the payment, nothing when it hasn't, and fails while it can't tell. */
@@ -53,7 +53,7 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     return {};
   }
 
-  /** What has to be done before the first payment. */
+  /** Does what has to be done before the first payment. */
   protected async prepare(): Promise<void> {}
 
   protected async refused(error: ApiResponseException): Promise<Partial<PayingState>> {
@@ -119,7 +119,7 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     }
   }
 
-  /** Before anything was paid. */
+  /** Only for failures before anything was paid. */
   private failed(unknown: unknown): Partial<PayingState> {
     this.reportError(unknown);
     const error = asResponseException(unknown);

@@ -6,7 +6,6 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 /** What is wrong with a form: keys of texts, or the server's words, by the names of its fields. */
 export type FormErrors = Readonly<Record<string, string>>;
 
-/** A page on which a buyer pays. */
 export abstract class PayingState extends Value {
   static override readonly toldOnce: News<PayingState> = ["saaDetails", "errors"];
 
@@ -15,9 +14,9 @@ export abstract class PayingState extends Value {
   readonly isSubmitting: boolean = false;
   /** The server has the payment. What became of it, the order tells. */
   readonly paymentInitiated: boolean = false;
-  /** The server wants to know who is paying. */
+  /** Set when the server wants to know who is paying. */
   readonly saaDetails?: SaaDetails;
-  /** Of the last load or attempt. */
+  /** Why the last load or attempt failed. */
   readonly error?: ApiResponseException;
   readonly errors?: FormErrors;
 }

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 
-/** The card companies and the seal that vouch for payments. */
 export function PaymentLogos() {
   return (
     <View>

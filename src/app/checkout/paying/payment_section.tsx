@@ -15,7 +15,6 @@ interface Props {
   isSubmitting: boolean;
 }
 
-/** What the buyer pays with. */
 export function PaymentSection({ costs, isSubmitting, ...choice }: Props) {
   const view = useRef<View>(null);
   const place = { value: undefined, view: () => view.current };

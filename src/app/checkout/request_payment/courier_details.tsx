@@ -24,7 +24,6 @@ interface CourierProps {
   courier: Courier;
 }
 
-/** What the seller has to know, and to say, for each way of delivery. */
 export function BoxNowShipment({ courier }: CourierProps) {
   const buyer = useBlocState(
     PaymentRequestCreateCubit,
@@ -130,7 +129,7 @@ export function MipShipment() {
   );
 }
 
-/** With any courier, at a price that the seller finds out. Give it another `key` for another courier. */
+/** The seller finds out the price of the courier. Another courier needs another `key`. */
 export function ManualShipment({ courier }: CourierProps) {
   const cubit = useBloc(PaymentRequestCreateCubit);
   const couriers = useBlocState(cubit, (state) => state.paymentRequestCreate?.formFields.couriers);
@@ -154,7 +153,7 @@ export function ManualShipment({ courier }: CourierProps) {
         />
       )}
       <PriceInputfield
-        key={weight} // which brings a cost of its own: nothing is missing any more
+        key={weight} // The weight brings a cost of its own, so nothing is missing any more.
         name="shipping_cost"
         label={t("shipping_cost")}
         hintText={t("shipping_cost")}

@@ -18,7 +18,7 @@ export const deliveryOptions = {
     icon: "assets/images/delivery_methods/mip.svg",
     label: "delivery_methods.mip",
   },
-  /** With any other courier, at a price that the seller names. */
+  /** Any other courier, at a price that the seller names. */
   manualShipment: {
     icon: "assets/images/delivery_methods/truck.svg",
     label: "delivery_methods.shipping",
@@ -27,14 +27,14 @@ export const deliveryOptions = {
 
 export type DeliveryOption = keyof typeof deliveryOptions;
 
-/** The option that a courier stands for; several share the last one. */
+/** Several couriers share the last option. */
 export function optionOf(courier: Courier): DeliveryOption {
   if (courier.isBoxNow) return "boxNow";
   if (courier.isSpeedy) return "speedy";
   return courier.isGenikiTaxydromiki ? "genikiTaxydromiki" : "manualShipment";
 }
 
-/** One for each kind of integrated courier that the app knows; the other two are always there. */
+/** Each kind of integrated courier that the app knows has an option. The other two are always there. */
 export function optionsWith(couriers: readonly Courier[]): readonly DeliveryOption[] {
   const integrated = couriers.filter(({ isIntegrated }) => isIntegrated).map(optionOf);
   const known = integrated.filter((option) => option !== "manualShipment");

@@ -15,7 +15,6 @@ import { type DeliveryOption, goesByWeight, optionOf } from "./delivery_options"
 import { PaymentRequestCreateState } from "./payment_request_create_state";
 import { paymentRequestErrors } from "./payment_request_errors";
 
-/** A seller asks a buyer for the money of a bundle. */
 export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreateState> {
   readonly getPaymentRequestCreateData = this.loads(
     () => this.repository.paymentRequestCreate(this.bundleId, this.buyerId),
@@ -72,7 +71,7 @@ export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreate
     if (courier) this.choose(deliveryMethod, courier);
   }
 
-  /** From the list of those that the seller pays himself. */
+  /** The courier is one of those that the seller pays. */
   updateCourier(courier: Courier): void {
     if (courier.id !== this.state.courier?.id) this.choose("manualShipment", courier);
   }
@@ -121,7 +120,7 @@ export class PaymentRequestCreateCubit extends RequestCubit<PaymentRequestCreate
   }
 }
 
-/** None for an empty text. */
+/** Gives nothing for an empty text. */
 const readAmount = (text: string) =>
   text === "" ? undefined : (typedAmount(text) ?? "unreadable");
 

@@ -16,23 +16,22 @@ export class PaymentRequestCreateState extends Value {
 
   readonly initializing: boolean = true;
   readonly isSubmiting: boolean = false;
-  /** What the form begins with and offers. */
   readonly paymentRequestCreate?: PaymentRequestCreate;
   /** The price that the two agreed on. */
   readonly itemAmount?: MoneyAmount;
   readonly deliveryMethod?: DeliveryOption;
   readonly courier?: Courier;
-  /** A class of weight, by its value. */
+  /** The value of a class of weight. */
   readonly weight?: number;
   readonly shipmentAmount?: MoneyAmount;
   readonly errors?: FormErrors;
   readonly error?: ApiResponseException;
-  /** The buyer has an order of this already. */
+  /** Set when the buyer has an order of this already. */
   readonly activeOrderId?: string;
-  /** Where the buyer finds the request. */
+  /** The buyer finds the request in this conversation. */
   readonly conversation?: Conversation;
 
-  /** Only what the seller names himself: the marketplace's couriers are paid by the buyer. */
+  /** Only the seller's own price counts here, since the buyer pays the marketplace's couriers. */
   get shipmentCosts(): MoneyAmount | undefined {
     return this.deliveryMethod === "manualShipment" ? this.shipmentAmount : undefined;
   }

@@ -20,7 +20,6 @@ import {
 import { type DeliveryOption, deliveryOptions, optionsWith } from "./delivery_options";
 import { PaymentRequestCreateCubit } from "./payment_request_create_cubit";
 
-/** How the buyer gets the thing; each way asks for something else. */
 export function PaymentRequestDeliveryMethods() {
   const cubit = useBloc(PaymentRequestCreateCubit);
   const { paymentRequestCreate, deliveryMethod } = useBlocState(cubit);

@@ -3,7 +3,7 @@ import type { FormErrors } from "../paying/paying_state";
 import { goesByWeight } from "./delivery_options";
 import type { PaymentRequestCreateState } from "./payment_request_create_state";
 
-/** What keeps the request from being sent first, by its fields. */
+/** Only the first error is given, which keeps the request from being sent. */
 export function paymentRequestErrors(state: PaymentRequestCreateState): FormErrors {
   const { itemAmount, deliveryMethod, courier, weight, shipmentAmount } = state;
   const lowest = state.paymentRequestCreate?.formValues.minPurchaseAmount;

@@ -36,7 +36,6 @@ interface SellerPaymentRequestPageProps {
   itemBundleId: string;
 }
 
-/** Where a seller asks a buyer for the money of what they have talked about. */
 export function SellerPaymentRequestPage({ buyerId, itemBundleId }: SellerPaymentRequestPageProps) {
   const create = provide(
     PaymentRequestCreateCubit,

@@ -11,14 +11,14 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { CostRow } from "../summary/payment_cost_details";
 import { PaymentRequestCreateCubit } from "./payment_request_create_cubit";
 
-/** What the buyer is asked for. The fee for his protection comes on top, and so do couriers whom he pays. */
+/** The fee for the buyer's protection comes on top, and so do couriers whom the buyer pays. */
 export function SummaryCheckoutDetails({ request }: { request: PaymentRequestCreate }) {
   const { formValues, itemBundle } = request;
   const { title, image, itemsCount } = itemBundle;
   const state = useBlocState(PaymentRequestCreateCubit);
   const { itemAmount, totalAmount, isSubmiting } = state;
   const open = () => {
-    // While it is being sent, what becomes of the request would go unnoticed.
+    // Whoever left while the request is being sent wouldn't hear what became of it.
     if (!isSubmiting) openItemBundle(itemBundle);
   };
   const shipping = shippingOf(state);

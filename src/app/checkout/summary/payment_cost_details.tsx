@@ -7,10 +7,10 @@ import type { OrderCosts } from "../order_costs";
 
 interface Props {
   costs: OrderCosts;
-  /** What the thing costs otherwise. */
+  /** What the thing costs without the discount. */
   previousPrice: string | undefined;
   isMeeting: boolean;
-  /** Where nothing can be sent, there is no price for that. */
+  /** Off where nothing can be sent, and there is no price for that. */
   hasShipping: boolean;
 }
 

@@ -19,7 +19,7 @@ interface Props {
   title: string;
   imageUrl: string;
   itemsCount?: number;
-  /** Of the listing: where the buyer pays another one, it is shown too. */
+  /** The listing's price. Where the buyer pays another one, it is shown, too. */
   priceDetails?: PriceDetails;
   costs: OrderCosts;
   isMeeting: boolean;
@@ -28,7 +28,7 @@ interface Props {
   onPay: () => void;
 }
 
-/** What is bought, what is paid for it and from where, and the button that does it. */
+/** Its button pays. */
 export function SummaryCheckoutCard({
   title,
   imageUrl,

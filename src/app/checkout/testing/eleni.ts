@@ -5,7 +5,6 @@ import { createTestServices, type Marketplace } from "@/core/testing/test_market
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { ChosenMethod } from "../paying/paying_cubit";
 
-/** The buyer of all tests, who never paid before. */
 export const eleni = {
   firstName: "Eleni",
   lastName: "Dimitriou",
@@ -33,14 +32,14 @@ const paidWith = (method: PaymentMethodDetails): ChosenMethod => ({
 export const withPayPal = paidWith(PaymentMethodDetails.paypal);
 export const withWallet = paidWith(PaymentMethodDetails.wallet);
 
-/** What she has in the marketplace; a test fills and empties it. */
+/** Tests fill and empty her wallet. */
 export function herWallet({ world }: Marketplace) {
   const buyer = world.people.withEmail("eleni@zarnel.test");
   if (!buyer) throw new Error("Nobody is called Eleni");
   return world.wallets.of(buyer);
 }
 
-/** What her containers work with, signed in. */
+/** Containers work with these, and Eleni is signed in. */
 export async function servicesOfEleni(): Promise<Services> {
   const services = createTestServices();
   const { repository } = services;

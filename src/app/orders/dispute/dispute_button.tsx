@@ -4,7 +4,6 @@ import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { OrderSheet, showOrderSheet } from "../order_sheet";
 
-/** Leads to what happens when the two can't agree. */
 export const DisputeButton = () => (
   <PrimaryButton.filled
     isFullWidth

@@ -34,7 +34,7 @@ export function BuyerMeetingAhead() {
   );
 }
 
-/** The buyer looks at the thing, while there is time. */
+/** The buyer looks at the thing while there is time. */
 export function BuyerMeeting({ order }: StepPartProps) {
   const { isAcceptingItem, isRejectingItem } = useBlocState(MeetInPersonCubit);
   const [isOver, setIsOver] = useState(isTimeUp(order));

@@ -10,7 +10,7 @@ export interface Countdown {
 }
 
 interface CountdownTimerProps {
-  /** Both count from the moment when the view appears. */
+  /** These seconds and the next count from the moment when the view appears. */
   remainingSeconds: number;
   elapsedSeconds: number;
   /** A hidden countdown takes no room and runs on. */
@@ -19,7 +19,6 @@ interface CountdownTimerProps {
   ref?: Ref<Countdown>;
 }
 
-/** A ring that empties while the time runs out. */
 export function CountdownTimer({
   remainingSeconds,
   elapsedSeconds,
@@ -39,7 +38,7 @@ export function CountdownTimer({
   }));
 
   useEffect(() => {
-    // By the clock, since the phone stops all timers of an app that is put away.
+    // The clock tells how much is left, since the phone stops all timers of an app that is put away.
     const timer = setInterval(() => {
       const now = Math.max(0, Math.ceil((run.end - Date.now()) / 1000));
       setLeft(now);

@@ -13,7 +13,7 @@ export class DisputeMeetInPersonState extends Value {
 
   readonly isSubmitting: boolean = false;
   readonly rejectionSubmitted?: boolean;
-  /** As it was typed. */
+  /** The text as it was typed. */
   readonly rejectExplanation: string = "";
   readonly error?: ApiResponseException;
 
@@ -24,7 +24,6 @@ export class DisputeMeetInPersonState extends Value {
 
 type Disputes = Pick<Repository, "postMeetInPersonDispute" | "fetchOrder">;
 
-/** One of the two says that something went wrong with a meeting. */
 export class DisputeMeetInPersonCubit extends OrderAnswerCubit<DisputeMeetInPersonState, Disputes> {
   readonly submitRejection = this.sends(
     () => {

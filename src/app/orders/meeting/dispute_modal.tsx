@@ -14,7 +14,7 @@ import { MIPDisputePeriod } from "../timeline/deadlines";
 import type { StepPartProps } from "../timeline/step_look";
 import { DisputeMeetInPersonCubit } from "./dispute_meet_in_person_cubit";
 
-/** After a meeting, either of the two can say that something is wrong, for a while. */
+/** For a while after a meeting, either of the two can say that something is wrong. */
 export const SafetyPeriodActions = ({ order }: StepPartProps) => (
   <>
     {order.expiresAt && (
@@ -30,7 +30,7 @@ export const SafetyPeriodActions = ({ order }: StepPartProps) => (
 );
 
 interface DisputeModalProps {
-  /** The money would go to the seller if nobody said anything. */
+  /** Set where the money would go to the seller if nobody said anything. */
   isFuturePaymentRelease: boolean;
 }
 

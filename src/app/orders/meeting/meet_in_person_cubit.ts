@@ -19,13 +19,13 @@ export class MeetInPersonState extends Value {
     "error",
   ];
 
-  /** One of the two calls the meeting off. */
+  /** One of the two is calling the meeting off. */
   readonly isRejecting: boolean = false;
-  /** The seller starts it, or gives it more time. */
+  /** The seller is starting the meeting, or giving it more time. */
   readonly isStartingMeeting: boolean = false;
   readonly isAcceptingItem: boolean = false;
   readonly isRejectingItem: boolean = false;
-  /** What was done last. */
+  /** The last thing that was done. */
   readonly isMeetingRestarted?: boolean;
   readonly isItemAccepted?: boolean;
   readonly isItemRejected?: boolean;
@@ -71,13 +71,11 @@ export class MeetInPersonCubit extends RequestCubit<MeetInPersonState> {
     super(new MeetInPersonState());
   }
 
-  /** The seller's side. */
   startMeetInPerson = () => this.do("isStartingMeeting", this.repository.startMeetInPerson);
   restartMeetInPerson = () =>
     this.do("isStartingMeeting", this.repository.restartMeetInPerson, "isMeetingRestarted");
   cancelMeetInPerson = () => this.do("isRejecting", this.repository.cancelMeetInPerson);
 
-  /** The buyer's side. */
   rejectMeetInPerson = () => this.do("isRejecting", this.repository.rejectMeetInPerson);
   acceptMeetInPersonItem = () =>
     this.do("isAcceptingItem", this.repository.acceptMeetInPersonItem, "isItemAccepted");

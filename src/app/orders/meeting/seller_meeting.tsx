@@ -13,7 +13,6 @@ import { isTimeUp, MeetingCountdown, meetingMinutes } from "./meeting_countdown"
 
 export const BothNeedPhones = () => <ZarnelCard.info text={t("order_mip_must_have_phones")} />;
 
-/** The two haven't met yet. */
 export function SellerMeetingAhead() {
   const meeting = useBloc(MeetInPersonCubit);
   const { isRejecting, isStartingMeeting } = useBlocState(meeting);

@@ -6,7 +6,7 @@ import { type News, Value } from "@/packages/equality/value";
 import type { TextKey } from "@/packages/localization/localization";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
-/** Why a seller declines an order, in the server's words, which are also the keys of their texts. */
+/** The server's own words are also the keys of their texts. */
 export const BINOrderRejectionReasons = [
   "item_already_sold",
   "item_cannot_be_shipped_as_parcel",
@@ -40,7 +40,6 @@ export class OrderRejectionState extends Value {
   }
 }
 
-/** The seller declines an order and says why. */
 export class OrderRejectionCubit extends RequestCubit<OrderRejectionState> {
   private readonly send = this.sends(
     once(

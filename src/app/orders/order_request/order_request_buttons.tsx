@@ -17,7 +17,6 @@ import { OrderSuccess } from "../order_state";
 import type { StepPartProps } from "../timeline/step_look";
 import { RequestOrderRequestRejectionPage } from "./request_order_request_rejection_page";
 
-/** The seller takes the order or declines it. */
 export function OrderRequestButtons({ order }: StepPartProps) {
   const bloc = useBloc(OrderBloc);
   const profile = useBloc(PaymentProfileCubit);

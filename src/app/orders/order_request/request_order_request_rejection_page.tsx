@@ -27,7 +27,7 @@ import {
 
 interface Props {
   orderId: string;
-  /** The two would meet. */
+  /** Set when the two would meet. */
   isMip: boolean;
 }
 
@@ -75,7 +75,7 @@ function Rejection({ isMip }: Pick<Props, "isMip">) {
   );
 }
 
-/** What the seller would miss. */
+/** Says what the seller would miss. */
 function Explanation({ isMip }: Pick<Props, "isMip">) {
   const learnMore = () =>
     openArticle(isMip ? Links.iAmSellerMipEscrow : Links.iAmSellerShipmentEscrow);

@@ -14,12 +14,11 @@ import { OrderSheet } from "../order_sheet";
 interface CourierTrackingInfoModalProps {
   parcel: ShipmentParcel;
   courierName?: string;
-  /** What the buyer paid for it. */
+  /** What the buyer paid for the parcel. */
   shippingCost?: MoneyAmount;
   onWrongTrackingNumber?: () => void;
 }
 
-/** Who brings a parcel, and where to see how far it is. */
 export function CourierTrackingInfoModal({
   parcel: { trackingNumber = "-", courierTrackingUrl },
   courierName = "-",

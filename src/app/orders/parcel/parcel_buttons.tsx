@@ -43,7 +43,7 @@ export function ReturnParcelButton({ order: { returnParcel, returnCourier } }: S
   );
 }
 
-/** For the seller, who may have mistyped the number of a parcel that the courier hasn't seen yet. */
+/** The seller may have mistyped the number of a parcel that the courier hasn't seen yet. */
 export function SentParcelButton(props: StepPartProps) {
   const { order } = props;
   const orderBloc = useBloc(OrderBloc);
@@ -52,7 +52,7 @@ export function SentParcelButton(props: StepPartProps) {
   return <ParcelButton {...props} onWrongTrackingNumber={mayBeWrong ? correct : undefined} />;
 }
 
-/** For the buyer, while the parcel is on its way. */
+/** The buyer sees these while the parcel is on its way. */
 export const ExpectedParcelButtons = (props: StepPartProps) => (
   <>
     <ParcelButton {...props} />
@@ -60,7 +60,7 @@ export const ExpectedParcelButtons = (props: StepPartProps) => (
   </>
 );
 
-/** For the seller, while the parcel is on its way back. */
+/** The seller sees these while the parcel is on its way back. */
 export const ExpectedReturnButtons = (props: StepPartProps) => (
   <>
     <ReturnParcelButton {...props} />
@@ -75,7 +75,7 @@ const ReceivedButton = ({ isReturn }: { isReturn: boolean }) => (
   />
 );
 
-/** For the buyer, who has the parcel. */
+/** The buyer sees this with the parcel at hand. */
 export const ReviewParcelButton = ({ order }: StepPartProps) => (
   <ActionButton
     label={t("order_review_parcel")}
@@ -83,7 +83,7 @@ export const ReviewParcelButton = ({ order }: StepPartProps) => (
   />
 );
 
-/** For the seller, who has it back. */
+/** The seller sees this with the returned parcel at hand. */
 export const ReviewReturnButton = ({ order }: StepPartProps) => (
   <ActionButton
     label={t("order_review_return_parcel")}

@@ -14,9 +14,9 @@ export class ReviewShipmentState extends Value {
   ];
 
   readonly step: "review_step_first" | "review_step_reject" = "review_step_first";
-  /** Has read what follows from the decision. */
+  /** Set once the person has read what follows from the decision. */
   readonly isConfirmed: boolean = false;
-  /** As it was typed. */
+  /** The text as it was typed. */
   readonly rejectExplanation: string = "";
   readonly isSubmitting: boolean = false;
   readonly approvalSubmitted?: boolean;
@@ -26,7 +26,6 @@ export class ReviewShipmentState extends Value {
 
 type Decisions = Pick<Repository, "postShipmentApproval" | "postShipmentRejection" | "fetchOrder">;
 
-/** Whoever got a parcel keeps what is in it, or doesn't. */
 export class ReviewShipmentCubit extends OrderAnswerCubit<ReviewShipmentState, Decisions> {
   private readonly decide = this.sends(
     (isApproved: boolean) => {
@@ -55,7 +54,7 @@ export class ReviewShipmentCubit extends OrderAnswerCubit<ReviewShipmentState, D
 
   constructor(
     order: OrderBloc,
-    /** The seller has the thing back. */
+    /** Set when the seller has the thing back. */
     private readonly isReturn: boolean,
     repository: Decisions = locate("repository"),
   ) {

@@ -26,11 +26,10 @@ import { ReviewShipmentCubit } from "./review_shipment_cubit";
 
 interface ReviewShipmentPageProps {
   order: Order;
-  /** The seller has the thing back; otherwise the buyer has got it. */
+  /** Set when the seller has the thing back; otherwise the buyer has got it. */
   isReturn: boolean;
 }
 
-/** Whoever got a parcel says whether all is well with it. */
 export function ReviewShipmentPage({ order, isReturn }: ReviewShipmentPageProps) {
   const create = provide(
     ReviewShipmentCubit,
@@ -161,7 +160,7 @@ ReviewShipmentPage.showInAppReview = async (): Promise<void> => {
   try {
     if (await isReviewAvailable()) await requestReview();
   } catch {
-    // The shop isn't there: nobody misses it.
+    // Nobody misses a question that the shop can't ask.
   }
 };
 

@@ -12,7 +12,7 @@ import { ShipmentRequestPendingCubit } from "../shipping/by_hand/shipment_reques
 import { IntegratedShippingInstructionsPage } from "../shipping/instructions/integrated_shipping_instructions_page";
 import type { StepPartProps } from "../timeline/step_look";
 
-/** For the seller, who has to send the parcel. */
+/** The seller sees these when the parcel is to be sent. */
 export function ShipButtons({ order }: StepPartProps) {
   const orderBloc = useBloc(OrderBloc);
   const cubit = useBloc(ShipmentRequestPendingCubit);
@@ -44,7 +44,7 @@ export const refusalQuestion = () => ({
   confirmLabel: t("order_reject_shipment_request_confirmation_dialog.cta.main"),
 });
 
-/** For the seller, who has the courier's label. */
+/** The seller sees these with the courier's label at hand. */
 export function VoucherButtons({ order }: StepPartProps) {
   const bloc = useBloc(OrderBloc);
   const question = () => ({
@@ -65,7 +65,7 @@ export function VoucherButtons({ order }: StepPartProps) {
   );
 }
 
-/** For the seller, who waits for the label. */
+/** The seller sees this while the label is being made. */
 export const InstructionsButton = ({ order }: StepPartProps) => (
   <PrimaryButton.filled
     isFullWidth
@@ -77,7 +77,7 @@ export const InstructionsButton = ({ order }: StepPartProps) => (
 
 export const LabelNotice = () => <ZarnelCard.info text={t("shipment_creation_requested.card")} />;
 
-/** For the buyer, whose request for a refund was accepted. */
+/** The buyer sees this once the refund was accepted. */
 export function SendBackButton({ order }: StepPartProps) {
   const orderBloc = useBloc(OrderBloc);
   return (

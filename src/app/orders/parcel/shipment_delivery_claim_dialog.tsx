@@ -11,7 +11,7 @@ import { OrderBloc } from "../order_bloc";
 import { ReadFirstDialog } from "../read_first_dialog";
 import { ShipmentDeliveryClaimCubit } from "./shipment_delivery_claim_cubit";
 
-/** The buyer has the parcel, or the seller the one that came back. */
+/** The buyer has the parcel, or the seller has the one that came back. */
 export function ShipmentDeliveryClaimDialog({ isReturn }: { isReturn: boolean }) {
   const create = provide(
     ShipmentDeliveryClaimCubit,

@@ -9,7 +9,7 @@ import { CancelPaymentRequest, RefreshOrder, RejectPaymentRequest } from "../ord
 import type { StepPartProps } from "../timeline/step_look";
 import { PaymentDetailsButton } from "./payment_info_modal";
 
-/** For the buyer, who has still to pay or to confirm the payment. */
+/** The buyer has still to pay, or to confirm the payment. */
 export function PayButtons({ order }: StepPartProps) {
   const refresh = useRefreshOrder();
   if (order.status === "payment_pending_authorization") {
@@ -66,7 +66,7 @@ function DeclineButton() {
   );
 }
 
-/** For the seller, who waits for the payment and may take the request back. */
+/** The seller waits for the payment, and may take the request back. */
 export function PaymentRequestButtons(props: StepPartProps) {
   const bloc = useBloc(OrderBloc);
   const question = () => ({

@@ -18,7 +18,7 @@ export const PaymentDetailsButton = (props: StepPartProps) => (
   />
 );
 
-/** What the buyer pays for, and how the thing gets to him. */
+/** Also says how the thing gets to the buyer. */
 function PaymentInfoModal({ order, role }: StepPartProps) {
   const { purchaseAmount, shippingCost, serviceFee, totalCost, courier } = order;
   const isPaidByOther = order.isVoucherIntegrated && role === "seller";
@@ -52,7 +52,7 @@ function PaymentInfoModal({ order, role }: StepPartProps) {
 interface CostProps {
   label: string;
   amount: MoneyAmount;
-  /** Stands in place of the amount. */
+  /** Takes the place of the amount. */
   note?: string;
 }
 

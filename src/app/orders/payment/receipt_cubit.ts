@@ -19,7 +19,6 @@ export class ReceiptLoadFailure extends ReceiptState {
   }
 }
 
-/** Asks for the papers of an order's payment. */
 export class ReceiptCubit extends RequestCubit<ReceiptState> {
   private readonly fetch = this.sends((request: () => Promise<string>) => request(), {
     during: () => new ReceiptLoadInProgress(),

@@ -5,7 +5,6 @@ import { ActionButton, InfoButton } from "@/packages/zarnel_ui/buttons/action_bu
 import { ButtonRow } from "@/packages/zarnel_ui/buttons/button_row";
 import { ReviewRefundRequestCubit } from "./review_refund_request_cubit";
 
-/** Back to the request, or on with the answer. */
 export function AnswerButtons({ label }: { label: string }) {
   const cubit = useBloc(ReviewRefundRequestCubit);
   const isLoading = useBlocState(cubit, (state) => state.isLoading);

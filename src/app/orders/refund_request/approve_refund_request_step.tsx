@@ -9,7 +9,6 @@ import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { AnswerButtons } from "./answer_buttons";
 import { ReviewRefundRequestCubit } from "./review_refund_request_cubit";
 
-/** The seller says where the thing is to be sent. */
 export function ApproveRefundRequestStep() {
   const cubit = useBloc(ReviewRefundRequestCubit);
   const message = useBlocState(cubit, (state) => state.message);

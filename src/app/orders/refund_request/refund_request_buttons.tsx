@@ -14,7 +14,7 @@ export const RefundRequestButton = ({ order, role }: StepPartProps) => (
   />
 );
 
-/** For the seller, whom the buyer asks for the money. */
+/** The buyer asks the seller for the money. */
 export function AnswerRefundRequestButton({ order }: StepPartProps) {
   const orderBloc = useBloc(OrderBloc);
   return (

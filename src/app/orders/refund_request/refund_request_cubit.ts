@@ -18,7 +18,6 @@ export class RefundRequestFailure extends RefundRequestState {
   }
 }
 
-/** Why a buyer wants the money back, and what the seller said to it. */
 export class RefundRequestCubit extends RequestCubit<RefundRequestState> {
   readonly fetchRefundRequestDetails = this.loads(
     () => this.repository.getRefundRequest(this.orderId),

@@ -19,7 +19,6 @@ interface RefundRequestInfoModalProps {
   isSeller: boolean;
 }
 
-/** Lets either of the two read a refund request again. */
 export const RefundRequestInfoModal = {
   show: (order: Order, isSeller: boolean) =>
     showOrderSheet(() => (

@@ -15,7 +15,6 @@ import {
 import { RefundRequestInfoDetails } from "./refund_request_info_view";
 import { ReviewRefundRequestCubit } from "./review_refund_request_cubit";
 
-/** What the buyer wrote. */
 export const RefundRequestInfoStep = ({ order }: { order: Order }) => (
   <Provide all={[provide(RefundRequestCubit, () => new RefundRequestCubit(order.id))]}>
     <StepHeading text={t("review_refund_request")} />

@@ -17,7 +17,6 @@ interface RefundRequestInfoDetailsProps {
   refundRequest: RefundRequest;
 }
 
-/** Why the buyer wants the money back, what the seller can do or has done, and until when. */
 export function RefundRequestInfoDetails(props: RefundRequestInfoDetailsProps) {
   const { order, refundRequest } = props;
   const create = provide(

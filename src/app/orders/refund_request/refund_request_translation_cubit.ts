@@ -39,7 +39,7 @@ export class RefundRequestTranslationState extends Value {
   }
 }
 
-/** What the two wrote about a refund, as it stands or in the reader's language. */
+/** Shows what the two wrote about a refund as it stands, or in the reader's language. */
 export class RefundRequestTranslationCubit extends RequestCubit<RefundRequestTranslationState> {
   private readonly fetchTranslations = this.sends(
     () => this.repository.getRefundRequestMessageTranslation(this.orderId),

@@ -6,7 +6,6 @@ import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { AnswerButtons } from "./answer_buttons";
 import { ReviewRefundRequestCubit } from "./review_refund_request_cubit";
 
-/** The seller says why the buyer should keep the thing. */
 export function RejectRefundRequestStep() {
   const cubit = useBloc(ReviewRefundRequestCubit);
   const message = useBlocState(cubit, (state) => state.message);

@@ -10,7 +10,7 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { OrderAnswerCubit } from "../order_answer_cubit";
 import type { OrderBloc } from "../order_bloc";
 
-/** Keys of texts, by the names of the fields. */
+/** The keys of texts by the names of their fields. */
 type Errors = Readonly<Record<string, TextKey>>;
 
 export class ReviewRefundRequestState extends Value {
@@ -21,14 +21,14 @@ export class ReviewRefundRequestState extends Value {
     "refundRequestRejected",
   ];
 
-  /** The request, then the answer. */
+  /** The first step shows the request, the second takes the answer. */
   readonly step: 0 | 1 = 0;
-  /** The seller is about to accept; otherwise to decline. */
+  /** Set when the seller is about to accept; otherwise the seller is about to decline. */
   readonly approvalPath: boolean = false;
   /** What the seller says to the request, as it was typed. */
   readonly message: string = "";
   readonly isLoading: boolean = false;
-  /** Found at the last attempt. */
+  /** The errors that the last attempt found. */
   readonly errors?: Errors;
   readonly error?: ApiResponseException;
   readonly refundRequestApproved?: boolean;
@@ -45,7 +45,6 @@ type Answers = Pick<
   "submitRefundRequestApproval" | "submitRefundRequestRejection" | "fetchOrder"
 >;
 
-/** The seller takes the thing back, or doesn't. */
 export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundRequestState, Answers> {
   /** The address of the last attempt that may have been taken. */
   private sentDetails?: ShipmentDetails;
@@ -75,7 +74,7 @@ export class ReviewRefundRequestCubit extends OrderAnswerCubit<ReviewRefundReque
     super(new ReviewRefundRequestState(details), order, repository);
   }
 
-  /** Not while the answer is on its way: what becomes of it belongs to this step. */
+  /** While the answer is on its way nothing changes: what becomes of it belongs to this step. */
   goToFirstStep(): void {
     if (this.state.isLoading) return;
     this.emit(this.state.copyWith({ step: 0, approvalPath: false }));

@@ -25,7 +25,6 @@ interface ReviewRefundRequestPageProps {
   orderBloc: OrderBloc;
 }
 
-/** Where a seller reads why the buyer wants the money back, and answers. */
 export function ReviewRefundRequestPage({ order, orderBloc }: ReviewRefundRequestPageProps) {
   const create = provide(ReviewRefundRequestCubit, (read) => {
     const { address } = read(AuthenticationBloc).state.getUser;

@@ -14,7 +14,7 @@ interface InstructionTileProps {
   children: ReactNode;
 }
 
-/** One thing to do before a parcel is on its way. */
+/** Each of these is to be done before a parcel is on its way. */
 export function InstructionTile({ number, picture, children }: InstructionTileProps) {
   return (
     <View style={styles.tile}>
@@ -33,7 +33,7 @@ interface PageLinkProps {
   open?: (url: string) => void;
 }
 
-/** Words that open a page, when there is one. */
+/** The words open a page when there is one. */
 export function PageLink({ text, url, open = AppRouter.openInExternalWebView }: PageLinkProps) {
   return url ? <LinkTextSpan text={text} onTap={() => open(url)} /> : text;
 }

@@ -29,7 +29,6 @@ const waitsForShipment: StepLook = {
   deadline: "order_shipment_expiration_buyer_warning",
 };
 
-/** What each step says to the buyer. */
 export const buyerSteps: StepLooks<Exclude<StepName, "ShipmentCreationRequested">> = {
   ...commonSteps,
 

@@ -2,7 +2,7 @@ import { DisputeButton } from "../dispute/dispute_button";
 import { SafetyPeriodActions } from "../meeting/dispute_modal";
 import type { StepLooks } from "./step_look";
 
-/** Steps that say the same to both. */
+/** These steps say the same to both. */
 export const commonSteps = {
   SafetyPeriod: (order) => ({
     status: "created",

@@ -12,7 +12,7 @@ interface OrderTimelineTileProps {
   index: number;
   title: string;
   status: TimelineTileStatus;
-  /** Nothing follows: the line ends here. */
+  /** The line ends here, since nothing follows. */
   isLast: boolean;
   children: ReactNode;
 }

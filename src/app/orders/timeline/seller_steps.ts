@@ -28,7 +28,6 @@ import type { StepName } from "./timeline";
 
 const courierName = ({ courier }: Order) => courier?.name;
 
-/** What each step says to the seller. */
 export const sellerSteps: StepLooks<Exclude<StepName, "PaymentAttemptFailed">> = {
   ...commonSteps,
 

@@ -8,7 +8,7 @@ export type TimelineTileStatus = "created" | "finished" | "failed" | "future";
 
 export interface StepPartProps {
   order: Order;
-  /** Who looks at it. */
+  /** The one of the two who looks at the step. */
   role: Role;
 }
 
@@ -21,7 +21,7 @@ export interface StepLook {
   /** The text stands in the box of a warning. */
   readonly isWarning?: boolean;
   readonly Notice?: ComponentType<StepPartProps>;
-  /** What happens when the time of the step is over; when that is follows. */
+  /** What happens when the time of the step is over. The time itself follows. */
   readonly deadline?: TextKey;
   readonly Actions?: ComponentType<StepPartProps>;
 }
@@ -31,6 +31,6 @@ export type StepLooks<Name extends string> = Readonly<
   Record<Name, StepLook | ((order: Order) => StepLook)>
 >;
 
-/** For a step that differs when the two meet. */
+/** Makes the look of a step that differs when the two meet. */
 export const unlessMeeting = (look: StepLook, meeting: Partial<StepLook>) => (order: Order) =>
   order.isMeeting ? { ...look, ...meeting } : look;

@@ -8,7 +8,7 @@ type Row<Name extends string = string> = readonly [
   belongs: (order: Order, role: Role) => boolean,
 ];
 
-/** What has happened, as the order's history tells. */
+/** The order's history tells what has happened. */
 const past = [
   ["PaymentRequestExpired", (order) => order.isPaymentRequestExpired],
   ["PaymentRequestCancelled", (order) => order.isPaymentRequestCancelled],
@@ -53,10 +53,10 @@ const past = [
   ["PartialPaymentReleased", (order) => order.isPartialPaymentReleased],
 ] as const satisfies readonly Row[];
 
-/** Who was to meet has a time to object, whatever became of it. */
+/** Whoever was to meet has a time to object, whatever became of the meeting. */
 const safetyPeriod = { parcel: undefined, meeting: "SafetyPeriod" } as const;
 
-/** What is to be done now. Some steps depend on who looks, others on how the thing changes hands. */
+/** These steps are to be done now. Some depend on who looks, others on how the thing changes hands. */
 const current = {
   payment_requested: "PaymentRequestPending",
   payment_attempt_failed: { buyer: "PaymentAttemptFailed", seller: "PaymentRequestPending" },
@@ -88,7 +88,7 @@ const current = {
   unexpected_error_occured: "OrderUnexpectedError",
 } as const satisfies Readonly<Record<OpenOrderStatus, unknown>>;
 
-/** What comes next if all goes well. */
+/** These steps come next if all goes well. */
 const future = [
   ["ShipmentFuture", (order) => order.isFutureShipment],
   ["ShipmentApprovalFuture", (order) => order.isFutureShipmentApproval],
@@ -114,7 +114,7 @@ interface Timeline {
   readonly steps: readonly Step[];
   /** The step that the order has come to. */
   readonly reached?: Step;
-  /** Its number, where the page should open at it. */
+  /** The number of that step, where the page should open at it. */
   readonly current?: number;
 }
 
@@ -135,7 +135,6 @@ function currentStep({ status, isMeeting }: Order, role: Role): StepName | undef
   return "meeting" in step ? step[isMeeting ? "meeting" : "parcel"] : step[role];
 }
 
-/** All steps of an order as one of the two sees them. */
 export function timelineOf(order: Order, role: Role): Timeline {
   let number = 1;
   const numbered = (name: StepName): Step => ({

@@ -28,7 +28,6 @@ interface TimelineListProps extends StepPartProps {
   currentStep?: Ref<View>;
 }
 
-/** What has become of an order, what is to be done now, and what comes next. */
 export function TimelineList({ order, role, currentStep }: TimelineListProps) {
   const { steps, reached, current } = timelineOf(order, role);
   const { id: reviewRequestId, isPending } = order.userReviewRequest ?? {};
@@ -91,14 +90,14 @@ function lookOf(name: StepName, order: Order, role: StepPartProps["role"]): Step
   return typeof look === "function" ? look(order) : look;
 }
 
-/** The name of the step that the order has come to. */
+/** Gives the name of the step that the order has come to. */
 export function currentTitle(order: Order, role: StepPartProps["role"]): string {
   const { reached } = timelineOf(order, role);
   const title = reached && lookOf(reached.name, order, role)?.title;
   return title ? t(title) : "";
 }
 
-/** Invites to say how it went. */
+/** Invites the reader to say how the purchase went. */
 function UserReviewRequest({ reviewRequestId }: { reviewRequestId: string }) {
   const bloc = useBloc(OrderBloc);
   const review = async () => {

@@ -25,7 +25,6 @@ import { forbidScreenshots } from "@/platform/error_reporting";
 import { InfoClickText } from "../info_click_text";
 import { PaymentMethodsCubit } from "./payment_methods_cubit";
 
-/** Takes a new card. Its fields alone keep what is typed, and hand it to the container. */
 export function CreditCardCreationForm() {
   const cubit = useBloc(PaymentMethodsCubit);
   const rememberCard = useBlocState(cubit, (state) => state.rememberCard);
@@ -128,7 +127,7 @@ const styles = StyleSheet.create({
   half: { flexGrow: 1, flexBasis: 110 * textScaleFactor() },
   checkbox: { paddingHorizontal: 0 },
   prefix: { marginHorizontal: 12 },
-  // No higher than the field beside it.
+  // The button is no higher than the field beside it.
   explanation: { width: 40, height: 40 },
 });
 

@@ -17,7 +17,6 @@ interface PaymentMethodTileProps {
   children?: ReactNode;
 }
 
-/** One way to pay, to choose among others. */
 export function PaymentMethodTile({ method, label, logos = [], children }: PaymentMethodTileProps) {
   const cubit = useBloc(PaymentMethodsCubit);
   const chosen = useBlocState(cubit, (state) => state.selectedPaymentMethod);

@@ -21,7 +21,7 @@ interface PaymentMethodsProps {
   cardCovered: MoneyAmount;
   walletCovered: MoneyAmount;
   walletBalance: MoneyAmount;
-  /** People without a payment profile have none. */
+  /** Off for people without a payment profile, who have no saved cards. */
   loadsSavedCards: boolean;
   /** While the page is paying, the choice stays as it is. */
   isLocked?: boolean;
@@ -77,7 +77,6 @@ function Choice({ cardCovered, walletCovered, walletBalance }: PaymentMethodsPro
   );
 }
 
-/** Tells how money gets into the wallet. */
 function DepositInfo() {
   const learnMore = () => openArticle(Links.despositsAndWithdrawlsInfo);
   return (

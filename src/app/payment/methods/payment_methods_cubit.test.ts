@@ -11,7 +11,7 @@ let marketplace: Marketplace;
 let services: Services;
 
 beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // the server's failures are wanted
+  vi.spyOn(console, "error").mockReturnValue(); // The server's failures are wanted here.
   marketplace = await startTestMarketplace();
   services = createTestServices();
   replaceServices(services);
@@ -19,7 +19,7 @@ beforeAll(async () => {
 afterEach(() => marketplace.world.reset());
 afterAll(() => marketplace.close());
 
-/** What the page of a buyer has, and all that its payment methods showed. */
+/** Gives what the page of a buyer has, and all that its payment methods showed. */
 async function choosing(cardCovered = 1000, controller = new PaymentMethodsController()) {
   const { repository } = services;
   const { accessToken } = await repository.authenticate("zarnel123", "maria@zarnel.test");
@@ -75,7 +75,7 @@ describe("The choice of a way to pay", () => {
 
     const another = await choosing();
     another.controller.setShowValidationError(true);
-    await another.cubit.cardDetailsRequested(); // suggests a card
+    await another.cubit.cardDetailsRequested(); // This suggests a card.
     expect(another.cubit.state.showValidationError).toBe(false);
   });
 
@@ -85,7 +85,7 @@ describe("The choice of a way to pay", () => {
   ])("goes on after other amounts with %s", async (_, chosen, now) => {
     const { cubit, controller } = await choosing();
     cubit.paymentMethodSelected(chosen);
-    await choosing(0, controller); // the wallet pays all for a while
+    await choosing(0, controller); // The wallet pays all for a while.
     expect(await controller.getSelectedPaymentMethod()).toBe(PaymentMethodDetails.wallet);
     const later = await choosing(2000, controller);
     await later.cubit.cardDetailsRequested();

@@ -15,10 +15,10 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import type { PaymentMethodsController } from "./payment_methods_controller";
 import { type CardRegistry, isExpected, messageOf, registerCard } from "./register_card";
 
-/** By the fields of the form; the values are keys. */
+/** The keys of the texts by the fields of the form. */
 export type CardErrors = { readonly [Field in keyof MangoCard]?: string };
 
-/** The card that is being typed is no part of it: a state may be written down somewhere. */
+/** The card that is being typed is no part of the state, which may be written down somewhere. */
 export class PaymentMethodsState extends Value {
   static override readonly toldOnce: News<PaymentMethodsState> = ["error", "errorMessage"];
 
@@ -26,7 +26,7 @@ export class PaymentMethodsState extends Value {
   readonly isLoadInProgress: boolean = false;
   /** Why the saved cards can't be shown. */
   readonly error?: ApiResponseException;
-  /** The buyer wanted to pay and had chosen nothing. */
+  /** Set when the buyer wanted to pay and had chosen nothing. */
   readonly showValidationError: boolean = false;
   readonly rememberCard: boolean = false;
   readonly cardErrors: CardErrors = {};
@@ -57,7 +57,7 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
 
   /** The new card, as the fields show it. */
   typedCard: MangoCard = { cardNumber: "", expirationDate: "", cvx: "" };
-  /** The id of that card: a second tap and a repeated payment take the one that is there. */
+  /** The id of the typed card. A second tap and a repeated payment take the one that is there. */
   private cardId: Promise<string | undefined> | undefined;
 
   constructor(
@@ -133,7 +133,7 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
     return PaymentMethodDetails.card(await this.cardId);
   }
 
-  /** What a form that comes back says at once: what is still wrong, if the last attempt has found anything. */
+  /** A form that comes back shows at once what is still wrong, if the last attempt has found anything. */
   get remainingCardErrors(): CardErrors {
     const wasWrong = Object.values(this.state.cardErrors).some(Boolean);
     return wasWrong ? this.findCardErrors() : {};
@@ -151,13 +151,13 @@ export class PaymentMethodsCubit extends RequestCubit<PaymentMethodsState> {
 
   private validateBeforePay(): boolean {
     const cardErrors = this.findCardErrors();
-    this.emit(this.state.copyWith({ cardErrors: {} })); // the same errors once more are told once more
+    this.emit(this.state.copyWith({ cardErrors: {} })); // The same errors are told once more.
     this.emit(this.state.copyWith({ cardErrors }));
     return Object.values(cardErrors).every((error) => error === undefined);
   }
 
   private async registerCard(): Promise<string | undefined> {
-    const { repository, cardToSubmit } = this; // as it is now, whatever is typed meanwhile
+    const { repository, cardToSubmit } = this; // The card is taken as it is now, whatever is typed meanwhile.
     try {
       const clientId = await this.options.clientId();
       return await registerCard(repository, cardToSubmit, clientId, this.state.rememberCard);

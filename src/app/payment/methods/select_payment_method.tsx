@@ -8,7 +8,6 @@ import { CreditCardCreationForm } from "./credit_card_creation_form";
 import { PaymentMethodTile } from "./payment_method_tile";
 import { PaymentMethodsCubit } from "./payment_methods_cubit";
 
-/** The ways to pay what the wallet doesn't cover. */
 export function SelectPaymentMethod() {
   const { cardDetails, showValidationError } = useBlocState(PaymentMethodsCubit);
   const isPaypalOffered = useBlocState(

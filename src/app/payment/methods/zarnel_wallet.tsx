@@ -13,7 +13,6 @@ interface ZarnelWalletProps {
   remainder: MoneyAmount;
 }
 
-/** What the buyer's wallet contributes. */
 export function ZarnelWallet({ balance, remainder }: ZarnelWalletProps) {
   const isEnough = remainder.finalCost === 0;
   return (

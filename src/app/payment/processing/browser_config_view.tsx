@@ -23,7 +23,7 @@ export function BrowserConfigView(props: BrowserConfigViewProps) {
 const patienceMs = 15_000;
 
 function Collector({ onBrowserConfig, onRetry }: BrowserConfigViewProps & { onRetry: () => void }) {
-  /** Null for whoever isn't signed in any more. */
+  /** Null when nobody is signed in any more. */
   const [token, setToken] = useState<string | null>();
   const [failure, setFailure] = useState<string>();
 
@@ -74,6 +74,6 @@ function headersOfPages() {
 
 const styles = StyleSheet.create({
   view: { flex: 1 },
-  // Pages run only where they are shown.
+  // A web view runs its page only while it is shown.
   web: { position: "absolute", width: 1, height: 1 },
 });

@@ -9,16 +9,15 @@ export class PaymentProcessingState extends Value {
 
   readonly isLoading: boolean = false;
   readonly completedPayment: boolean = false;
-  /** Where the buyer's bank asks who is paying. */
+  /** The buyer's bank asks there who is paying. */
   readonly secureRedirectUrl?: string;
   readonly errorMessage?: string;
-  /** Without this, an error leaves open what became of the payment. */
+  /** Without this flag, an error leaves open what became of the payment. */
   readonly hasFailed: boolean = false;
 }
 
 const initial = new PaymentProcessingState();
 
-/** Finds out what became of an order's payment. */
 export class PaymentProcessingCubit extends RequestCubit<PaymentProcessingState> {
   readonly authorizePayment = this.sends(
     (_: { allowRedirect: boolean }) => longEnoughToRead(this.outcome()),

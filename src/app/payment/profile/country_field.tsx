@@ -4,11 +4,9 @@ import { Dropdown } from "@/packages/zarnel_ui/inputs/dropdown";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface CountryFieldProps {
-  /** What the server calls the field. */
   name: string;
   caption: string;
   countries: readonly Country[];
-  /** Two letters. */
   code: string | undefined;
   onChanged: (code: string) => void;
 }

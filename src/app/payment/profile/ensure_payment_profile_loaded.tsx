@@ -21,11 +21,11 @@ import { PaymentProfileWalkthrough } from "./payment_profile_walkthrough";
 interface EnsurePaymentProfileLoadedProps {
   /** People without a profile make one first, or leave the page. */
   createProfileIfMissing?: boolean;
-  /** For those who are to be paid: a name isn't enough. */
+  /** Whoever is to be paid has to tell more than a name. */
   requireCompleteProfile?: boolean;
   /** Whoever makes a profile reads first how protected payments work. */
   showWalkthrough?: boolean;
-  /** Gets nothing where people may do without a profile and have none. */
+  /** Gets undefined where people may do without a profile and have none. */
   children: (profile: PaymentProfile | undefined) => ReactNode;
 }
 

@@ -1,13 +1,12 @@
 import { Validator } from "@/app/common/validator";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
 
-/** Who somebody is, as the payment provider has to know it. */
 export type Identity = Pick<
   PaymentProfile,
   "firstName" | "lastName" | "birthday" | "nationality" | "countryOfResidence"
 >;
 
-/** The key of what is wrong with a name, to be filled with the name of its field. */
+/** Gives the key of what is wrong with a name. The text is filled with the name of its field. */
 export type NameError = (
   name: string,
 ) => "required_latin_only" | "requires_at_least_two_chars" | undefined;

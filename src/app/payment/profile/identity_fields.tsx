@@ -12,12 +12,11 @@ interface IdentityFieldsProps {
   profile: Identity;
   countries: readonly Country[];
   isNameEnough?: boolean;
-  /** Judges the names while they are typed; else the server alone does. */
+  /** Judges the names while they are typed. Without it the server alone does. */
   nameError?: NameError;
   onChanged: (changes: Partial<Identity>) => void;
 }
 
-/** Who somebody is, as the payment provider has to know it: fields for a `Form`. */
 export function IdentityFields({
   profile,
   countries,

@@ -30,7 +30,6 @@ export class PaymentProfileCreationState extends Value {
   }
 }
 
-/** Tells the payment provider who somebody is. */
 export class PaymentProfileCreationCubit extends RequestCubit<PaymentProfileCreationState> {
   /** The server judges what looks wrong here, and says why. */
   readonly submitProfileUpdate = this.sends(

@@ -28,11 +28,11 @@ import {
 
 interface Props {
   isMinimumDetailsRequired: boolean;
-  /** The key of what is said above the fields, where whoever opens the page has a reason of his own. */
+  /** The key of the text above the fields, where whoever opens the page has a reason to give. */
   paymentProfileTip?: string;
 }
 
-/** Asks for what the payment provider has to know. Closes with true once that is known. */
+/** The page closes with true once the payment provider knows all that it has to. */
 export function PaymentProfileCreationPage(props: Props) {
   useEffect(forbidScreenshots, []);
   return (
@@ -106,7 +106,7 @@ function ProfileForm({ isMinimumDetailsRequired, paymentProfileTip }: Props) {
           profile={profile}
           countries={countries}
           isNameEnough={isMinimumDetailsRequired}
-          // The tip says it first; who was refused is told while typing.
+          // The tip says it first. Whoever was refused is told while typing.
           nameError={error && latinOnly}
           onChanged={(changes) => cubit.updateProfile(changes)}
         />

@@ -14,7 +14,7 @@ let marketplace: Marketplace;
 let repository: Services["repository"];
 
 beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // the server's failure is wanted
+  vi.spyOn(console, "error").mockReturnValue(); // The server's failure is wanted here.
   marketplace = await startTestMarketplace();
   ({ repository } = createTestServices());
 });

@@ -13,7 +13,7 @@ export class PaymentProfileSuccess extends PaymentProfileState {
     super();
   }
 }
-/** The user has none yet and may create one. */
+/** The user has no profile yet and may create one. */
 export class PaymentProfileNotFoundFailure extends PaymentProfileState {}
 export class PaymentProfileFailure extends PaymentProfileState {
   constructor(readonly error: string) {
@@ -21,7 +21,6 @@ export class PaymentProfileFailure extends PaymentProfileState {
   }
 }
 
-/** The payment profile, for the pages that need, show or create it. */
 export class PaymentProfileCubit extends RequestCubit<PaymentProfileState> {
   readonly fetchPaymentProfile = this.loads(() => this.repository.paymentProfile(), {
     during: () => new PaymentProfileLoading(),
@@ -32,7 +31,7 @@ export class PaymentProfileCubit extends RequestCubit<PaymentProfileState> {
         : new PaymentProfileFailure(error.message),
   });
 
-  /** Asks again. What is known stays in sight meanwhile, and when that fails. */
+  /** What is known stays in sight meanwhile, and when the request fails. */
   readonly refreshPaymentProfile = this.loads(() => this.repository.paymentProfile(), {
     done: (profile) => new PaymentProfileSuccess(profile),
     failed: () => this.state,
@@ -45,7 +44,7 @@ export class PaymentProfileCubit extends RequestCubit<PaymentProfileState> {
     void this.fetchPaymentProfile();
   }
 
-  /** The user created or changed it: what the server answered is shown without asking again. */
+  /** Shows the profile as the server answered, without asking again. */
   updatePaymentProfile(paymentProfile: PaymentProfile): void {
     this.emit(new PaymentProfileSuccess(paymentProfile));
   }

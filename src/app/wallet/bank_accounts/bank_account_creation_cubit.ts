@@ -25,7 +25,7 @@ export class BankAccountCreationState extends Value {
   ];
 
   readonly isSubmitting: boolean = false;
-  /** What the server wants to be proven first. */
+  /** The server wants this to be proven first. */
   readonly saaDetails?: SaaDetails;
   readonly error?: ApiResponseException;
   readonly newBankAccountId?: string;
@@ -39,7 +39,6 @@ export class BankAccountCreationState extends Value {
   }
 }
 
-/** A new bank account for payouts. */
 export class BankAccountCreationCubit extends RequestCubit<BankAccountCreationState> {
   private readonly add = once(
     (form: BankAccountForm) => this.repository.addBankAccount(form),

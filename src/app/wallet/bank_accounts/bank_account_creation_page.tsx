@@ -21,7 +21,7 @@ import { forbidScreenshots } from "@/platform/error_reporting";
 import { WithCountries } from "../countries/with_countries";
 import { BankAccountCreationCubit } from "./bank_account_creation_cubit";
 
-/** Adds a bank account for payouts. Closes with its id. */
+/** The page closes with the id of the new account. */
 export function BankAccountCreationPage() {
   useEffect(forbidScreenshots, []);
   return (

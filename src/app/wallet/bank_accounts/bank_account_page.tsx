@@ -18,7 +18,7 @@ import { BankAccountCreationPage } from "./bank_account_creation_page";
 import { BankAccountTile } from "./bank_account_tile";
 import { BankAccountsCubit } from "./bank_accounts_cubit";
 
-/** Asks to which bank account the money goes. Closes with the account's id. */
+/** The page closes with the id of the account that the money goes to. */
 export function BankAccountPage() {
   useEffect(forbidScreenshots, []);
   return (

@@ -13,7 +13,6 @@ interface BankAccountTileProps {
   onTap?: () => void;
 }
 
-/** A bank account in a list, to be deleted or chosen. */
 export function BankAccountTile({ account, onDelete, onTap }: BankAccountTileProps) {
   const content = (
     <>
@@ -29,7 +28,7 @@ export function BankAccountTile({ account, onDelete, onTap }: BankAccountTilePro
   );
 }
 
-/** By what a bank account is recognised. */
+/** People recognise a bank account by these. */
 export function BankAccountNumbers({ account: { bic, iban } }: { account: BankAccount }) {
   return (
     <View style={styles.account}>

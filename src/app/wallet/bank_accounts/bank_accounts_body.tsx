@@ -3,7 +3,7 @@ import { SavedItems } from "../saved/saved_items";
 import { BankAccountTile } from "./bank_account_tile";
 import { BankAccountsCubit } from "./bank_accounts_cubit";
 
-/** The tab with the bank accounts for payouts. They are added while withdrawing. */
+/** Accounts are added while withdrawing. */
 export function BankAccountsBody() {
   return (
     <Provide all={[provide(BankAccountsCubit, () => new BankAccountsCubit())]}>

@@ -3,7 +3,6 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { SavedItemsCubit } from "../saved/saved_items_cubit";
 
-/** Where the signed-in person can be paid out to. */
 export class BankAccountsCubit extends SavedItemsCubit<BankAccount> {
   constructor(
     repository: Pick<Repository, "getBankAccounts" | "deleteBankAccount"> = locate("repository"),

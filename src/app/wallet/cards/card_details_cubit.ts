@@ -3,7 +3,6 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { SavedItemsCubit } from "../saved/saved_items_cubit";
 
-/** The cards that the payment provider keeps for the signed-in person. */
 export class CardDetailsCubit extends SavedItemsCubit<CardDetails> {
   constructor(
     repository: Pick<Repository, "getCardDetails" | "deleteCard"> = locate("repository"),

@@ -10,7 +10,7 @@ import { CardDeleteButton } from "../card_delete_button";
 import { SavedItems } from "../saved/saved_items";
 import { CardDetailsCubit } from "./card_details_cubit";
 
-/** The tab with the saved cards. They are saved while paying. */
+/** Cards are saved while paying. */
 export function CardsBody() {
   return (
     <Provide all={[provide(CardDetailsCubit, () => new CardDetailsCubit())]}>

@@ -4,7 +4,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { language } from "@/packages/localization/localization";
 
-/** The names of all countries; undefined while they are on their way. */
+/** Undefined while the names are on their way. */
 export class CountriesCubit extends RequestCubit<readonly Country[] | "failed" | undefined> {
   readonly load = this.loads(() => this.repository.fetchCountries(language()), {
     during: () => undefined,

@@ -4,7 +4,7 @@ import { EditIconButton } from "@/packages/zarnel_ui/controls/edit_icon_button";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** The charity that gets the donations, and what it does with them. There is no other to choose yet. */
+/** There is no other charity to choose yet. */
 export function DogsVoice() {
   const organization = t("dogs-voice.charity_organization");
   return (

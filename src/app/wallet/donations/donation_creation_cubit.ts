@@ -15,9 +15,8 @@ export class DonationCreationState extends Value {
   readonly isLoading: boolean = false;
   /** Stands until the next attempt, or until it is known what became of this one. */
   readonly doubt?: Doubt;
-  /** What can be donated, and to whom. */
   readonly donationData?: DonationData;
-  /** Why that couldn't be had. */
+  /** Why the donation's data couldn't be had. */
   readonly loadError?: ApiResponseException;
   readonly error?: ApiResponseException;
   readonly successfulDonation?: boolean;
@@ -27,7 +26,7 @@ export class DonationCreationState extends Value {
     return min !== undefined && max !== undefined && max.finalCost >= min.finalCost;
   }
 
-  /** What the page shows and sends: the amount proposed, unless that is too little. */
+  /** The page shows and sends this amount: the one proposed, unless that is too little. */
   get donationAmount(): MoneyAmount {
     const { donationAmount, donationMinAmount } = this.donationData ?? {};
     if (!donationAmount || !donationMinAmount) return MoneyAmount.zero;
@@ -39,9 +38,8 @@ export class DonationCreationState extends Value {
 
 type Donations = Pick<Repository, "fetchDonationData" | "donate" | "fetchDonationListings">;
 
-/** A donation from the wallet. */
 export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
-  /** For an amount, or for the one that the server proposes. */
+  /** Without an amount the server proposes one. */
   readonly fetchDonationData = this.loads(
     (amount: MoneyAmount | undefined) => this.repository.fetchDonationData(amount),
     {

@@ -24,7 +24,7 @@ import { DogsVoice } from "./dogs_voice";
 import { DonationCreationCubit } from "./donation_creation_cubit";
 import { SuccessfulDonationPage } from "./successful_donation_page";
 
-/** Donates from the wallet. `refresh` is called when that may have changed the wallet. */
+/** `refresh` is called when the donation may have changed the wallet. */
 export function DonationPage({ refresh }: { refresh: () => void }) {
   const create = provide(
     DonationCreationCubit,

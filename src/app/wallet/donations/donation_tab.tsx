@@ -14,7 +14,7 @@ import { AmountAndDate, HistoryTile } from "../paged/history_tile";
 import { PagedRows } from "../paged/paged_list";
 import { DonationTransactionsBloc, type PlacedDonation } from "./donation_transactions_bloc";
 
-/** The donations in the wallet's history, below an invitation to the next one. */
+/** Above the donations stands an invitation to the next one. */
 export function DonationTab() {
   return (
     <Provide all={[provide(DonationTransactionsBloc, () => new DonationTransactionsBloc())]}>

@@ -7,7 +7,7 @@ export abstract class DonationsEvent {}
 export class InitialDonationListingsFetched extends DonationsEvent {}
 export class NextDonationsListingsFetched extends DonationsEvent {}
 
-/** The server gives donations no ids: here they go by their place. */
+/** The server gives donations no ids, so here they go by their place. */
 export interface PlacedDonation {
   readonly id: string;
   readonly donation: Donation;

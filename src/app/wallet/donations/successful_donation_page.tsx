@@ -5,7 +5,6 @@ import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Says thank you for a donation. */
 export function SuccessfulDonationPage({ charity }: { charity: string }) {
   const closePage = useClosePage();
   return (

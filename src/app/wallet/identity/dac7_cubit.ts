@@ -34,7 +34,6 @@ type Fields = Pick<
   "taxIdNumber" | "taxPrimaryAddress" | "taxPrimaryAddressCountry" | "isCheckBoxSelected"
 >;
 
-/** The tax details of the signed-in person. */
 export class Dac7Cubit extends RequestCubit<Dac7State> {
   readonly saveDac7Data = this.sends(
     () => {
@@ -63,7 +62,7 @@ export class Dac7Cubit extends RequestCubit<Dac7State> {
     this.emit(this.state.copyWith(changes));
   }
 
-  /** The server shows a part of a number only: that can be left as it is, or typed anew. */
+  /** The server shows only a part of the number, which can be left as it is or typed anew. */
   clearMaskedTaxIdNumber(): void {
     const { taxIdNumber } = this.state;
     if (!taxIdNumber.includes("*")) return;

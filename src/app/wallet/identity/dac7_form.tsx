@@ -17,7 +17,7 @@ import { WithCountries } from "../countries/with_countries";
 import { Dac7Cubit } from "./dac7_cubit";
 import { ExplainDac7 } from "./explain_dac7";
 
-/** Asks for the tax details; gives the profile with the saved ones, or nothing. */
+/** Gives the profile with the saved details, or nothing. */
 export function showDac7Form(dac7: Dac7): Promise<PaymentProfile | undefined> {
   return showZarnelModalBottomSheet<PaymentProfile>(
     () => (

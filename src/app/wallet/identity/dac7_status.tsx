@@ -14,7 +14,7 @@ interface Dac7StatusProps {
   onSaved: (profile: PaymentProfile) => void;
 }
 
-/** Whether the tax details are there that European rules ask of sellers, and the way to them. */
+/** European rules ask sellers for these details. */
 export function Dac7Status({ dac7, onSaved }: Dac7StatusProps) {
   const { isComplete } = dac7;
   const edit = async () => {

@@ -3,7 +3,6 @@ import { t } from "@/app/common/t";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Why tax details are asked for. */
 export function ExplainDac7() {
   return (
     <ZText>

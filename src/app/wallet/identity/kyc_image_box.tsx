@@ -24,7 +24,7 @@ interface KycImageBoxProps {
   explanation?: string;
 }
 
-/** One side of a document: shows its picture, and a tap takes or chooses one. */
+/** A tap takes a picture or chooses one. */
 export function KycImageBox({ side, label, explanation }: KycImageBoxProps) {
   const cubit = useBloc(KycSubmissionCubit);
   const picture = useBlocState(cubit, (state) => state[side]);
@@ -52,7 +52,7 @@ export function KycImageBox({ side, label, explanation }: KycImageBoxProps) {
       style={styles.box}
     >
       {picture && (
-        // Kept nowhere: it shows who somebody is.
+        // The picture shows who somebody is, so it is kept nowhere.
         <Image
           source={picture.path}
           cachePolicy="none"

@@ -19,7 +19,7 @@ import { KycSubmissionCubit, kycSteps } from "./kyc_submission_cubit";
 import { KycSubmissionStep } from "./kyc_submission_step";
 import { PaymentProfileStep } from "./payment_profile_step";
 
-/** Where people prove who they are before they are paid out. */
+/** Whoever is to be paid out proves here who they are. */
 export function KYCPage() {
   useEffect(forbidScreenshots, []);
   const create = provide(

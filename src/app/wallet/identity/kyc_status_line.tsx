@@ -8,7 +8,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Whether the person's identity documents were accepted. */
+/** Says whether the person's identity documents were accepted. */
 export function KycStatusLine({ profile }: { profile: PaymentProfile }) {
   const { text, icon, color } = lookOf(profile);
   return (

@@ -35,10 +35,10 @@ export class KycSubmissionState extends Value {
   readonly documentType: DocumentType = "id_card";
   readonly frontPage?: Asset;
   readonly backPage?: Asset;
-  /** A picture of it is being taken or chosen. */
+  /** A picture of the front is being taken or chosen. */
   readonly frontPageLoading: boolean = false;
   readonly backPageLoading: boolean = false;
-  /** Of the step that is shown. */
+  /** Why the last request of the step failed. */
   readonly error?: ApiResponseException;
 
   constructor(readonly editablePaymentProfile: PaymentProfile) {
@@ -50,7 +50,7 @@ export class KycSubmissionState extends Value {
   }
 }
 
-/** Proves who the signed-in person is: first in words, then with pictures of a document. */
+/** The person's identity is proven first in words, then with pictures of a document. */
 export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
   /** Leads on to the documents once the profile is saved. */
   private readonly submitProfileUpdate = this.sends(
@@ -80,7 +80,7 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
   private readonly submitKyc = this.sends(() => this.sendPictures(), {
     during: () => this.busy,
     done: () => {
-      void this.profiles.refreshPaymentProfile(); // it tells that the documents are being checked
+      void this.profiles.refreshPaymentProfile(); // The profile tells that the documents are being checked.
       return this.state.copyWith({ isSubmitting: false, isSubmitted: true });
     },
     failed: (error) => this.state.copyWith({ isSubmitting: false, error }),
@@ -125,7 +125,7 @@ export class KycSubmissionCubit extends RequestCubit<KycSubmissionState> {
     }
   }
 
-  /** Without one, the picture that was there is given up. */
+  /** Without a picture, the one that was there is given up. */
   setPicture(side: DocumentSide, picture: Asset | undefined): void {
     if (this.isClosed) {
       void this.forget(picture);

@@ -9,7 +9,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { KycImageBox } from "./kyc_image_box";
 import { type DocumentType, KycSubmissionCubit } from "./kyc_submission_cubit";
 
-/** The second step: which document it is, and pictures of it. */
+/** The second step asks for pictures of a document. */
 export function KycSubmissionStep() {
   const cubit = useBloc(KycSubmissionCubit);
   const documentType = useBlocState(cubit, (state) => state.documentType);

@@ -26,7 +26,6 @@ import { Dac7Status } from "./dac7_status";
 import { KycStatusLine } from "./kyc_status_line";
 import { PaymentProfileEditCubit } from "./payment_profile_edit_cubit";
 
-/** The tab with what the payment provider knows of the signed-in person. */
 export function PaymentProfileBody({ profile }: { profile: PaymentProfile }) {
   const create = provide(
     PaymentProfileEditCubit,

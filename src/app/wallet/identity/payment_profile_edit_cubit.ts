@@ -27,9 +27,8 @@ export class PaymentProfileEditState extends Value {
   readonly error?: ApiResponseException;
 
   constructor(
-    /** As the server has it. */
+    /** The profile as the server has it. */
     readonly paymentProfile: PaymentProfile,
-    /** What was changed since. */
     readonly edits: Partial<Identity> = {},
   ) {
     super();
@@ -56,7 +55,7 @@ export class PaymentProfileEditState extends Value {
   }
 }
 
-/** Changes the payment profile. What isn't edited here follows from wherever else it is changed. */
+/** What isn't edited here follows from wherever else it is changed. */
 export class PaymentProfileEditCubit extends RequestCubit<PaymentProfileEditState> {
   private readonly send = this.sends(
     (edits: Partial<Identity>) =>

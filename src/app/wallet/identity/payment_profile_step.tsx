@@ -6,7 +6,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { KycSubmissionCubit } from "./kyc_submission_cubit";
 
-/** The first step: who somebody is, as his documents say it. The server judges it. */
+/** The first step asks for the names as the documents say them. The server judges them. */
 export function PaymentProfileStep({ countries }: { countries: readonly Country[] }) {
   const cubit = useBloc(KycSubmissionCubit);
   const profile = useBlocState(cubit, (state) => state.editablePaymentProfile);

@@ -12,7 +12,6 @@ import { PaymentsProfileOverviewCubit } from "./payments_profile_overview_cubit"
 import { TransactionsHistoryHeader } from "./transactions_history_header";
 import { ZarnelWalletBalance } from "./zarnel_wallet_balance";
 
-/** The tab with the balance, the ways in and out of the wallet, and its history. */
 export function OverviewBody() {
   const create = provide(PaymentsProfileOverviewCubit, () => new PaymentsProfileOverviewCubit());
   return (

@@ -9,16 +9,16 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 export type TransactionType = "withdrawals" | "deposits" | "donations";
 
 export class PaymentsProfileOverviewState extends Value {
-  /** Undefined until it was there once. */
+  /** Undefined until the wallet was there once. */
   readonly wallet?: Wallet;
   readonly selectedTransactionType: TransactionType = "withdrawals";
   readonly isLoading: boolean = true;
   readonly error?: ApiResponseException;
 }
 
-/** The wallet, for all that shows the balance or changes it. */
+/** All that shows the balance or changes it reads it here. */
 export class PaymentsProfileOverviewCubit extends RequestCubit<PaymentsProfileOverviewState> {
-  /** Whatever moved money calls it, with the part of the history where that is told. */
+  /** Whatever has moved money calls this, with the part of the history where that is told. */
   readonly refreshOverview = this.loads(
     (_: { transactionType: TransactionType }) => this.repository.fetchWallet(),
     {

@@ -13,7 +13,6 @@ import { WithdrawButton } from "../payouts/withdraw_button";
 import { PaymentsProfileOverviewCubit } from "./payments_profile_overview_cubit";
 import { ZarnelWalletBalanceCard } from "./zarnel_wallet_balance_card";
 
-/** How much there is, and the ways in and out. */
 export function ZarnelWalletBalance({ wallet }: { wallet: Wallet }) {
   const { balance, withdrawalInProgress } = wallet;
   return (

@@ -8,7 +8,6 @@ import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** The balance on something that looks like a bank card. */
 export function ZarnelWalletBalanceCard({ balance }: { balance: string }) {
   const minHeight = Math.min(useScreenSize().width / 2, 240);
   return (

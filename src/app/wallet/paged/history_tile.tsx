@@ -7,19 +7,16 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface HistoryTileProps {
-  /** What kind of movement it is. */
   title?: string;
-  /** By which it is told from others of its kind. */
+  /** Tells the entry from others of its kind. */
   reference?: string;
   /** Stands below the title. */
   status?: ReactNode;
   trailing?: ReactNode;
   onTap?: () => void;
-  /** A button at the end. */
   action?: ReactNode;
 }
 
-/** A movement of money in the wallet's history. */
 export function HistoryTile({
   title,
   reference,
@@ -54,7 +51,6 @@ export function HistoryTile({
   );
 }
 
-/** How much money moved, and when. */
 export function AmountAndDate({ amount, date }: { amount: MoneyAmount; date: Date }) {
   return (
     <View style={styles.amount}>

@@ -5,7 +5,7 @@ import { InfoClickText } from "@/app/payment/info_click_text";
 import { locate } from "@/core/locator";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** Says that no money came or went yet, and where to read how it does. */
+/** Also leads to where one can read how money comes and goes. */
 export function NoHistoryYet({ text }: { text: string }) {
   return (
     <View style={styles.notice}>

@@ -8,10 +8,9 @@ interface PageOf<Item extends { id: string }> extends Page<Item> {
   readonly paginator: Paginator;
 }
 
-/** A list of the wallet, as far as it was loaded. */
 export type Paged<Item extends { id: string }> = PagedList<PageOf<Item>>;
 
-/** Loads one of the wallet's lists page by page. What is in it is told by its first and its next event. */
+/** Loads one of the wallet's lists page by page. Its first and its next event say what is in it. */
 export abstract class PagedBloc<Event extends object, Item extends { id: string }> extends Bloc<
   Event,
   Paged<Item>
@@ -28,19 +27,19 @@ export abstract class PagedBloc<Event extends object, Item extends { id: string 
     this.add(new First());
   }
 
-  /** Ends when the first page is there, or couldn't be had. */
+  /** Resolves when the first page is there, or couldn't be had. */
   async refresh(): Promise<void> {
     this.add(new this.First());
     const isOver = filter(({ isLoadingFirst }: Paged<Item>) => !isLoadingFirst);
     await firstValueFrom(this.stream.pipe(isOver), { defaultValue: undefined });
   }
 
-  /** An entry's own page may have changed it. Who has read on beyond the first page keeps the place instead. */
+  /** An entry's own page may have changed it. Whoever has read on beyond the first page keeps the place instead. */
   catchUp(): void {
     if (this.state.lastPage?.paginator.currentPage === 1) this.add(new this.First());
   }
 
-  /** The next page, or the one that couldn't be had. */
+  /** Loads the next page, or the one that couldn't be had. */
   loadMore(): void {
     this.add(new this.Next());
   }

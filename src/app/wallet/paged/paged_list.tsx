@@ -12,15 +12,15 @@ import type { PagedBloc } from "./paged_bloc";
 
 interface PagedRowsProps<Item extends { id: string }> {
   bloc: PagedBloc<object, Item>;
-  /** Stays the same function while it draws the same. */
+  /** Has to stay the same function while it draws the same. */
   renderItem: (item: Item) => ReactNode;
-  /** Stands where there is nothing to list. */
+  /** Shown where there is nothing to list. */
   empty: ReactNode;
   /** Says that the first page couldn't be had, instead of what the failure says. */
   failure?: string;
 }
 
-/** One of the wallet's lists, within a page that scrolls. */
+/** Stands within a page that scrolls. */
 export function PagedRows<Item extends { id: string }>({
   bloc,
   renderItem,
@@ -58,7 +58,7 @@ export function PagedRows<Item extends { id: string }>({
   );
 }
 
-/** One of the wallet's lists that has a tab to itself. */
+/** Has a tab to itself. */
 export function PagedTab<Item extends { id: string }>(props: PagedRowsProps<Item>) {
   const { bloc } = props;
   return (

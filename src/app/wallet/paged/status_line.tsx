@@ -9,7 +9,7 @@ interface StatusLineProps {
   text: string;
 }
 
-/** How something in a list stands. */
+/** Says how an entry of a list stands. */
 export function StatusLine({ icon, color, text }: StatusLineProps) {
   return (
     <View style={styles.line}>

@@ -23,7 +23,7 @@ export class KycStatusValidationState extends Value {
   readonly error?: ApiResponseException;
 }
 
-/** Nobody is paid out whose identity wasn't proven: each attempt asks anew how that stands. */
+/** Nobody is paid out whose identity wasn't proven. Each attempt asks anew how that stands. */
 export class KycStatusValidationCubit extends RequestCubit<KycStatusValidationState> {
   readonly getKYCStatus = this.sends(() => this.repository.getKYCStatus(), {
     during: () => this.state.copyWith({ isKycProofLoading: true }),

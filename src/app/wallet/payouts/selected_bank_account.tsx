@@ -14,7 +14,7 @@ import { BankAccountPage } from "../bank_accounts/bank_account_page";
 import { BankAccountNumbers } from "../bank_accounts/bank_account_tile";
 import { UserWithdrawalOrderOverviewCubit } from "./user_withdrawal_order_overview_cubit";
 
-/** Where the money goes; another account means another quote. */
+/** Another account means another quote. */
 export function SelectedBankAccount({ account }: { account: BankAccount | undefined }) {
   const cubit = useBloc(UserWithdrawalOrderOverviewCubit);
   const isSubmitting = useBlocState(cubit, ({ isSubmiting }) => isSubmiting);

@@ -7,7 +7,7 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { AmountPage } from "../amount_page";
 import { SpecifyWithdrawalAmountCubit } from "./specify_withdrawal_amount_cubit";
 
-/** Asks how much is to be paid out instead. Closes with the quote for that. */
+/** The page closes with the quote for the new amount. */
 export function SpecifyWithdrawalAmount({ quote }: { quote: WithdrawalForm }) {
   const create = provide(
     SpecifyWithdrawalAmountCubit,

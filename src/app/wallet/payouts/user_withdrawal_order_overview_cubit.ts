@@ -16,7 +16,7 @@ export class UserWithdrawalOrderOverviewState extends Value {
     "withdrawnAmount",
   ];
 
-  /** What the payout would cost; the page shows and sends the amount that stands here. */
+  /** The page shows and sends the amount that stands here. */
   readonly withdrawalDetails?: WithdrawalForm;
   readonly hasInstallmentsOptionEnabled: boolean = true;
   readonly isFetchingFormData: boolean = false;
@@ -26,16 +26,16 @@ export class UserWithdrawalOrderOverviewState extends Value {
   readonly quoteError?: ApiResponseException;
   /** The key or text of why nothing was paid out. */
   readonly submissionError?: string;
-  /** What is on its way to the bank. */
+  /** This amount is on its way to the bank. */
   readonly withdrawnAmount?: MoneyAmount;
 
-  /** How the payout could come in parts, where the bank and the server allow it. */
+  /** Tells how the payout could come in parts, where the bank and the server allow it. */
   get installments(): Installments | undefined {
     const { bankAccount, eligibleForMultipleInstallments } = this.withdrawalDetails ?? {};
     return eligibleForMultipleInstallments ? bankAccount?.installments : undefined;
   }
 
-  /** Where the whole balance is less than the smallest payout: how much that is. */
+  /** Gives the smallest payout where the whole balance is less than that. */
   get unreachedMinimum(): MoneyAmount | undefined {
     const { withdrawalMinAmount: min, withdrawalMaxAmount: balance } = this.withdrawalDetails ?? {};
     return min && balance && balance.finalCost < min.finalCost ? min : undefined;
@@ -47,9 +47,8 @@ type Payouts = Pick<
   "fetchWithdrawalOrderOverviewDetails" | "submitWithdrawalOrder" | "fetchWithdrawalOrders"
 >;
 
-/** A payout from the wallet to a bank account. */
 export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawalOrderOverviewState> {
-  /** For another bank account, or for the one that the server proposes. */
+  /** Without a bank account the server proposes one. */
   readonly calculateWithdrawalOrder = this.loads(
     (bankAccountId: string | undefined) =>
       this.repository.fetchWithdrawalOrderOverviewDetails(

@@ -16,7 +16,7 @@ interface WithdrawButtonProps {
   onWithdrawFlowEnded: () => void;
 }
 
-/** Leads to a payout, or first to the proof of who one is. */
+/** Whoever hasn't proven their identity is led there first. */
 export function WithdrawButton(props: WithdrawButtonProps) {
   return (
     <Provide all={[provide(KycStatusValidationCubit, () => new KycStatusValidationCubit())]}>

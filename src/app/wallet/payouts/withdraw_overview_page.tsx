@@ -25,7 +25,6 @@ import { SelectedBankAccount } from "./selected_bank_account";
 import { UserWithdrawalOrderOverviewCubit } from "./user_withdrawal_order_overview_cubit";
 import { WithdrawalOverview } from "./withdrawal_overview";
 
-/** A payout with its costs, to be changed and sent. */
 export function WithdrawOverviewPage() {
   useEffect(forbidScreenshots, []);
   const create = provide(

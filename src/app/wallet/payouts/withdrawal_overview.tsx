@@ -15,7 +15,6 @@ import { AmountRow } from "./amount_row";
 import { SpecifyWithdrawalAmount } from "./specify_withdrawal_amount_page";
 import { UserWithdrawalOrderOverviewCubit } from "./user_withdrawal_order_overview_cubit";
 
-/** How much leaves the wallet, what that costs, and what arrives. */
 export function WithdrawalOverview({ details }: { details: WithdrawalForm }) {
   const cubit = useBloc(UserWithdrawalOrderOverviewCubit);
   const { isSubmiting: isSubmitting, unreachedMinimum } = useBlocState(cubit);

@@ -10,7 +10,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ReviewRequestsBloc } from "./review_requests_bloc";
 import { TransactionItemWithUserAvatar } from "./transaction_item_with_user_avatar";
 
-/** A purchase or sale, and the way to what was said about it. */
+/** Leads to what was said about the purchase or sale. */
 export function ReviewCard({ request }: { request: ReviewRequest }) {
   const { id, subject, isPending, otherUser, currentUserReview } = request;
   const bundle = subject.order?.itemBundle;

@@ -7,7 +7,6 @@ export abstract class ReviewRequestsEvent {}
 export class ReviewRequestsFetched extends ReviewRequestsEvent {}
 export class ReviewRequestsNextPageFetched extends ReviewRequestsEvent {}
 
-/** The purchases and sales after which the signed-in person is asked for a review. */
 export class ReviewRequestsBloc extends PagedBloc<ReviewRequestsEvent, ReviewRequest> {
   constructor(repository: Pick<Repository, "getAllReviewRequests"> = locate("repository")) {
     super(ReviewRequestsFetched, ReviewRequestsNextPageFetched, async (page) => {

@@ -11,7 +11,7 @@ import { PagedTab } from "../paged/paged_list";
 import { ReviewCard } from "./review_card";
 import { ReviewRequestsBloc } from "./review_requests_bloc";
 
-/** The tab with the reviews that the signed-in person may write, and those already written. */
+/** The reviews already written are there, too. */
 export function ReviewsBody() {
   return (
     <Provide all={[provide(ReviewRequestsBloc, () => new ReviewRequestsBloc())]}>

@@ -11,7 +11,6 @@ interface TransactionItemWithUserAvatarProps {
   size?: number;
 }
 
-/** What is traded, and with whom. */
 export function TransactionItemWithUserAvatar({
   itemImage,
   itemsCount = 1,

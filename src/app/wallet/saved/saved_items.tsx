@@ -16,11 +16,11 @@ import type { SavedItemsCubit } from "./saved_items_cubit";
 interface SavedItemsProps<Item extends { id: string }> {
   cubit: SavedItemsCubit<Item>;
   renderItem: (item: Item, remove: () => void) => ReactNode;
-  /** How the texts about these items begin. */
+  /** The keys of the texts about these items begin with this. */
   kind: "card" | "bank_account";
 }
 
-/** Lists what is saved, and deletes it after a yes. */
+/** An item is deleted after a yes. */
 export function SavedItems<Item extends { id: string }>({
   cubit,
   renderItem,

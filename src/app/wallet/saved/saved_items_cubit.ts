@@ -5,7 +5,7 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 export class SavedItemsState<Item> extends Value {
   static override readonly toldOnce: News<SavedItemsState<unknown>> = ["error", "hasDeleted"];
 
-  /** Undefined until they were there once. */
+  /** Undefined until the items were there once. */
   readonly items?: readonly Item[];
   readonly isLoading: boolean = true;
   readonly error?: ApiResponseException;
@@ -17,7 +17,7 @@ interface Requests<Item> {
   readonly remove: (id: string) => Promise<unknown>;
 }
 
-/** What the marketplace keeps for the signed-in person to pay or be paid with. */
+/** The marketplace keeps these for the signed-in person to pay or be paid with. */
 export abstract class SavedItemsCubit<Item extends { id: string }> extends RequestCubit<
   SavedItemsState<Item>
 > {

@@ -13,7 +13,7 @@ import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { DepositCubit } from "./deposit_cubit";
 
-/** Asks how much is to be added to the wallet, and gives way to the details of the transfer. */
+/** The page gives way to the details of the transfer. */
 export function DepositAmountPage() {
   return (
     <Provide all={[provide(DepositCubit, () => new DepositCubit())]}>

@@ -31,9 +31,8 @@ type TopUps = Pick<
   "getWalletDepositDetails" | "getUsersDeposits" | "getWalletDepositDetailsById"
 >;
 
-/** Begins a top-up of the wallet. */
 export class DepositCubit extends RequestCubit<DepositState> {
-  /** One of the same amount that still waits for its transfer serves as well as a new one. */
+  /** A top-up of the same amount that still waits for its transfer serves as well as a new one. */
   private readonly begin = once(
     (amount: MoneyAmount) => this.repository.getWalletDepositDetails(amount),
     async ({ finalCost }) => {

@@ -13,7 +13,7 @@ export class DepositDetailsState extends Value {
   }
 }
 
-/** How to transfer the money of one top-up. */
+/** Tells how to transfer the money of one top-up. */
 export class DepositDetailsCubit extends RequestCubit<DepositDetailsState> {
   readonly getDeposit = this.loads(
     () => this.repository.getWalletDepositDetailsById(this.depositId),

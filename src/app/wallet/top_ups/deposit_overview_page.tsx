@@ -26,11 +26,11 @@ import { DepositDetailsCubit } from "./deposit_details_cubit";
 
 interface Props {
   depositId: string;
-  /** Where they are known already. */
+  /** Given where the details are known already. */
   details?: WalletDepositDetails;
 }
 
-/** What has to be on the bank transfer with which a wallet is topped up. */
+/** The bank transfer has to bear all of this. */
 export function DepositOverviewPage({ depositId, details }: Props) {
   useEffect(forbidScreenshots, []);
   const create = provide(DepositDetailsCubit, () => new DepositDetailsCubit(depositId, details));

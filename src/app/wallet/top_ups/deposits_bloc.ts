@@ -7,7 +7,6 @@ export abstract class DepositsEvent {}
 export class FetchInitialDepositsEvent extends DepositsEvent {}
 export class FetchNextDepositsEvent extends DepositsEvent {}
 
-/** What the signed-in person added to the wallet by bank transfer, or is about to. */
 export class DepositsBloc extends PagedBloc<DepositsEvent, Deposit> {
   constructor(repository: Pick<Repository, "getUsersDeposits"> = locate("repository")) {
     super(FetchInitialDepositsEvent, FetchNextDepositsEvent, async (page) => {

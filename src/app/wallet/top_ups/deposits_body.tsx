@@ -12,7 +12,6 @@ import { PagedRows } from "../paged/paged_list";
 import { StatusLine } from "../paged/status_line";
 import { DepositsBloc } from "./deposits_bloc";
 
-/** The top-ups in the wallet's history. */
 export function DepositsBody() {
   return (
     <Provide all={[provide(DepositsBloc, () => new DepositsBloc())]}>
@@ -39,7 +38,7 @@ const looks = {
   [DepositStatus.successful]: { icon: icons.checkCircle, color: colors.success },
 };
 
-/** A top-up. One that is still awaited shows again how to transfer the money. */
+/** A top-up that is still awaited shows again how to transfer the money. */
 function DepositListTile({ deposit }: { deposit: Deposit }) {
   const { id, status, wireReference, creditedAmount, createdAt } = deposit;
   const isPending = status === DepositStatus.pending;

@@ -16,7 +16,7 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { StatusLine } from "../paged/status_line";
 import { UserTransactionsBloc } from "./user_transactions_bloc";
 
-/** An order in the history; leads to its page. */
+/** Leads to the page of the order. */
 export function TransactionCard({ order }: { order: OrderLite }) {
   const size = useScreenSize().width / 4;
   const isSale = useBlocState(AuthenticationBloc, ({ user }) => user?.id === order.seller.id);

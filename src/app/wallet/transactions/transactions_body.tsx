@@ -7,7 +7,6 @@ import { PagedTab } from "../paged/paged_list";
 import { TransactionCard } from "./transaction_card";
 import { UserTransactionsBloc } from "./user_transactions_bloc";
 
-/** The tab with all that the signed-in person bought and sold. */
 export function TransactionsBody() {
   return (
     <Provide all={[provide(UserTransactionsBloc, () => new UserTransactionsBloc())]}>

@@ -7,7 +7,6 @@ export abstract class UserTransactionsEvent {}
 export class TransactionsFetched extends UserTransactionsEvent {}
 export class TransactionsNextPageFetched extends UserTransactionsEvent {}
 
-/** What the signed-in person bought and sold. */
 export class UserTransactionsBloc extends PagedBloc<UserTransactionsEvent, OrderLite> {
   constructor(repository: Pick<Repository, "getAllTransactions"> = locate("repository")) {
     super(TransactionsFetched, TransactionsNextPageFetched, async (page) => {

@@ -10,7 +10,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ShipmentRequestPendingCubit } from "./shipment_request_pending_cubit";
 
-/** Asks for the number of a parcel, and who carries it where that wasn't agreed on. */
+/** Also asks who carries the parcel, where that wasn't agreed on. */
 export function AddTrackingNumber({ withCouriers = false }: { withCouriers?: boolean }) {
   return (
     <View style={styles.box}>

@@ -10,7 +10,6 @@ import { Divider } from "@/packages/zarnel_ui/divider";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { InstructionTile, PageLink } from "../instruction_tile";
 
-/** How a seller sends a parcel without the marketplace's help. */
 export function ManualShipmentInstructionStep({ order }: { order: Order }) {
   const { courier, parcelDetails, shippingCost } = order;
   const isCrossBorder = parcelDetails?.isCrossBorder ?? false;

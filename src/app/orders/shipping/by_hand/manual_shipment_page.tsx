@@ -29,11 +29,9 @@ import { ShipmentRequestPendingCubit } from "./shipment_request_pending_cubit";
 interface ManualShipmentPageProps {
   order: Order;
   orderBloc: OrderBloc;
-  /** The buyer sends the thing back; otherwise the seller sends it. */
   isReturn: boolean;
 }
 
-/** For whoever brings a parcel to a courier himself: how to, and what number it has. */
 export function ManualShipmentPage({ order, orderBloc, isReturn }: ManualShipmentPageProps) {
   const courier = isReturn ? undefined : order.courier;
   const create = provide(
@@ -70,7 +68,7 @@ function ManualShipmentSeller({ order }: { order: Order }) {
   const close = useClosePage();
   useOutcome();
   useOwnBack(() => {
-    if (isSubmittingTrackingNumber) return; // what became of it would go unnoticed
+    if (isSubmittingTrackingNumber) return; // Whoever left now wouldn't hear what became of it.
     if (step > 0) cubit.goToStep(step - 1);
     else close();
   });

@@ -10,7 +10,6 @@ interface PaymentShippingDetailsProps {
   email?: string;
 }
 
-/** Where a parcel goes. */
 export function PaymentShippingDetails({
   address,
   fullName,

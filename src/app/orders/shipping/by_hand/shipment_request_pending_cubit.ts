@@ -15,12 +15,12 @@ export class ShipmentRequestPendingState extends Value {
     "error",
   ];
 
-  /** Of the seller's two: what to do, and the parcel's number. */
+  /** A seller has two steps: what to do, and the parcel's number. */
   readonly step: number = 0;
-  /** As it was typed: what is a number, the server knows. */
+  /** The number as it was typed. Only the server knows what is one. */
   readonly trackingNumber: string = "";
   readonly courier?: Courier;
-  /** Who may bring a return. */
+  /** Couriers that may bring a return. */
   readonly availableCouriers: readonly Courier[] = [];
   readonly isLoadingAvailableCouriers: boolean = false;
   readonly couriersFailure?: ApiFailure;
@@ -28,7 +28,6 @@ export class ShipmentRequestPendingState extends Value {
   readonly isShipmentRejected?: boolean;
   readonly isSubmittingTrackingNumber: boolean = false;
   readonly isTrackingNumberSubmitted?: boolean;
-  /** Of the last action. */
   readonly error?: ApiResponseException;
 
   get shipmentDetailsFilled(): boolean {
@@ -41,9 +40,9 @@ export class ShipmentRequestPendingState extends Value {
 }
 
 interface Sending {
-  /** The one that was agreed on. */
+  /** The courier that was agreed on. */
   readonly courier?: Courier;
-  /** The buyer sends the thing back. */
+  /** Set when the buyer sends the thing back. */
   readonly isReturn?: boolean;
 }
 
@@ -56,12 +55,11 @@ type Parcels = Pick<
   | "fetchOrder"
 >;
 
-/** What the two do by hand about a parcel. */
 export class ShipmentRequestPendingCubit extends OrderAnswerCubit<
   ShipmentRequestPendingState,
   Parcels
 > {
-  /** The seller won't send it after all. */
+  /** The seller won't send the thing after all. */
   readonly rejectShipmentRequest = this.sends(
     () => this.thenRefreshes(this.repository.rejectShipmentRequest(this.order.orderId)),
     {
@@ -91,7 +89,7 @@ export class ShipmentRequestPendingCubit extends OrderAnswerCubit<
     );
   });
 
-  /** The number was mistyped. */
+  /** The seller had mistyped the number. */
   readonly editTrackingNumber = this.sendsTrackingNumber(({ trackingNumber }) =>
     this.thenRefreshes(this.repository.updateTrackingNumber(this.order.orderId, trackingNumber)),
   );

@@ -21,7 +21,6 @@ interface UpdateTrackingNumberPageProps {
   orderBloc: OrderBloc;
 }
 
-/** Where a seller corrects the number of a parcel that he has sent. */
 export function UpdateTrackingNumberPage({ order, orderBloc }: UpdateTrackingNumberPageProps) {
   const { courier, shipmentParcel } = order;
   const create = provide(

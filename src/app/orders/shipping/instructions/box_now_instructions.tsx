@@ -8,7 +8,7 @@ import {
   TrackingNumberLabel,
 } from "./instructions_parts";
 
-/** The parcel goes into a locker, whose door opens with its number. */
+/** The parcel goes into a locker, whose door opens with the parcel's number. */
 export function ShipmentInstructionsBoxNow(props: InstructionsProps) {
   const { courier, shipmentParcel } = props.order;
   const { trackingNumber, courierTrackingUrl } = shipmentParcel ?? {};

@@ -18,7 +18,6 @@ import { ShipmentInstructionsGenikiTaxydromiki } from "./geniki_taxydromiki_inst
 import { ShippingInstructionsCubit } from "./shipping_instructions_cubit";
 import { ShipmentInstructionsSpeedy } from "./speedy_instructions";
 
-/** How to hand a parcel to the courier whose label the marketplace has made. */
 export function IntegratedShippingInstructionsPage({ orderId }: { orderId: string }) {
   const provided = () => [
     provide(OrderBloc, (read) => new OrderBloc(orderId, read(AuthenticationBloc).state.getUser)),
@@ -31,7 +30,7 @@ export function IntegratedShippingInstructionsPage({ orderId }: { orderId: strin
   );
 }
 
-/** The same in a sheet. */
+/** Shows the same in a sheet. */
 IntegratedShippingInstructionsPage.showAsModal = (orderId: string) =>
   showZarnelModalBottomSheet(() => <InstructionsSheet orderId={orderId} />, {
     isScrollControlled: true,

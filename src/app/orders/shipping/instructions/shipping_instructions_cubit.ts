@@ -10,7 +10,6 @@ export class ShippingInstructionsState extends Value {
   readonly error?: ApiFailure;
 }
 
-/** What the courier asks of the parcel of an order. */
 export class ShippingInstructionsCubit extends RequestCubit<ShippingInstructionsState> {
   readonly fetchShippingInstructions = this.loads(
     () => this.repository.fetchShippingInstructions(this.orderId),

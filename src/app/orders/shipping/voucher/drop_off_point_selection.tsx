@@ -12,7 +12,6 @@ import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { IntegratedShipmentCubit } from "./integrated_shipment_cubit";
 
-/** The office where the seller leaves the parcel. */
 export function DropOffPointSelection() {
   const cubit = useBloc(IntegratedShipmentCubit);
   const office = useBlocState(cubit, (state) => state.selectedGtDropOffPoint);

@@ -7,7 +7,7 @@ import {
 } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
-/** The two steps: the label, and the way to the courier. */
+/** The first step brings the label, the second the parcel to the courier. */
 export const HeaderTabs = ({ isVoucherCreated }: { isVoucherCreated: boolean }) => (
   <View style={styles.tabs}>
     <ShipmentInstructionTab

@@ -27,7 +27,6 @@ const isIssued = (order: Order) => order.had("shipment_created", "shipment_creat
 const isToBeHandedIn = ({ status }: Order) =>
   status === "shipment_created" || status === "shipment_creation_requested";
 
-/** The seller orders the label of a courier that the marketplace works with. */
 export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentState> {
   private readonly issueVoucherCreate = this.loads(
     () => this.repository.issueVoucherCreate(this.state.order.id),
@@ -57,7 +56,7 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
 
   constructor(
     order: Order,
-    /** Of the site: parcels are sent from nowhere else. */
+    /** The country of the site, since parcels are sent from nowhere else. */
     private readonly country: string,
     private readonly repository: Vouchers = locate("repository"),
   ) {

@@ -20,7 +20,6 @@ import { HeaderTabs } from "./header_tabs";
 import { IntegratedShipmentCubit } from "./integrated_shipment_cubit";
 import { PrepareShipmentView } from "./prepare_shipment_view";
 
-/** Where a seller gets the courier's label, and then learns what to do with it. */
 export function IntegratedShipmentPage({ order }: { order: Order }) {
   const create = provide(
     IntegratedShipmentCubit,

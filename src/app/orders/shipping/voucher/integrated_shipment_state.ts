@@ -15,19 +15,18 @@ export class IntegratedShipmentState extends Value {
 
   readonly isInitializing: boolean = true;
   readonly hasInitializationError?: boolean;
-  /** What the courier asks for. */
   readonly issueVoucherCreateResults?: IssueVoucherCreate;
   readonly sender: ShipmentDetails;
   readonly selectedCompartmentSize?: ParcelSize;
-  /** Where the seller leaves the parcel. */
+  /** The seller leaves the parcel there. */
   readonly selectedGtDropOffPoint?: GenikiTaxydromikiOffice;
-  /** Found at the last attempt, without those whose fields were changed since. */
+  /** The errors that the last attempt found, without those of fields that were changed since. */
   readonly errors: VoucherErrors = {};
-  /** They were found just now: the seller is led to the first one. */
+  /** The errors were found just now, and the seller is led to the first one. */
   readonly scrollToErrors: boolean = false;
   readonly isSubmiting: boolean = false;
   readonly isVoucherCreated: boolean = false;
-  /** Of the last request. */
+  /** Why the last request failed. */
   readonly error?: ApiResponseException;
 
   constructor(

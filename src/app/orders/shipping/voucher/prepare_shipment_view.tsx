@@ -16,7 +16,6 @@ import { DropOffPointSelection } from "./drop_off_point_selection";
 import { IntegratedShipmentCubit } from "./integrated_shipment_cubit";
 import { SelectCompartmentSize } from "./select_compartment_size";
 
-/** All that a courier wants to know before there is a label. */
 export function PrepareShipmentView({ form }: { form: IssueVoucherCreate }) {
   const isGtCourier = useBlocState(IntegratedShipmentCubit, (state) => state.isGtCourier);
   return (
@@ -29,7 +28,7 @@ export function PrepareShipmentView({ form }: { form: IssueVoucherCreate }) {
   );
 }
 
-/** Who sends the parcel, and where it comes back to. */
+/** The parcel comes back to this address. */
 function ReturnShipmentDetails() {
   const cubit = useBloc(IntegratedShipmentCubit);
   const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);

@@ -18,7 +18,6 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { PageLink } from "../instruction_tile";
 import { IntegratedShipmentCubit } from "./integrated_shipment_cubit";
 
-/** How big the locker's compartment has to be. */
 export function SelectCompartmentSize({ form }: { form: IssueVoucherCreate }) {
   const cubit = useBloc(IntegratedShipmentCubit);
   const { order, selectedCompartmentSize } = useBlocState(cubit);

@@ -12,7 +12,7 @@ export type VoucherField = (typeof senderFields)[number] | "compartment_size" | 
 
 export type VoucherErrors = Partial<Record<VoucherField, TextKey>>;
 
-/** What is missing or wrong. The seller is led to the first of these, which needn't be the first on the page. */
+/** The seller is led to the first of these errors, which needn't be the first on the page. */
 export function voucherErrors(state: IntegratedShipmentState): VoucherErrors {
   const { sender, issueVoucherCreateResults, selectedCompartmentSize } = state;
   const { compartmentSize } = issueVoucherCreateResults?.formFields ?? {};

@@ -12,7 +12,6 @@ export class WithdrawalOrderDetailsState extends Value {
   readonly error?: ApiResponseException;
 }
 
-/** One payout, with all that became of it. */
 export class WithdrawalOrderDetailsCubit extends RequestCubit<WithdrawalOrderDetailsState> {
   private readonly load = this.loads(
     (id: string) => this.repository.fetchWithdrawalOrderDetails(id),

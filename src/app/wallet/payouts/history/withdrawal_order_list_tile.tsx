@@ -7,7 +7,7 @@ import { StatusLine } from "../../paged/status_line";
 import { showWithdrawalOrderDetails } from "./withdrawal_order_details";
 import { withdrawalLooks } from "./withdrawal_status";
 
-/** A payout in the history. What became of it is told once the bank has answered. */
+/** The bank's answer is told once it is there. */
 export function WithdrawalOrderListTile({ order }: { order: WithdrawalOrder }) {
   const { id, status, isTip, declaredAmount, createdAt } = order;
   const { icon, color, listed } = withdrawalLooks[status];

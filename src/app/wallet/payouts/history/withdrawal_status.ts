@@ -2,7 +2,7 @@ import { WithdrawalOrderStatus } from "@/core/data/models/wallet_status";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 
-/** How a payout's status is shown; the list and the details name it with keys of their own. */
+/** The list and the details name a status with keys of their own. */
 export const withdrawalLooks = {
   [WithdrawalOrderStatus.unsuccessful]: {
     icon: icons.failed,

@@ -7,7 +7,6 @@ export abstract class WithdrawalsEvent {}
 export class FetchInitialWithdrawalsEvent extends WithdrawalsEvent {}
 export class FetchNextWithdrawalsEvent extends WithdrawalsEvent {}
 
-/** What was paid out to the signed-in person's bank. */
 export class WithdrawalsBloc extends PagedBloc<WithdrawalsEvent, WithdrawalOrder> {
   constructor(repository: Pick<Repository, "fetchWithdrawalOrders"> = locate("repository")) {
     super(FetchInitialWithdrawalsEvent, FetchNextWithdrawalsEvent, async (page) => {

@@ -6,7 +6,6 @@ import { PagedRows } from "../../paged/paged_list";
 import { WithdrawalOrderListTile } from "./withdrawal_order_list_tile";
 import { WithdrawalsBloc } from "./withdrawals_bloc";
 
-/** The payouts in the wallet's history. */
 export function WithdrawalsTable() {
   return (
     <Provide all={[provide(WithdrawalsBloc, () => new WithdrawalsBloc())]}>

@@ -138,6 +138,20 @@ test("who sells for the first time confirms a phone, and what the server refuses
   await expect(refusal).toBeHidden();
 });
 
+test("a paused ad goes to review as it is, unless its seller says no", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto(`/sell?editableAdId=${known.pausedJudoSuit}`);
+  for (const step of [2, 3, 4, 5]) {
+    await expect(page.getByLabel("loading")).toHaveCount(0);
+    await goOn(page);
+    await expect(page.getByRole("group", { name: new RegExp(`^${step}\\. `) })).toBeFocused();
+  }
+  await page.getByRole("button", { name: "Submit for review" }).click();
+  await expect(page.getByRole("dialog")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page).toHaveURL(/product/);
+});
+
 test("photos can be added after the next version of the app has taken the old one's place", async ({
   page,
   context,

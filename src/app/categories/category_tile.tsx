@@ -16,7 +16,7 @@ interface CategoryTileProps {
   isDense?: boolean;
   hasChevron?: boolean;
   isIndented?: boolean;
-  onTap: () => void;
+  onTap?: () => void;
 }
 
 export function CategoryTile({
@@ -28,11 +28,11 @@ export function CategoryTile({
   isIndented = false,
   onTap,
 }: CategoryTileProps) {
+  const Row = onTap ? Tappable : View;
   return (
     <View>
-      <Tappable
-        role="link"
-        onPress={onTap}
+      <Row
+        {...(onTap && { role: "link", onPress: onTap })}
         style={[styles.row, isDense && styles.dense, isIndented && styles.indented]}
       >
         {iconUrl && <NetworkPicture url={iconUrl} fit="contain" style={styles.icon} />}
@@ -47,7 +47,7 @@ export function CategoryTile({
           )}
         </View>
         {hasChevron && <ZIcon icon={icons.forward} size={28} color={grey[500]} />}
-      </Tappable>
+      </Row>
       <Divider />
     </View>
   );

@@ -10,6 +10,12 @@ export async function ask(question: Question): Promise<boolean> {
   return (await result) === true;
 }
 
+/** Whether the answer is no; a dialog that is closed without one lets things take their course. */
+export async function askForObjection(question: Question): Promise<boolean> {
+  const { result } = showZarnelDialog<boolean>(() => <ZarnelAlertDialog {...question} />);
+  return (await result) === false;
+}
+
 export async function confirm(question: Question, act: () => unknown): Promise<void> {
   if (await ask(question)) act();
 }

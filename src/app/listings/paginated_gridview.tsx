@@ -1,4 +1,4 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { isAlmostAtEnd, useNearEnd } from "@/packages/zarnel_ui/scrolling/scroll";
@@ -16,13 +16,16 @@ interface Feed extends Pick<ListingsGridProps, "listings" | "flavor" | "renderCa
 
 interface PaginatedGridviewProps extends Feed {
   onRefresh: () => Promise<void>;
+  /** The free space below the last listing. */
+  footHeight?: number;
 }
 
 /** The listings belong to another container. */
-export function PaginatedGridview({ onRefresh, ...feed }: PaginatedGridviewProps) {
+export function PaginatedGridview({ onRefresh, footHeight = 0, ...feed }: PaginatedGridviewProps) {
   return (
     <ScrollPage onRefresh={onRefresh}>
       <Grid {...feed} />
+      <View style={{ height: footHeight }} />
     </ScrollPage>
   );
 }

@@ -11,10 +11,11 @@ interface QueryAppBarProps {
   hintText: string;
   query: string;
   onChange: (query: string) => void;
+  onSubmit?: () => void;
 }
 
 /** The bar of a page that is there to find something by typing. */
-export function QueryAppBar({ hintText, query, onChange }: QueryAppBarProps) {
+export function QueryAppBar({ hintText, query, onChange, onSubmit }: QueryAppBarProps) {
   usePageTitle(hintText);
   return (
     <ZAppBar
@@ -23,6 +24,7 @@ export function QueryAppBar({ hintText, query, onChange }: QueryAppBarProps) {
         <TextInput
           value={query}
           onChangeText={onChange}
+          onSubmitEditing={onSubmit}
           aria-label={hintText}
           placeholder={hintText}
           placeholderTextColor={withOpacity(colors.white, 0.8)}

@@ -11,7 +11,11 @@ export function Corner({ children }: { children: ReactNode }) {
   return <AboveSnackbar style={styles.corner}>{children}</AboveSnackbar>;
 }
 
-const { margin } = material.floatingButton;
+const { margin, size, smallSize } = material.floatingButton;
+const gap = 8;
+
+/** The free space at a page's end that lets its last buttons be seen and tapped beside the menu. */
+export const cornerHeight = margin + size + gap + smallSize + margin;
 
 const styles = StyleSheet.create({
   corner: {
@@ -20,7 +24,7 @@ const styles = StyleSheet.create({
     right: margin,
     bottom: margin,
     alignItems: "center",
-    gap: 8,
+    gap,
     pointerEvents: "box-none",
   },
 });

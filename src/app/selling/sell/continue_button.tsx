@@ -1,4 +1,4 @@
-import { ask } from "@/app/common/dialogs";
+import { ask, askForObjection } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import { useBloc } from "@/packages/bloc/provide";
@@ -90,10 +90,10 @@ const reviewImages = () =>
 async function isMeantAsItIs({ product, isEditProductDirty }: SellStepperState): Promise<boolean> {
   const { pendingUserAction, reasonLabel = "" } = product.statusDetails;
   if (!pendingUserAction || isEditProductDirty) return true;
-  return ask({
+  return !(await askForObjection({
     title: t("edit_paused_ad_dialog.title"),
     content: t("edit_paused_ad_dialog.body", { args: [reasonLabel] }),
     confirmLabel: t("edit_paused_ad_dialog.cta.main"),
     cancelLabel: t("edit_paused_ad_dialog.cta.secondary"),
-  });
+  }));
 }

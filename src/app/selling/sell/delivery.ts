@@ -1,3 +1,4 @@
+import type { ProductCategoryAttributes } from "@/core/data/models/product_category_attributes";
 import type { SellProduct } from "@/core/data/models/sell_product";
 
 /** The item gets to the buyer by courier or from hand to hand, or the seller hasn't said yet. */
@@ -22,6 +23,12 @@ export function deliveredBy(option: EscrowMethodOption, product: SellProduct): S
   const isSent = option === EscrowMethodOption.everywhere && (product.category?.allowMail ?? false);
   return product.copyWith({ canMail: isSent && offersDelivery(product) });
 }
+
+/** Who carries it unless the seller chooses others. */
+export const usualCouriers = (form: ProductCategoryAttributes | undefined): readonly string[] =>
+  (form?.couriers ?? [])
+    .filter(({ toggleInfo }) => toggleInfo?.enabledByDefault)
+    .map(({ slug }) => slug);
 
 const postOffices = ["elta-post", "cyprus-post", "speedy"];
 

@@ -275,6 +275,20 @@ it("sends a listing back as it was when nothing is changed", async () => {
   }).toEqual(before);
 });
 
+it("begins with the usual couriers when a listing that was handed over is sent from now on", async () => {
+  await write("A heavy book");
+  await submit();
+  const [listing] = published("A heavy book");
+  Object.assign(listing ?? {}, { canMail: false, couriers: undefined });
+  bloc = new SellStepperBloc(user, listing?.id);
+  await until(() => !bloc.state.isLoadingProduct);
+  bloc.add(new SaveEscrowMethodOption(EscrowMethodOption.everywhere, undefined));
+  const { couriers = [] } = bloc.state.product.productCategoryAttributes ?? {};
+  const usual = couriers.filter(({ toggleInfo }) => toggleInfo?.enabledByDefault);
+  expect(usual).not.toEqual([]);
+  expect(bloc.state.product.enabledCourierOptions).toEqual(usual.map(({ slug }) => slug));
+});
+
 it("goes on with what was changed of a listing, but not when another one is opened", async () => {
   for (const title of ["A thin book", "A thick book"]) {
     bloc = new SellStepperBloc(user);

@@ -12,10 +12,17 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import { droppable, restartable } from "@/packages/bloc/transformers";
+import { same } from "@/packages/equality/same";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
 import { forgetFile, keepFile, keptFile } from "@/platform/kept_files";
 import { discardPhoto, draftsKeptFor } from "../drafts";
-import { deliveredBy, EscrowMethodOption, offersDelivery, withDefaultCourier } from "./delivery";
+import {
+  deliveredBy,
+  EscrowMethodOption,
+  offersDelivery,
+  usualCouriers,
+  withDefaultCourier,
+} from "./delivery";
 import { isOutcomeUnknown } from "./publish_errors";
 import { Publishing } from "./publishing";
 import {
@@ -284,9 +291,15 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     escrowMethodOption: EscrowMethodOption,
     weight: SaveEscrowMethodOption["weight"],
   ): void {
-    const { product } = this.state;
-    const { productCategoryAttributes: form } = product;
+    const { product, initialProduct } = this.state;
+    const { productCategoryAttributes: form, enabledCourierOptions: enabled } = product;
+    // Whatever the server said of couriers, the listing had none so far.
+    const isFirstSent =
+      escrowMethodOption === EscrowMethodOption.everywhere &&
+      initialProduct?.canMail === false &&
+      same(enabled, initialProduct.enabledCourierOptions);
     const changed = product.copyWith({
+      enabledCourierOptions: isFirstSent ? usualCouriers(form) : enabled,
       weight: weight?.value ?? product.weight,
       productCategoryAttributes: form?.copyWith({
         measurementWarning: weight?.warningMessage ?? form.measurementWarning,
@@ -322,16 +335,14 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       const { product } = this.state;
       // Another category was chosen meanwhile, or this one was tried again and is there.
       if (product.category?.id !== category.id || product.productCategoryAttributes) return;
-      const { priceTypes, couriers } = loaded;
+      const { priceTypes } = loaded;
       const kept = priceTypes.find(({ value }) => value === product.transactionType?.value);
       const transactionType = kept ?? priceTypes[0];
       const changed = product.copyWith({
         productCategoryAttributes: loaded.mapFrom(this.lastForm),
         transactionType,
         allowBid: kept ? product.allowBid : takesOffers(transactionType),
-        enabledCourierOptions: couriers
-          .filter(({ toggleInfo }) => toggleInfo?.enabledByDefault)
-          .map(({ slug }) => slug),
+        enabledCourierOptions: usualCouriers(loaded),
       });
       emit(
         this.state.copyWith({

@@ -1,4 +1,5 @@
 import { Switch } from "react-native";
+import { withOpacity } from "../tokens/colors";
 import { zThemeData } from "../tokens/theme";
 
 interface ZSwitchProps {
@@ -10,6 +11,8 @@ interface ZSwitchProps {
 }
 
 export function ZSwitch({ label, value, onChanged }: ZSwitchProps) {
+  const trackWhen = (selected: boolean) =>
+    withOpacity(trackColor({ selected }), onChanged ? 1 : 0.5);
   return (
     <Switch
       {...thumbWhenOn}
@@ -18,7 +21,7 @@ export function ZSwitch({ label, value, onChanged }: ZSwitchProps) {
       disabled={!onChanged}
       onValueChange={onChanged}
       thumbColor={thumbColor}
-      trackColor={{ true: trackColor({ selected: true }), false: trackColor({}) }}
+      trackColor={{ true: trackWhen(true), false: trackWhen(false) }}
     />
   );
 }

@@ -43,24 +43,32 @@ const CategorySearchPage = () => (
 function CategorySearch() {
   const bloc = useBloc(SearchCategoriesBloc);
   const [query, setQuery] = useState("");
+  const [isSubmitted, setIsSubmitted] = useState(false);
   const change = (text: string) => {
     setQuery(text);
+    setIsSubmitted(false);
     bloc.add(new SearchWithQuery(text));
   };
   return (
     <View style={styles.page}>
-      <QueryAppBar hintText={t("search_category")} query={query} onChange={change} />
-      <Found />
+      <QueryAppBar
+        hintText={t("search_category")}
+        query={query}
+        onChange={change}
+        onSubmit={() => setIsSubmitted(true)}
+      />
+      <Found isSubmitted={isSubmitted} />
     </View>
   );
 }
 
-function Found() {
+function Found({ isSubmitted }: { isSubmitted: boolean }) {
   const state = useBlocState(SearchCategoriesBloc);
   const close = useClosePage();
   if (state instanceof CategoriesSearchLoading) return <CentredSpinner />;
-  if (!(state instanceof CategoriesFiltered)) return null;
-  if (state.categories.length === 0)
+  const categories = state instanceof CategoriesFiltered ? state.categories : undefined;
+  if (!categories && !isSubmitted) return null;
+  if (!categories?.length)
     return (
       <ZText type="titleMedium" style={styles.nothing}>
         {t("no_search")}
@@ -68,7 +76,7 @@ function Found() {
     );
   return (
     <ScrollView keyboardShouldPersistTaps="handled">
-      {state.categories.map((category) => (
+      {categories.map((category) => (
         <CategoryTile
           key={category.id}
           title={category.path ?? category.name}

@@ -93,7 +93,6 @@ interface RootsProps {
 function Roots({ roots, onTap }: RootsProps) {
   const current = useBlocState(SellStepperBloc, ({ product }) => product.category);
   const parent = roots.find(({ id }) => id === current?.rootId);
-  const close = useClosePage();
   return (
     <>
       {current && (
@@ -104,7 +103,6 @@ function Roots({ roots, onTap }: RootsProps) {
             subtitle={parent?.name}
             iconUrl={parent?.iconUrl}
             isDense
-            onTap={() => close()}
           />
           <CategorySectionTitle title={t("all_categories")} />
         </>

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useLayoutEffect } from "react";
 import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import { AppRouter, pushPage } from "@/app/routing/app_router";
@@ -60,7 +60,7 @@ function Choice() {
   const isLoading = useBlocState(examples, (state) => state instanceof CategoryFeaturedAdsLoading);
   const categoryId = category?.id;
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     // A draft that is taken up again has the pictures already.
     const isNeeded = bloc.state.featureCategoryAds.length === 0;
     if (categoryId && isNeeded) examples.add(new GetCategoryFeaturedAds(categoryId));

@@ -30,7 +30,7 @@ export function SelectedCategory({ category, images, isLoading, onEdit }: Select
         <ZText type="labelLarge" style={styles.name}>
           {category.path ?? category.name}
         </ZText>
-        {!isApproved && (
+        {!isApproved && !isLoading && (
           <EditIconButton
             label={t("select_category")}
             onTap={onEdit}
@@ -41,7 +41,7 @@ export function SelectedCategory({ category, images, isLoading, onEdit }: Select
           />
         )}
       </View>
-      {isApproved && (
+      {isApproved && !isLoading && (
         <ZText type="bodySmall" style={styles.fixed}>
           {t("cannot_change_category")}
         </ZText>

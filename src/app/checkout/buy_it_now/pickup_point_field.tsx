@@ -21,7 +21,7 @@ interface Props<Point> {
   onChosen: (point: Point) => void;
 }
 
-/** The parcel waits at a locker or an office, and the courier tells the buyer by phone. */
+/** Chooses where the parcel waits, and says which e-mail address the courier writes to. */
 export function PickupPointField<Point>(props: Props<Point>) {
   const { name, address, label, choose, onChosen } = props;
   const view = useRef<View>(null);

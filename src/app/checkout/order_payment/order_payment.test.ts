@@ -176,7 +176,7 @@ describe("paying again", () => {
     marketplace.world.fail({ path, times: 1, ...fault });
     await cubit.pay();
     expect([cubit.state.paymentInitiated, cubit.state.isSubmitting]).toEqual([isPaid, false]);
-    await cubit.pay(); // This order is to be handed over in person. It is paid once all the same.
+    await cubit.pay(); // The buyer taps again. In any case the order is paid once.
     expect(cubit.state.paymentInitiated).toBe(true);
     expect(statusOf(id)).toBe("payment_pending_authorization");
   });

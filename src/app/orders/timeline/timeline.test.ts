@@ -105,7 +105,7 @@ test.each<[Role, string, string[], string]>([
   expect(timelineOf(sampleOrder(status, history), role).reached?.name).toBe(name);
 });
 
-/** Nobody waits at these statuses, but they leave a step behind. */
+/** Nobody waits at these statuses, but most leave a step behind. */
 const traces: Record<Exclude<OrderStatus, OpenOrderStatus>, string> = {
   payment_request_cancelled: "PaymentRequestCancelled",
   payment_request_rejected: "PaymentRequestRejected",

@@ -17,7 +17,7 @@ import { AmountRow } from "../amount_row";
 import { WithdrawalOrderDetailsCubit } from "./withdrawal_order_details_cubit";
 import { withdrawalLooks } from "./withdrawal_status";
 
-/** Gives a promise that resolves when the sheet is closed. */
+/** Resolves when the sheet is closed. */
 export function showWithdrawalOrderDetails(id: string): Promise<unknown> {
   const create = provide(WithdrawalOrderDetailsCubit, () => new WithdrawalOrderDetailsCubit(id));
   return showZarnelModalBottomSheet(

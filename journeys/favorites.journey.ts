@@ -85,6 +85,7 @@ test("favourites are gone through one after the other, also past one that can't 
   await page.keyboard.press("ArrowRight");
   await expect(page.getByText("It is gone").first()).toBeVisible();
   await expect(button(page, "Try again")).toBeHidden();
+  await expect(button(page, "Back")).toHaveCount(1); // the page before is out of sight
   await button(page, "Back").click();
   await expect(page).toHaveURL("/favorites");
 });

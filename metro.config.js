@@ -17,6 +17,10 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+// What reads HTML (htmlparser2) brings along what writes it, with long tables, though nothing here does.
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === "dom-serializer" ? { type: "empty" } : context.resolveRequest(context, name, platform);
+
 // How `import("…")` loads its code.
 config.transformer.asyncRequireModulePath = `${__dirname}/src/platform/code_on_demand.js`;
 

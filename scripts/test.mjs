@@ -39,6 +39,7 @@ const checks = {
   style: () => run(["biome", "check", "."]),
   imports: () =>
     run(["depcruise", "src", "marketplace", "journeys", "--config", ".dependency-cruiser.cjs"]),
+  "next pages": () => run(["depcruise", "src", "--config", ".dependency-cruiser-next-pages.cjs"]),
 };
 
 async function journeys() {

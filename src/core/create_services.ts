@@ -17,7 +17,7 @@ import { hasInternetConnection } from "@/platform/connectivity";
 import { fetchJson } from "@/platform/fetch_json";
 import { fetch } from "@/platform/http";
 
-/** Everything that the containers of this environment work with. */
+/** The containers of this environment work with these. */
 export function createServices(
   environment: AppEnvironment,
   logger: ZLogger,

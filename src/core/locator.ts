@@ -7,7 +7,7 @@ import type { Pusher } from "@/core/realtime/pusher";
 import type { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 
-/** What the containers of one environment work with. */
+/** The containers of one environment work with these. */
 export interface Services {
   readonly headers: Readonly<Record<string, string>>;
   readonly environment: AppEnvironment;

@@ -41,7 +41,7 @@ const defaults = {
     cyprus: "support.cy@zarnel.example",
     bulgaria: "support.bg@zarnel.example",
   },
-  /** Where senders fill in the papers of a parcel that goes abroad, by the post's slug. */
+  /** Senders fill in the papers of a parcel that goes abroad at these addresses, by the post's slug. */
   courierSites: {
     "cyprus-post": `${marketplace}/couriers/cyprus-post`,
     "elta-post": `${marketplace}/couriers/elta-post`,

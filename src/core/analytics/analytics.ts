@@ -7,7 +7,6 @@ import { readDecimal, typedEvent } from "./typed_event";
 
 type Parameters = Readonly<Record<string, unknown>>;
 
-/** The one door to the measurement services. Nothing that goes wrong there reaches the caller. */
 export const Analytics = {
   /** Events about items may also have a campaign's message waiting for them. */
   logEvent(name: string, parameters: Parameters = {}): void {
@@ -19,7 +18,6 @@ export const Analytics = {
     }, `Firebase analytics issue for ${name}`);
   },
 
-  /** For the social network's advertisements. */
   logFBEvent(name: string, parameters: Parameters = {}): void {
     void attempt(() => {
       const sum = readDecimal(parameters.value_to_sum ?? 1);
@@ -36,7 +34,7 @@ export const Analytics = {
   /** Unlike the rest, this fails when the service does: the user is waiting for it. */
   setUserConsent: setMeasurementConsent,
 
-  /** Whose the next events are; nobody's after signing out. */
+  /** The next events belong to this person, and to nobody after signing out. */
   setUser(user: AuthenticatedUser | undefined): void {
     const id = user?.id ?? null;
     void attempt(() => setAnalyticsUser(id));
@@ -44,7 +42,7 @@ export const Analytics = {
   },
 };
 
-/** The network takes texts and numbers. */
+/** The network takes nothing but texts and numbers. */
 const plain = (parameters: Parameters) =>
   Object.fromEntries(
     Object.entries(parameters)

@@ -11,7 +11,7 @@ const batchSize = 200;
 
 /** Gathers which listings were seen, and reports them to the statistics host in batches. */
 export class ImpressionsRepository {
-  /** Seller by listing: one that is shown again before it was reported counts once. */
+  /** The sellers by their listings. A listing that is shown again before it was reported counts once. */
   private readonly pending = new Map<string, string>();
   private isSending = false;
   private userId: string | undefined;
@@ -59,7 +59,7 @@ function statisticsClient(): RemoteStatClient {
 
 let instance: ImpressionsRepository | undefined;
 
-/** One for the whole run, whatever country or language the user turns to. */
+/** There is one for the whole run, whatever country or language the user turns to. */
 export function impressions(): ImpressionsRepository {
   instance ??= new ImpressionsRepository();
   return instance;

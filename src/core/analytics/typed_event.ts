@@ -6,17 +6,17 @@ import { readFields } from "@/packages/record/record";
 type Parameters = Readonly<Record<string, unknown>>;
 type Fields = Readonly<Record<string, Field<unknown, boolean>>>;
 
-/** From a number or its text. */
+/** Reads a number or the text of one. */
 export function readDecimal(value: unknown): number {
   const number = String(value).trim() === "" ? Number.NaN : Number(value);
   if (Number.isFinite(number)) return number;
   throw new FormatException(`expected a number, found ${value}`);
 }
 
-/** "12.50". */
+/** The server writes "12.50". */
 const decimal = () => custom((value) => readDecimal(text().kind.read(value)));
 
-/** A whole number as text; `otherwise` where it is none. */
+/** A whole number comes as text. Where it is none, `otherwise` counts. */
 const count = (otherwise?: number) =>
   custom((value) => {
     const written = text().kind.read(value);
@@ -49,7 +49,7 @@ const promotion = {
   items,
 };
 
-/** What the service knows of each event, by the service's names; `key` is the server's where it differs. */
+/** The service's own names tell what it knows of each event. `key` is the server's name where that differs. */
 const events: Readonly<Record<string, Fields>> = {
   purchase: order,
   refund: order,

@@ -12,7 +12,7 @@ interface Entry {
 
 export interface Page<Item extends Entry = Entry> {
   readonly items: readonly Item[];
-  /** Absent where all of it fits on one page. */
+  /** Left out where all of it fits on one page. */
   readonly paginator?: Paginator;
 }
 
@@ -21,17 +21,17 @@ type ItemOf<P extends Page> = P["items"][number];
 /** A list as far as it was loaded. */
 export interface PagedList<P extends Page> {
   readonly items: readonly ItemOf<P>[];
-  /** The last one that came; undefined before the first. */
+  /** The page that came last, undefined before the first. */
   readonly lastPage: P | undefined;
   readonly hasReachedMax: boolean;
-  /** What was taken out since that page came, also of pages that aren't loaded. */
+  /** The ids of entries that were taken out since that page came, also of those on pages that aren't loaded. */
   readonly removed: ReadonlySet<string>;
   /** The first page is on its way, for the first time or as a refresh. */
   readonly isLoadingFirst: boolean;
   readonly isLoadingNext: boolean;
-  /** Of the last load; what was loaded before stays. */
+  /** Why the last load failed. What was loaded before stays. */
   readonly error: ApiResponseException | undefined;
-  /** It was the first page that couldn't be had. */
+  /** Set when it was the first page that couldn't be had. */
   readonly hasFirstFailed: boolean;
 }
 
@@ -46,7 +46,7 @@ export interface PagedList<P extends Page> {
  *     );
  */
 export class Paging<P extends Page> {
-  /** As it was shown last. */
+  /** The list as it was shown last. */
   list: PagedList<P>;
   private newest = 0;
   /** What was changed since the newest request was sent: its answer may not know of it. */
@@ -58,19 +58,18 @@ export class Paging<P extends Page> {
     /** Gets the page's number, except for the first, and the page before it. */
     private readonly load: (page: number | undefined, last: P | undefined) => Promise<P>,
     private readonly show: (list: PagedList<P>) => void,
-    /** The first page, where it is there already. */
+    /** The first page, where it is at hand already. */
     first?: P,
   ) {
     this.list = startingWith(first);
   }
 
-  /** Forgets all that came and what is on its way. */
   clear(): void {
     this.newest++;
     this.change(startingWith<P>(undefined));
   }
 
-  /** The first page, anew. What is shown stays until it is there. */
+  /** Loads the first page anew. What is shown stays until that is there. */
   refresh(): Promise<void> {
     this.change({
       isLoadingFirst: true,
@@ -82,8 +81,8 @@ export class Paging<P extends Page> {
   }
 
   /**
-   * The next page, or the first; also the way to try again after a failure. Some lists go on in another
-   * way after their last page.
+   * Loads the next page, or the first one, and tries again after a failure. Some lists go on in another way
+   * after their last page.
    */
   async next({ isBeyondLast = false } = {}): Promise<void> {
     const { lastPage, hasReachedMax, isLoadingFirst, isLoadingNext, hasFirstFailed } = this.list;
@@ -165,7 +164,7 @@ export class Paging<P extends Page> {
 export function nextPageOf({ lastPage, removed }: PagedList<Page>): number {
   const { currentPage = 1, perPage = lastPage?.items.length ?? 0 } = lastPage?.paginator ?? {};
   const next = currentPage + 1 - Math.ceil(removed.size / Math.max(1, perPage));
-  return Math.max(Math.min(1, currentPage), next); // some lists begin with page 0
+  return Math.max(Math.min(1, currentPage), next); // Some lists begin with page 0.
 }
 
 /** A list of which nothing was asked for yet, except for a first page that is at hand. */

@@ -30,7 +30,7 @@ export function sender<State, Given extends unknown[], Answer>(
     if (isSending) return;
     isSending = true;
     await carryOut(container, emit, request, states, given, () => {
-      isSending = false; // whoever hears the outcome may send again at once
+      isSending = false; // Whoever hears the outcome may send again at once.
       return true;
     });
   };

@@ -34,7 +34,7 @@ export abstract class RequestBloc<Event extends object, State> extends Bloc<Even
     this.on(type, (event, emit) => load(emit, event));
   }
 
-  /** For a handler that does something else as well. */
+  /** Handles a request for a container that does something else as well. */
   protected asks<Answer>(
     emit: Emit<State>,
     request: () => Promise<Answer>,

@@ -74,7 +74,7 @@ export class UserRepository {
     this.store.delete("adyen_verification_time");
   }
 
-  /** None before the first choice, nor when the stored one can't be read any more. */
+  /** Undefined before the first choice, and when the stored one can't be read any more. */
   async getUserPrivacyConsent(): Promise<PrivacyConsent | undefined> {
     const stored = this.store.read(privacyConsent);
     try {

@@ -16,14 +16,13 @@ const serverNames: Record<Server, string | undefined> = {
   production: undefined,
 };
 
-/** Names that differ from the ones above. */
+/** These differ from the names above. */
 const ownNames: Record<string, string> = {
   cyprus_debug_staging1: " Staging environment",
   bulgaria_debug_narb: "Narb's environment",
   bulgaria_debug_ornek: "Ornek's environment",
 };
 
-/** One country site on one server, spoken to in one language. */
 export class AppEnvironment extends Value {
   constructor(
     readonly country: CountryOption,
@@ -55,7 +54,7 @@ export class AppEnvironment extends Value {
       : `${this.country}_debug_${this.server}`;
   }
 
-  /** What the developer settings call it; a public site has no such name. */
+  /** The developer settings call the environment so. A public site has no such name. */
   get environmentName(): string | undefined {
     return ownNames[this.envIdentifier] ?? serverNames[this.server];
   }
@@ -109,7 +108,7 @@ export class AppEnvironment extends Value {
     return `${this.baseurl}/resources/recaptcha`;
   }
 
-  /** The same kind of server in each country, in this language. */
+  /** Gives the same kind of server in each country, in this language. */
   get countryRelatedEnvironments(): readonly AppEnvironment[] {
     return countryOptions.map((country) => new AppEnvironment(country, this.server, this.locale));
   }

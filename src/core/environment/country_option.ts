@@ -11,6 +11,6 @@ export const countryOptions = Object.keys(countries) as readonly CountryOption[]
 export const countryName = (country: CountryOption) => countries[country].countryName;
 export const countryCode = (country: CountryOption) => countries[country].countryCode;
 
-/** None for a country without a site of ours. */
+/** Undefined for a country without a site of ours. */
 export const countryOf = (code: string | undefined): CountryOption | undefined =>
   countryOptions.find((option) => countryCode(option) === code);

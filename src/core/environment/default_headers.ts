@@ -8,7 +8,7 @@ import {
 } from "@/platform/device";
 import type { AppEnvironment } from "./app_environment";
 
-/** What every request to the marketplace says of the app. */
+/** Every request tells the marketplace this about the app. */
 export function defaultHeaders({ env, locale }: AppEnvironment): Readonly<Record<string, string>> {
   const system = `android; ${androidApiLevel}; ${deviceModel}`;
   return {

@@ -7,7 +7,7 @@ import {
 } from "@/platform/error_reporting";
 import { withoutSecrets } from "./without_secrets";
 
-/** The error-reporting service: messages are the way that led to an error. */
+/** Messages tell the way that led to an error. */
 export class LoggerSentry implements ZLoggerClient {
   init(address: string, release: string): Promise<void> {
     return startErrorReporting({ address, release, clean: withoutSecrets });

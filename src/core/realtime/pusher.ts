@@ -27,7 +27,6 @@ const longestGap = 30_000;
 
 const authorizationGap = 10_000;
 
-/** The live connection to one country's marketplace. */
 export class Pusher {
   /** What the connection is doing: "connecting", "connected", "unavailable", … */
   readonly connectionStates;
@@ -38,7 +37,7 @@ export class Pusher {
   private token: string | undefined;
   private failedAttempts = 0;
   private nextAttempt: ReturnType<typeof setTimeout> | undefined;
-  /** By name, then by the container that listens. */
+  /** The channels by their names, then by the containers that listen. */
   private readonly channels = new Map<string, Map<object, RealtimeChannel>>();
 
   constructor(private readonly environment: AppEnvironment) {
@@ -120,7 +119,7 @@ export class Pusher {
       this.connectionErrors.next(describe(error)),
     );
     for (const name of this.channels.keys()) this.join(client, name);
-    // It began to connect before anyone could hear of it.
+    // The client began to connect before anyone could hear of it.
     this.follow(client, client.connection.state);
     return client;
   }

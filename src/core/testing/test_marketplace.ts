@@ -9,7 +9,7 @@ import { settings } from "../settings";
 
 export type { Marketplace };
 
-/** A marketplace for the tests of one file. The settings lead to it from now on. */
+/** Starts a marketplace for the tests of one file. The settings lead to it from now on. */
 export async function startTestMarketplace(): Promise<Marketplace> {
   const marketplace = await startMarketplace();
   const { url } = marketplace;
@@ -22,7 +22,7 @@ export async function startTestMarketplace(): Promise<Marketplace> {
   return marketplace;
 }
 
-/** What containers work with on a country's public site. */
+/** Containers work with these on a country's public site. */
 export function createTestServices({
   country = "greece" as CountryOption,
   logger = new ZLogger([]),

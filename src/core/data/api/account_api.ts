@@ -13,7 +13,6 @@ import { done, member, nothing, recordAt, recordsAt, whole } from "./read";
 /** A repeat would find another password, or no account, and be refused. So a single try has all the time. */
 const triedOnce = { singleTry: true, timeout: 60_000 };
 
-/** The signed-in person's account, other people, and the app as a whole. */
 export const accountApi = ({ client, fileClient }: ApiParts) => ({
   getUserRecord: () =>
     client.get("/me", { isAboutPerson: true }).then(recordAt("user", AuthenticatedUser)),
@@ -57,7 +56,7 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
 
   setUserStatusToSeller: () => client.post("/me/activate-seller").then(done),
 
-  /** Until a day as "yyyy-MM-dd". */
+  /** The day is written as "yyyy-MM-dd". */
   activateVacationMode: (expiresAt: string) =>
     client.post("/me/vacation-mode", { body: { expires_at: expiresAt } }).then(done),
 

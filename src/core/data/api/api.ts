@@ -20,7 +20,6 @@ const createFirstApi = (parts: ApiParts) => ({
 
 export type Api = ReturnType<typeof createFirstApi> & LaterApi;
 
-/** Every endpoint of the marketplace as one method, put together from a file for each area. */
 export const createApi = (parts: ApiParts): Api =>
   Object.setPrototypeOf(createFirstApi(parts), loadedWhenCalled(parts));
 

@@ -6,9 +6,9 @@ import type { MediaUploadClient } from "../media/media_upload_client";
 /** What the endpoints of one environment are called with. */
 export interface ApiParts {
   readonly environment: AppEnvironment;
-  /** For everything that is JSON. */
+  /** Takes everything that is JSON. */
   readonly client: RemoteApiClient;
-  /** For forms with files. */
+  /** Takes forms with files. */
   readonly fileClient: RemoteFileClient;
   readonly mediaHandler: MediaHandler;
   readonly mediaUploadClient: MediaUploadClient;

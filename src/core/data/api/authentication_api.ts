@@ -6,7 +6,6 @@ import { done, member, nothing, whole } from "./read";
 /** The services that vouch for who somebody is. */
 export type SocialProvider = "facebook" | "google" | "live";
 
-/** Signing in and up, and proving who one is. */
 export const authenticationApi = ({ client, environment }: ApiParts) => {
   const credentials = () => {
     const { clientId, clientSecret } = environment.keys;

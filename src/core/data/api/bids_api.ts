@@ -11,7 +11,6 @@ import { nothing, recordAt, whole } from "./read";
 class Offer extends record({ amount: euros(), itemIds: list(text()) }) {}
 class Counteroffer extends record({ amount: euros().opt() }) {}
 
-/** Offers: a buyer proposes a price for one or several listings, and the two agree or don't. */
 export const bidsApi = ({ client }: ApiParts) => ({
   fetchSuggestedBids: (itemIds: readonly string[]) =>
     client.post("/bids/create", { body: { item_ids: itemIds } }).then(whole(SuggestedBids)),

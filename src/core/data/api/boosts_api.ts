@@ -26,7 +26,7 @@ export const boostsApi = ({ client }: ApiParts) => ({
       .post("/boosts/promote", { body: { package: packageType, item_id: itemId } })
       .then(whole(BoostedAdOrder)),
 
-  /** What an order would cost; none is placed yet. */
+  /** Tells what an order would cost. None is placed yet. */
   createBoostOrder: (itemIds: readonly string[], packageType: PackageTypes) =>
     client
       .post("/boosts/orders/create", { body: order(itemIds, packageType) })
@@ -44,7 +44,7 @@ export const boostsApi = ({ client }: ApiParts) => ({
       .post(path`/boosts/free-promo/activate/${itemId}`)
       .then(recordAt("order", BoostedAdsOrder)),
 
-  /** The order that waits to be paid, if there is one. */
+  /** Undefined when no order waits to be paid. */
   getBoostPendingOrder: async () => {
     const response = await client.get("/boosts/orders/_pending");
     const isThere = Object.keys(response.body ?? {}).length > 0;
@@ -59,7 +59,7 @@ export const boostsApi = ({ client }: ApiParts) => ({
       .post(path`/boosts/orders/${orderId}/pay/mango-wallet`, { timeout: outsideTimeout })
       .then(confirmed),
 
-  /** What the payment sheet needs to know, as it came. */
+  /** The payment sheet gets the answer as it came. */
   getAdBoostPaymentMethods: () =>
     client
       .post("/boosts/orders/payment-methods", {

@@ -9,7 +9,6 @@ function ignoreRefusal(error: unknown) {
   if (!(error instanceof ApiResponseException)) throw error;
 }
 
-/** Saved cards, and what the marketplace has to know while the card provider registers a new one. */
 export const cardsApi = ({ client }: ApiParts) => ({
   getCardDetails: () => client.get("/payments/cards").then(recordsAt("cards", CardDetails)),
 

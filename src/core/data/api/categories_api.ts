@@ -5,7 +5,7 @@ import type { ApiParts } from "./api_parts";
 import { recordsAt, whole } from "./read";
 
 export const categoriesApi = ({ client }: ApiParts) => ({
-  /** The whole tree. */
+  /** Gives the whole tree. */
   getAllCategories: () =>
     client
       .get("/categories/all", { query: { country_sensitive: true }, handleErrorsGlobally: true })
@@ -27,7 +27,7 @@ export const categoriesApi = ({ client }: ApiParts) => ({
       })
       .then(recordsAt("categories", Category)),
 
-  /** By a listing's title and its first photo, as far as they are there. */
+  /** The server goes by a listing's title and its first photo, as far as they are there. */
   getCategorySuggestionsTextImage: (title: string | undefined, photoTokens: readonly string[]) =>
     client
       .get("/categories/suggested/text-image", {

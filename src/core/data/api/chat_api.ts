@@ -12,13 +12,12 @@ import { VideoCreateResult } from "../models/video_create_result";
 import type { ApiParts } from "./api_parts";
 import { confirmed, done, gone, nothing, recordAt, whole } from "./read";
 
-/** Which messages of a conversation: older than `minId`, newer than `maxTimestamp`, or the newest. */
+/** Older messages than `minId`, newer ones than `maxTimestamp`, or the newest. */
 interface MessageRange {
   readonly minId?: string;
   readonly maxTimestamp?: number;
 }
 
-/** Conversations and what is said in them. */
 export const chatApi = ({ client, fileClient, mediaUploadClient }: ApiParts) => ({
   getConversations: ({ page = 1 } = {}) =>
     client.get("/chat", { query: { page, limit: 50 } }).then(whole(Conversations)),
@@ -59,7 +58,6 @@ export const chatApi = ({ client, fileClient, mediaUploadClient }: ApiParts) => 
   submitConversationReport: (conversationId: string, message?: string) =>
     client.post(path`/chat/${conversationId}/report`, { body: { message } }).then(nothing),
 
-  /** The first message about a listing. */
   submitMessage: (itemId: string, message: string) =>
     client
       .post(path`/items/${itemId}/messages`, { body: { message } })

@@ -1,6 +1,6 @@
 import { Country } from "../models/country";
 
-/** The countries of the world. The app brings them along. */
+/** The app brings the names of the countries along. */
 export const countriesApi = () => ({
   fetchCountries: async (language: string): Promise<readonly Country[]> => {
     const { default: countries } = await import("../../../../assets/countries.json");

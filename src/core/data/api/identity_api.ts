@@ -5,15 +5,14 @@ import { kycStatus } from "../models/wallet_status";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt } from "./read";
 
-/** What people have to tell and to show of themselves before they may pay or be paid. */
 export const identityApi = ({ client, fileClient }: ApiParts) => ({
-  /** Enough to pay. */
+  /** This is enough to pay. */
   createPartialPaymentProfile: (profile: PaymentProfile) =>
     client
       .post("/payments/profile/partial", { body: profile.toJsonGuest() })
       .then(recordAt("profile", PaymentProfile)),
 
-  /** Enough to be paid. */
+  /** This is enough to be paid. */
   completePaymentProfile: (profile: PaymentProfile) =>
     client
       .post("/payments/profile/complete", { body: profile })
@@ -32,7 +31,7 @@ export const identityApi = ({ client, fileClient }: ApiParts) => ({
 
   getKYCStatus: () => client.get("/payments/kyc/status").then(member("kyc_status", kycStatus())),
 
-  /** Pictures of an identity document; a passport has one page. */
+  /** A passport has one page. */
   submitKycDocuments: async (frontPage: Asset, backPage?: Asset) => {
     const form = new FormData();
     const append = async (name: string, page: Asset) => {

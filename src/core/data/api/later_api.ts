@@ -19,7 +19,6 @@ import { shippingApi } from "./shipping_api";
 import { transportationApi } from "./transportation_api";
 import { walletApi } from "./wallet_api";
 
-/** The endpoints that no first page needs. */
 export const createLaterApi = (parts: ApiParts) => ({
   ...bidsApi(parts),
   ...boostsApi(parts),

@@ -10,7 +10,6 @@ import { Translations } from "../models/translation";
 import type { ApiParts } from "./api_parts";
 import { member, nothing, recordAt, recordsAt, whole } from "./read";
 
-/** A listing's page and what surrounds it, and the feeds of the home screen. */
 export const listingsApi = ({ client }: ApiParts) => ({
   getProduct: (itemId: string) =>
     client
@@ -45,7 +44,7 @@ export const listingsApi = ({ client }: ApiParts) => ({
   submitReport: (itemId: string, reason?: string, message?: string) =>
     client.post(path`/items/${itemId}/report`, { body: { reason, message } }).then(nothing),
 
-  /** What followed sellers added; `inspireMe` asks for sellers that one may like. */
+  /** With `inspireMe` the server proposes sellers whom one may like, instead of those followed. */
   fetchTimelinedata: ({ page = 1, inspireMe = false } = {}) =>
     client
       .get("/items/seller-feed", { query: { page, inspire: inspireMe } })

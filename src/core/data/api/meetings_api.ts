@@ -2,7 +2,6 @@ import { path } from "@/packages/zarnel_api/path";
 import type { ApiParts } from "./api_parts";
 import { done, nothing } from "./read";
 
-/** Buyer and seller of an order meet to hand the thing over. */
 export const meetingsApi = ({ client }: ApiParts) => ({
   startMeetInPerson: (orderId: string) =>
     client.post(path`/payments/orders/${orderId}/meeting/start`).then(nothing),

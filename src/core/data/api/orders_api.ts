@@ -11,7 +11,6 @@ interface Rejection {
   readonly reasonDescription?: string;
 }
 
-/** Purchases with protected payment. */
 export const ordersApi = ({ client }: ApiParts) => ({
   fetchOrder: (orderId: string) =>
     client.get(path`/payments/orders/${orderId}`).then(recordAt("order", Order)),

@@ -14,7 +14,7 @@ import type { ApiParts } from "./api_parts";
 import { gone, member, nothing, recordAt, whole } from "./read";
 
 interface Farewell {
-  /** From 0 to 10. */
+  /** The rating goes from 0 to 10. */
   readonly rating: number;
   /** The key of a `DeleteOption`. */
   readonly reason?: string;
@@ -23,14 +23,13 @@ interface Farewell {
   readonly wantsReply: boolean;
 }
 
-/** What somebody does with the own listings once they are published. */
 export const ownListingsApi = ({ client }: ApiParts) => ({
   getActiveListings: (keyword?: string, { page = 1 } = {}) =>
     client
       .get("/me/items", { query: { page, limit: 24, status: "active", keyword } })
       .then(whole(ActiveUserProducts)),
 
-  /** Of one kind, or all of them. */
+  /** Without a status all of them come. */
   getOwnDisabledListings: (status?: DisabledAdsTypes, { page = 1 } = {}) =>
     client
       .get("/me/items/disabled", { query: { page, limit: 36, status } })

@@ -4,7 +4,6 @@ import { PaymentRequestCreate, type PaymentRequestForm } from "../models/payment
 import type { ApiParts } from "./api_parts";
 import { recordAt, whole } from "./read";
 
-/** A seller asks a buyer for the money of a bundle. */
 export const paymentRequestsApi = ({ client }: ApiParts) => ({
   paymentRequestCreate: (bundleId: string, buyerId: string) =>
     client

@@ -11,19 +11,19 @@ import { nothing, whole } from "./read";
 interface Payment {
   readonly paymentMethod: PaymentMethodDetails;
   readonly browserConfig: BrowserConfig;
-  /** From strong access authentication, once the server has demanded it. */
+  /** Comes from strong access authentication, once the server has demanded it. */
   readonly saa?: string;
 }
 
 interface DeliveredPayment extends Payment {
   readonly shipmentDetails: ShipmentDetails;
-  /** The locker or office where the buyer picks the parcel up. */
+  /** The buyer picks the parcel up at this locker or office. */
   readonly deliveryPoint?: { readonly id: string; readonly address: string };
 }
 
 interface Purchase extends DeliveredPayment {
   readonly courierSlug?: string;
-  /** As the buyer saw it. */
+  /** The total that the buyer saw. */
   readonly totalCost: MoneyAmount;
 }
 
@@ -61,7 +61,7 @@ export const paymentsApi = ({ client }: ApiParts) => ({
       })
       .then(whole(AcceptPaymentResult)),
 
-  /** For an order that began with a seller's payment request. */
+  /** The order began with a seller's payment request. */
   createPaymentDetails: (orderId: string, country: string, postalCode?: string) =>
     client
       .get(path`/payments/orders/${orderId}/payment/create`, {
@@ -90,7 +90,7 @@ export const paymentsApi = ({ client }: ApiParts) => ({
       })
       .then(whole(AcceptPaymentResult)),
 
-  /** What became of a payment for which the bank asked who is paying. */
+  /** Tells what became of a payment for which the bank asked who is paying. */
   authorizePaymentRequest: (orderId: string) =>
     client
       .get(path`/payments/orders/${orderId}/payment/determine-result`)

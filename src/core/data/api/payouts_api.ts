@@ -11,9 +11,8 @@ import {
 import type { ApiParts } from "./api_parts";
 import { gone, nothing, recordAt, recordsAt, whole } from "./read";
 
-/** From the wallet to a bank account. */
 export const payoutsApi = ({ client }: ApiParts) => ({
-  /** What the payout of an amount would cost; without one, what can be paid out. */
+  /** Tells what the payout of an amount would cost, or without one, what can be paid out. */
   fetchWithdrawalOrderOverviewDetails: (bankAccountId?: string, amount?: MoneyAmount) =>
     client
       .get("/payments/withdrawals/create", {

@@ -7,14 +7,13 @@ import type { Coordinates } from "../models/place";
 import type { ApiParts } from "./api_parts";
 import { whole } from "./read";
 
-/** Lockers and offices near a place. */
 export const pickupPointsApi = ({ client }: ApiParts) => ({
   fetchBoxNowBoxes: ({ lat, lng }: Coordinates) =>
     client
       .get("/payments/couriers/boxnow/boxes", { query: { lat, lng } })
       .then(whole(BoxNowBoxResult)),
 
-  /** Those that take a parcel of this weight. */
+  /** Only offices that take a parcel of this weight are given. */
   fetchSpeedyOffices: ({ lat, lng }: Coordinates, weight: number) =>
     client
       .get("/payments/couriers/speedy/offices", { query: { lat, lng, weight } })

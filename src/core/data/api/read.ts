@@ -17,7 +17,7 @@ export const whole =
   (response) =>
     response.read((body) => type.fromJson(body));
 
-/** One member of the answer; a dotted path leads into nested objects. */
+/** Reads one member of the answer. A dotted path leads into nested objects. */
 export const member =
   <T>(place: string, field: Field<T, boolean>): Reader<T> =>
   (response) =>
@@ -34,7 +34,7 @@ export const recordsAt = <T>(place: string, type: Readable<T>): Reader<readonly 
 
 export const nothing: Reader<void> = () => {};
 
-/** For deletions: what isn't there is deleted, perhaps by an earlier try whose answer was lost. */
+/** What isn't there is deleted, perhaps by an earlier try whose answer was lost. */
 export function gone(error: unknown): void {
   if (!(error instanceof ResourceNotFoundFailure)) throw error;
 }

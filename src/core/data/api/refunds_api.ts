@@ -5,7 +5,6 @@ import { Translations } from "../models/translation";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordAt, recordsAt } from "./read";
 
-/** A buyer isn't content with what came. */
 export const refundsApi = ({ client }: ApiParts) => ({
   getRefundRequest: (orderId: string) =>
     client

@@ -8,7 +8,6 @@ import { ReviewOptions, Reviews } from "../models/reviews";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordAt, whole } from "./read";
 
-/** What buyers and sellers say about each other. */
 export const reviewsApi = ({ client }: ApiParts) => ({
   getAllReviewRequests: ({ page = 1 } = {}) =>
     client.get("/me/review-requests", { query: { page, limit: 36 } }).then(whole(ReviewRequests)),
@@ -18,7 +17,7 @@ export const reviewsApi = ({ client }: ApiParts) => ({
       .get(path`/me/review-requests/${reviewRequestId}`)
       .then(recordAt("review_request", ReviewRequest)),
 
-  /** The points to tick. */
+  /** Gives the points to tick. */
   getReviewRequestForm: (reviewRequestId: string) =>
     client
       .get("/me/reviews/create", { query: { user_review_request: reviewRequestId } })

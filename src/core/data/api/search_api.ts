@@ -13,18 +13,17 @@ import { gone, member, nothing, recordsAt, whole } from "./read";
 const resultOf = (requestParams: RequestParams) => (response: RemoteResponse) =>
   response.read((body) => SearchResult.fromJson(body, requestParams));
 
-/** Searches, and those that a person keeps. */
 export const searchApi = ({ client }: ApiParts) => ({
   searchWithParams: (requestParams: RequestParams) =>
     client.get("/items", { query: requestParams }).then(resultOf(requestParams)),
 
-  /** The same search among one seller's listings. */
+  /** Searches among one seller's listings. */
   getSellerAds: (requestParams: RequestParams, userId: string) =>
     client
       .get(path`/users/${userId}/items`, { query: requestParams })
       .then(resultOf(requestParams)),
 
-  /** A further page, by the address that the paginator of the page before gave. */
+  /** The paginator of the page before gave the address. */
   getPaginatedListings: (pageUrl: string) =>
     client.get(pageUrl, { handleErrorsGlobally: true }).then(whole(SearchResult)),
 
@@ -55,7 +54,7 @@ export const searchApi = ({ client }: ApiParts) => ({
       .then(recordsAt("suggestions", SearchSuggestion)),
 });
 
-/** The parameters that a search is saved with: what each filter has chosen, null for nothing. */
+/** Gives the parameters that a search is saved with: what each filter has chosen, and null for nothing. */
 export function getSearchParams(
   q: string | undefined,
   filters: readonly SearchFilter[],

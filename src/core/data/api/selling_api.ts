@@ -19,7 +19,6 @@ const submitted = (response: RemoteResponse) => {
   return whole(ProductSubmitResponse)(response);
 };
 
-/** Writing a listing, and changing it afterwards. */
 export const sellingApi = ({ client, mediaHandler }: ApiParts) => {
   /** A photo that can't be had now is shown from where the server has it. */
   const fetchPhoto = async ({ m, token }: Photo) => {
@@ -32,13 +31,13 @@ export const sellingApi = ({ client, mediaHandler }: ApiParts) => {
   };
 
   return {
-    /** The sell form of a category. */
+    /** Gives the sell form of a category. */
     getProductCategoryAttributes: (categoryId: string) =>
       client
         .get("/items/create", { query: { category: categoryId }, handleErrorsGlobally: true })
         .then(whole(ProductCategoryAttributes)),
 
-    /** The options that an attribute has by the values of others, at its data source's address. */
+    /** Gives the options that an attribute has by the values of others, from the address of its data source. */
     getDynamicAttributeDependantOptions: (
       values: Readonly<Record<string, string>>,
       url: string,

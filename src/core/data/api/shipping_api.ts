@@ -9,7 +9,7 @@ import { done, nothing, recordAt, recordsAt, whole } from "./read";
 interface Voucher {
   readonly sender: ShipmentDetails;
   readonly compartmentSize?: ParcelSize;
-  /** The office where the seller leaves the parcel. */
+  /** The seller leaves the parcel at this office. */
   readonly dropoffPoint?: { readonly id: string; readonly address: string };
 }
 
@@ -23,7 +23,6 @@ interface Tracking extends Direction {
   readonly trackingNumber: string;
 }
 
-/** The parcel of an order, on its way and back. */
 export const shippingApi = ({ client }: ApiParts) => ({
   fetchShippingInstructions: (orderId: string) =>
     client

@@ -7,7 +7,6 @@ import {
 import type { ApiParts } from "./api_parts";
 import { recordAt, whole } from "./read";
 
-/** Asking the marketplace to carry a bulky item. */
 export const transportationApi = ({ client }: ApiParts) => ({
   createTransportationRequest: (conversationId: string) =>
     client

@@ -6,7 +6,6 @@ import { Wallet } from "../models/wallet";
 import type { ApiParts } from "./api_parts";
 import { nothing, recordAt, whole } from "./read";
 
-/** The wallet, what comes into it by bank transfer, and what is donated from it. */
 export const walletApi = ({ client }: ApiParts) => ({
   fetchWallet: () => client.get("/payments/wallet").then(recordAt("wallet", Wallet)),
 
@@ -26,7 +25,7 @@ export const walletApi = ({ client }: ApiParts) => ({
       .get("/payments/wallet-topups", { query: { limit: 36, page } })
       .then(whole(DepositListings)),
 
-  /** For an amount, or for the one that the marketplace proposes. */
+  /** Without an amount the marketplace proposes one. */
   fetchDonationData: (amount?: MoneyAmount) =>
     client
       .get("/payments/donations/create", { query: amount && { amount: amount.finalCost } })

@@ -13,7 +13,7 @@ beforeAll(() => {
 });
 afterAll(() => vi.unstubAllGlobals());
 
-/** Workers that fail to draw a picture as often as told. */
+/** These workers fail to draw a picture as often as told. */
 function failingWorkers(failures: number) {
   draw = vi.fn(() => (draw.mock.calls.length > failures ? new Blob(["jpeg"]) : "no memory"));
   return draw;

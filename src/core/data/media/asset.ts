@@ -6,7 +6,6 @@ import { compressImage } from "@/platform/image_compressor";
 const largestSentAsIs = 600_000;
 const attempts = 5;
 
-/** A picture on the device. */
 export class Asset extends record({ path: text() }, { equality: "identity" }) {
   #compressedPath?: Promise<string>;
 
@@ -20,7 +19,7 @@ export class Asset extends record({ path: text() }, { equality: "identity" }) {
       this.#compressedPath ??= this.compress();
       return await this.#compressedPath;
     } catch (error) {
-      this.#compressedPath = undefined; // another try may find more memory
+      this.#compressedPath = undefined; // Another try may find more memory.
       throw error;
     }
   }
@@ -39,7 +38,7 @@ export class Asset extends record({ path: text() }, { equality: "identity" }) {
   }
 
   async shouldCompress(): Promise<boolean> {
-    if (/^https?:/.test(this.path)) return false; // the server has it already
+    if (/^https?:/.test(this.path)) return false; // The server has the picture already.
     return !/\.jpe?g$/.test(this.path) || (await fileSize(this.path)) > largestSentAsIs;
   }
 
@@ -49,7 +48,7 @@ export class Asset extends record({ path: text() }, { equality: "identity" }) {
       try {
         return await compressImage(this.path);
       } catch (error) {
-        if (attempt === attempts) throw error; // a busy phone lacks the memory only for a moment
+        if (attempt === attempts) throw error; // A busy phone lacks the memory only for a moment.
       }
     }
   }

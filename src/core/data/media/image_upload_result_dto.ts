@@ -10,7 +10,6 @@ export class FileTokenDTO extends record({
   xl: text(),
 }) {}
 
-/** How the upload of one photo ended. */
 export class ImageUploadResultDTO extends record({
   success: bool(),
   warnStockImage: bool().or(false),

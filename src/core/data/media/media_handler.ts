@@ -14,18 +14,17 @@ import { TokenImageDTO } from "./token_image_dto";
 /** The listing to edit waits for each of its photos, and can do without. */
 const longestDownload = 3_000;
 
-/** Sends the photos of listings, and gets them back when a listing is edited. */
 export class MediaHandler {
   readonly #results = new ReplaySubject<ImageUploadResultDTO>(1);
 
   constructor(private readonly client: RemoteFileClient) {}
 
-  /** How uploads ended, beginning with the latest one; their task ids tell the photos apart. */
+  /** Tells how uploads ended, beginning with the latest one. Their task ids tell the photos apart. */
   get results(): Observable<ImageUploadResultDTO> {
     return this.#results;
   }
 
-  /** Never fails: the outcome is among the results, unless the upload was cancelled. */
+  /** Never fails. The outcome is among the results, unless the upload was cancelled. */
   async upload(photo: TokenImageDTO): Promise<void> {
     const { taskId } = photo;
     try {

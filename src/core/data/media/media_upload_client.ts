@@ -6,7 +6,7 @@ interface VideoUpload {
   readonly path: string;
   readonly url: string;
   readonly headers: Readonly<Record<string, string>>;
-  /** Hears the percentage sent and about how many seconds are left. */
+  /** Gets the percentage sent and about how many seconds are left. */
   readonly onProgress?: (percentage: number, secondsLeft: number) => void;
 }
 

@@ -8,7 +8,7 @@ const pieceSize = 524_288;
 const retries = 3;
 const pause = 5_000;
 
-/** One file on its way to a server that speaks tus 1.0.0. */
+/** The server speaks tus 1.0.0. */
 export class ResumableUpload {
   private address = "";
 

@@ -11,7 +11,7 @@ export class TokenImageDTO extends record(
     image: of(() => Asset),
     taskId: text().key("taskId"),
     token: text().opt(),
-    /** Where the server shows the photo. */
+    /** The server shows the photo at this address. */
     url: text().opt(),
     error: text().opt(),
     warning: text().opt(),

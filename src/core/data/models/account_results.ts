@@ -8,5 +8,4 @@ export class UserDetailsResult extends record(
   { equality: "identity" },
 ) {}
 
-/** What the contact form answers. */
 export class PostFeedbackResult extends record({ success: bool(), message: text().opt() }) {}

@@ -2,14 +2,12 @@ import { list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { cents, costMap } from "./money_amount";
 
-/** What one courier takes for a listing. */
 export class CourierCost extends record({
   name: text().opt(),
   slug: text(),
   shippingCost: costMap(),
 }) {}
 
-/** What buying a listing at once costs. */
 export class AdCosts extends record({
   purchaseAmount: costMap(),
   serviceFee: costMap(),

@@ -17,7 +17,6 @@ function lastSevenDays(views: Json): Readonly<Record<string, number>> {
   return week;
 }
 
-/** How often a listing was seen. */
 export class AdImpressions extends record({
   /** By local date, such as "2026-03-09", the oldest first. */
   perDay: custom((views) => lastSevenDays(views as Json)).key("data"),

@@ -16,14 +16,13 @@ type Lines = Partial<Record<"line1" | "line2" | "postalCode" | "city" | "country
 const inOneLine = ({ line1, line2, postalCode, city, country }: Lines) =>
   [line1, line2, postalCode, city, country].filter((part) => part !== undefined).join(", ");
 
-/** Where the parcel of an order goes. */
 export class DeliveryAddress extends record({
   ...postal,
   ...person,
   courierService: text().opt(),
-  /** The locker or office that the buyer chose. */
+  /** The address of the locker or office that the buyer chose. */
   deliveryPointAddress: text().opt(),
-  /** The office where the seller leaves the parcel. */
+  /** The address of the office where the seller leaves the parcel. */
   dropoffPointAddress: text().opt(),
   email: text().opt(),
 }) {
@@ -39,7 +38,6 @@ export class DeliveryAddress extends record({
   }
 }
 
-/** Where a returned parcel goes. */
 export class ReturnAddress extends record({ ...postal, ...person, email: text().opt() }) {
   get formatted(): string {
     return inOneLine(this);

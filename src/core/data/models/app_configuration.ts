@@ -10,10 +10,10 @@ export class HomeSlide extends record(
     link: of(() => Link),
     image: text(),
     title: text(),
-    /** Hexadecimal. */
+    /** The colour is written in hexadecimal. */
     color: text(),
     position: int(),
-    /** Two-letter codes. */
+    /** The countries are two-letter codes. */
     countries: list(text()),
   },
   { equality: "identity" },

@@ -41,11 +41,11 @@ export class AuthenticatedUser extends extendRecord(
     superSeller: bool().or(false),
     isSeller: bool().key("seller").or(false),
     isBuyer: bool().key("buyer").or(false),
-    /** Not fresh from the server; only the copy that is shown without a connection says so. */
+    /** Set for the copy of the device, which is shown without a connection. */
     isFromLocalStorage: custom(() => false)
       .key("isFromLocalStorage")
       .or(false),
-    /** In its international form, for `parseInternational`. An odd one must lock nobody out. */
+    /** The number in its international form, for `parseInternational`. An odd one must lock nobody out. */
     phoneNumber: custom(
       (phone) => /^\+\d{7,15}$/.exec(String(phone).replace(/[\s().-]/g, ""))?.[0],
     ).opt(),
@@ -121,7 +121,7 @@ export class AuthenticatedUser extends extendRecord(
     return Number(this.stats?.reviews.rating) || 0;
   }
 
-  /** The number of the saved address, or an empty one of the given country. */
+  /** Gives the number of the saved address, or an empty one of the given country. */
   userPhoneNumber(defaultCountryCode: CountryCode): PhoneNumber {
     const { phone, phoneCountry } = this.address ?? {};
     return phone && phoneCountry

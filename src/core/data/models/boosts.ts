@@ -7,14 +7,13 @@ import { cents } from "./money_amount";
 import { percentageFormatted } from "./number_formats";
 import { packageType } from "./package_types";
 
-/** 0.24 for 24 %. Some answers have it as a text. */
+/** The server writes 24 % as 0.24, in some answers as a text. */
 const fraction = () =>
   custom((value) => {
     const isGiven = typeof value === "number" || (typeof value === "string" && value.trim() !== "");
     return isGiven && Number.isFinite(Number(value)) ? Number(value) : fail("fraction", value);
   });
 
-/** A listing that is to stand out. */
 export class BoostItem extends record({
   id: text(),
   package: text(),
@@ -33,12 +32,11 @@ export type BoostOrderStatus =
   | "unexpected_error_occured"
   | "payment_received";
 
-/** One or several listings that are boosted together. */
 export class BoostedAdsOrder extends record({
   id: text(),
   status: word<BoostOrderStatus>(),
   vatRate: fraction(),
-  /** Without the tax. */
+  /** The cost without the tax. */
   cost: cents().opt(),
   totalCost: cents().opt(),
   vatAmount: cents().opt(),
@@ -57,18 +55,16 @@ export class BoostedAdsOrder extends record({
   }
 }
 
-/** How long a listing can stand out, and for how much. */
 export class Package extends record({
   price: cents(),
   marketingPrice: cents(),
-  /** Before a discount. */
+  /** The price before a discount. */
   marketingUndiscountedPrice: cents().opt(),
   packageType: packageType().key("name"),
-  /** Days. */
+  /** The duration in days. */
   duration: int(),
 }) {}
 
-/** What an order would cost. */
 export class CalculatedBoostCosts extends record(
   {
     fixedFee: cents(),
@@ -96,7 +92,6 @@ export class BoostedAdOrder extends record({
 
 export class FreeBoostPromoPackage extends record({ name: packageType() }) {}
 
-/** A boost that costs nothing. */
 export class AdBoostPromo extends record({ package: of(() => FreeBoostPromoPackage) }) {}
 
 export class FreeBoostPromo extends record({ adBoostPromo: of(() => AdBoostPromo).opt() }) {}

@@ -4,7 +4,6 @@ import { record } from "@/packages/record/record";
 import type { Listing } from "./listing";
 import { PriceDetails } from "./price_details";
 
-/** A listing that a buyer put into a bundle. */
 export class BundleListing extends record({
   id: text(),
   title: text(),
@@ -30,7 +29,6 @@ export class Bundle extends record({
   }
 }
 
-/** The listings of a bundle that the server knows. */
 export class BundleDetails extends record(
   { ads: list(of(() => BundleListing)) },
   { equality: "identity", checked: { id: text() } },

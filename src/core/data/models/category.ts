@@ -4,7 +4,6 @@ import { record } from "@/packages/record/record";
 
 const likeHasShipment = () => bool().or((json) => json.has_shipment === true);
 
-/** A node of the category tree. */
 export class Category extends record(
   {
     id: text(),

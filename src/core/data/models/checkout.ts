@@ -10,7 +10,6 @@ import { BaseUser, User } from "./user";
 const eltaPost = () =>
   new Courier({ id: "elta-post", slug: "elta-post", name: "ELTA Post", isIntegrated: false });
 
-/** The listing that is bought. */
 export class CheckoutProduct extends record({
   id: text().or(""),
   title: text().or(""),
@@ -24,10 +23,9 @@ export class CheckoutProduct extends record({
   place: of(() => Place),
 }) {}
 
-/** What a buyer has to know to buy a listing at its fixed price. */
 export class CheckoutCreateResult extends record(
   {
-    /** Of the parcel, as its seller declared it. */
+    /** The seller declared this weight. */
     weight: int().at("parcel_details.weight").opt(),
     seller: of(() => User),
     costs: of(() => CheckoutCosts).or((whole) => CheckoutCosts.fromJson(whole)),

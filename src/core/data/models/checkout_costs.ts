@@ -3,7 +3,6 @@ import { record } from "@/packages/record/record";
 import { centsOrCostMap, type MoneyAmount } from "./money_amount";
 import { Wallet } from "./wallet";
 
-/** What a purchase costs with one courier. */
 export class CourierCost extends record({
   slug: text(),
   shippingCost: centsOrCostMap(),
@@ -12,11 +11,10 @@ export class CourierCost extends record({
   totalCostWalletCovered: centsOrCostMap(),
 }) {}
 
-/** What buying a listing at its fixed price costs. */
 export class CheckoutCosts extends record({
   purchaseAmount: centsOrCostMap(),
   serviceFee: centsOrCostMap(),
-  /** Without a list of them the costs are those of the Greek post. */
+  /** Without a list of couriers the costs are those of the Greek post. */
   couriers: list(of(() => CourierCost)).or((costs) => [
     CourierCost.fromJson({
       total_cost_card_covered: costs.total_cost,

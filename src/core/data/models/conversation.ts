@@ -18,7 +18,7 @@ export class Conversation extends record({
   otherSubscribers: list(of(() => UserDetails)),
   heavyShippingEligible: bool().or(false),
 }) {
-  /** Only where the last message is a text. */
+  /** Only for conversations whose last message is a text. */
   lastMessagePreview(language: string): string {
     const { lastMessage } = this;
     return lastMessage?.localeRelatedTranslation(language) ?? String(lastMessage?.getBody);
@@ -33,7 +33,7 @@ export class ConversationDetails extends extendRecord(
     /** One of the two has left. */
     isTerminated: bool(),
     activeOrderId: text().opt(),
-    /** Where links in messages are opened through. */
+    /** Links in messages are opened through this address. */
     externalLinksUrl: text().opt(),
   },
   {
@@ -57,7 +57,6 @@ const begunConversations = () => {
   return custom((all) => kind.read(all).filter(({ lastMessage }) => lastMessage));
 };
 
-/** One page of the inbox. */
 export class Conversations extends record(
   { conversations: begunConversations(), paginator: of(() => Paginator) },
   { equality: "identity" },
@@ -67,14 +66,14 @@ export class Conversations extends record(
 export class ConversationMessages extends record({
   messages: list(message()),
   conversationId: text(),
-  /** Newer than all of the page. */
+  /** With this the server gives newer messages than those of the page. */
   maxTimestamp: int().opt(),
-  /** Older than all of the page. */
+  /** With this the server gives older messages than those of the page. */
   minId: text().opt(),
   hasMoreMessages: bool(),
 }) {}
 
-/** The conversation that a first message to a seller began. */
+/** A first message to a seller began this conversation. */
 export class ContactSellerResult extends record(
   { conversationId: text().opt() },
   { equality: "identity", checked: { messagePendingAccountConfirmation: bool().opt() } },

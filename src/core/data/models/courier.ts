@@ -8,13 +8,12 @@ export class Metadata extends record(
   { equality: "identity" },
 ) {}
 
-/** The switch that a courier has on a listing. */
 export class ToggleInfo extends record(
   { canBeDisabled: bool(), enabledByDefault: bool() },
   { equality: "identity" },
 ) {}
 
-/** Where the cost of shipping comes from. */
+/** Tells where the cost of shipping comes from. */
 export const CalculationMethod = {
   parcelWeight: "parcel_weight",
   userInput: "user_input",

@@ -3,7 +3,7 @@ import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** Whose address it is. */
+/** These members tell whose address it is. */
 export const person = { firstName: text().opt(), lastName: text().opt() };
 export const lines = {
   addressLine1: text().key("address_line_1").opt(),
@@ -11,7 +11,6 @@ export const lines = {
   city: text().opt(),
 };
 
-/** The address that a user saved. */
 export class DefaultAddress extends record(
   {
     ...lines,

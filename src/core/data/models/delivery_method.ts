@@ -1,6 +1,5 @@
 import { oneOf } from "@/packages/record/kinds";
 
-/** How a sold item reaches its buyer. */
 export const DeliveryMethod = { shipment: "SHIPMENT", meeting: "MEETING" } as const;
 export type DeliveryMethod = (typeof DeliveryMethod)[keyof typeof DeliveryMethod];
 

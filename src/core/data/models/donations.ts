@@ -9,11 +9,10 @@ export class Charity extends record(
   { equality: "identity" },
 ) {}
 
-/** How much somebody can donate, and to whom. */
 export class DonationData extends record({
   donationMinAmount: cents(),
   donationMaxAmount: cents(),
-  /** What the marketplace proposes. */
+  /** The marketplace proposes this amount. */
   donationAmount: cents(),
   charity: of(() => Charity),
 }) {}
@@ -23,7 +22,6 @@ export class Donation extends record(
   { equality: "identity" },
 ) {}
 
-/** One page of donations. */
 export class DonationListings extends record(
   { donations: readableOnes(of(() => Donation)), paginator: of(() => Paginator) },
   { equality: "identity" },

@@ -2,12 +2,12 @@ import { asJson, type Json } from "@/packages/record/field";
 import { asText, bool, custom, int, list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** An attribute's options can be searched. */
+/** Its options can be searched. */
 export class LiveSearch extends record({ style: text().opt() }) {}
 
-/** Where the options come from once other attributes have a value. */
+/** The options come from there once other attributes have a value. */
 export class DataSource extends record({
-  /** With "%7Bname%7D" in place of the value of the attribute of that name. */
+  /** The address has "%7Bname%7D" in place of the value of the attribute of that name. */
   url: text(),
   params: list(asText()),
 }) {}
@@ -15,15 +15,15 @@ export class DataSource extends record({
 export class DynamicAttributeOption extends record({
   value: text(),
   label: asText().or("null"),
-  /** Stands before the others. */
+  /** Such an option stands before the others. */
   priority: bool().or(false),
-  /** Ticked, where several can be. */
+  /** Set for a ticked option, where several can be ticked. */
   selected: bool().or(false),
 }) {}
 
 const options = () => list(of(() => DynamicAttributeOption)).or([]);
 
-/** What a number is counted in, such as kilometres or miles. */
+/** A number is counted in this unit, such as kilometres or miles. */
 export class DynamicAttributeUnit extends record({
   label: text().opt(),
   /** The unit is sent beside the number, under this name. */
@@ -37,7 +37,7 @@ export class DynamicAttributeUnit extends record({
     return unit.select(unit.selectedUnit) as T;
   }
 
-  /** By value; older drafts have the label. */
+  /** Units go by their value; older drafts have the label. */
   select(unit: string | undefined): this {
     const chosen =
       this.options.find(({ value }) => value === unit) ??
@@ -104,7 +104,6 @@ export class DynamicAttribute extends record({
   rules: rules(),
   /** What was entered, or the value of the chosen option; a checkbox group has it in its options. */
   selectedValue: text().opt(),
-  /** What the field shows while nothing was entered; it is never sent. */
   defaultValue: text().opt(),
 }) {
   /** What is wrong with the value, as a key of a text that names the attribute. */

@@ -1,6 +1,6 @@
 import { oneOf } from "@/packages/record/kinds";
 
-/** What a conversation offers to do about the purchase. */
+/** A conversation offers to do this about the purchase. */
 export const EscrowAction = {
   seeOrder: "see_order",
   buy: "buy",

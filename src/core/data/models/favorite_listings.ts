@@ -7,7 +7,7 @@ import { readableOnes } from "./readable";
 export class FavoriteListings extends record(
   {
     docCount: int(),
-    /** The count as the server words it. */
+    /** The count in the server's own words. */
     estimatedCount: asText().key("estimated_count", "doc_count"),
     items: readableOnes(() => Listing),
     paginator: of(() => Paginator),

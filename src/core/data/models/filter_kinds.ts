@@ -8,15 +8,12 @@ export type FilterKind =
 
 type Text = string | undefined;
 
-/** What a kind of filter does in its own way. */
+/** What kinds of filters do apart. */
 interface FilterRules {
-  /** A request names values of the filter, or one of its lower and one of its upper bounds. */
   readonly choice: "values" | "bounds";
-  /** The choice in one line. */
   readonly line: (filter: SearchFilter) => Text;
-  /** The choice as chips. */
   readonly chips: (filter: SearchFilter) => readonly string[];
-  /** What a saved search keeps of the choice. */
+  /** A saved search keeps these parameters of the choice. */
   readonly params: (filter: SearchFilter) => Readonly<Record<string, Text>>;
 }
 

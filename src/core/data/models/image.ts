@@ -3,7 +3,7 @@ import { record } from "@/packages/record/record";
 
 /** The addresses of one photo in four sizes, from small to large. */
 export class Image extends record({ s: text(), m: text(), l: text(), xl: text() }) {
-  /** A photo of which only one size is known. */
+  /** Only one size of the photo is known. */
   static inOneSize(url: string): Image {
     return new Image({ s: url, m: url, l: url, xl: url });
   }

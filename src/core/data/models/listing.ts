@@ -6,7 +6,6 @@ import { PriceDetails } from "./price_details";
 import { readableOnes } from "./readable";
 import { BaseUser } from "./user";
 
-/** A listing as the grids and lists show it. */
 export class Listing extends record({
   id: text(),
   title: text(),

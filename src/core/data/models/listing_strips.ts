@@ -3,10 +3,8 @@ import { int } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { listings } from "./listing";
 
-/** Listings that resemble the one above them. */
 export class SimilarAds extends record({ docCount: int().opt(), listings: listings() }) {}
 
-/** What else the seller of a listing offers. */
 export class SellerOtherAds extends record({ docCount: int().opt(), listings: listings() }) {
   get docCountFormatted(): string {
     return groupThousands(this.docCount ?? 0);

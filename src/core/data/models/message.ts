@@ -51,7 +51,7 @@ export class Message extends record(
     localId: ownOnly(-1),
     /** The user's own message that the server doesn't have yet. */
     isFake: ownOnly(false),
-    /** It didn't arrive, as far as anybody knows. */
+    /** Set when the message didn't arrive, as far as anybody knows. */
     isUnsent: ownOnly(false),
     /** The picture that is on its way. */
     fakeImage: ownOnly<Asset | undefined>(undefined),
@@ -140,7 +140,7 @@ export class Message extends record(
     return this.copyWith({});
   }
 
-  /** What the message says; nothing for kinds that say no more than their name. */
+  /** Gives what the message says, and nothing for kinds that say no more than their name. */
   get getBody() {
     const { body } = this;
     if (body instanceof PictureBody) return body.m;
@@ -154,12 +154,12 @@ export class Message extends record(
     return this.body instanceof PictureBody ? this.body.xl : undefined;
   }
 
-  /** Only for offers. */
+  /** Only for messages that are offers. */
   get bidBody(): BidBody {
     return this.bodyAs(BidBody);
   }
 
-  /** Only for payment requests. */
+  /** Only for messages that are payment requests. */
   get paymentRequestBody(): PaymentRequestMessageBody {
     return this.bodyAs(PaymentRequestMessageBody);
   }
@@ -179,7 +179,7 @@ export class Message extends record(
       : undefined;
   }
 
-  /** The order that the message is a step of. */
+  /** The message is a step of this order. */
   get getTransactionId(): string | undefined {
     return this.orderStep?.orderId;
   }
@@ -189,7 +189,7 @@ export class Message extends record(
     return this.orderStep?.cta ?? false;
   }
 
-  /** Whether the message is this user's own. */
+  /** Whether this user wrote the message. */
   isUser(userId: string | undefined): boolean {
     return this.sender?.id === userId || this.isFake;
   }
@@ -216,7 +216,7 @@ export class Message extends record(
   }
 }
 
-/** As a part of something larger: one of an unknown kind stands for what can't be read. */
+/** One of an unknown kind stands for a message that can't be read. */
 export const message = () =>
   readableOr(
     () => Message,

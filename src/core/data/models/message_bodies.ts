@@ -18,12 +18,10 @@ export type BidStatusType = (typeof BidStatusType)[keyof typeof BidStatusType];
 const bidStatus = () =>
   oneOf(Object.values(BidStatusType), { unknown: BidStatusType.unknown }).or(BidStatusType.unknown);
 
-/** An offer, as it stood when the message was asked for. */
 export class BidBody extends record(
   {
     id: text().opt(),
     status: bidStatus(),
-    /** Euros, as the server writes them. */
     amount: asText().opt(),
     createdAt: dateTime().opt(),
     user: of(() => User).opt(),
@@ -37,26 +35,22 @@ export class BidBody extends record(
 
 export class VideoBody extends record({ thumbnailUrl: text(), videoUrl: text().opt() }) {}
 
-/** A picture in a conversation, medium and extra large. */
 export class PictureBody extends record({ m: text().opt(), xl: text().opt() }) {}
 
-/** Somebody on holiday answers by machine. */
+/** Somebody on holiday answers with this by machine. */
 export class VacationModeMessageBody extends record(
   { expiresAt: dateTime() },
   { equality: "identity" },
 ) {}
 
-/** A step of a purchase. */
 export class OrderStepBody extends record({
   orderId: text().opt(),
-  /** The step calls on the reader to do something. */
   cta: bool().or(false),
   reviewRequestId: text().opt(),
   meetingMinutes: int().opt(),
 }) {}
 
 export class PaymentRequestMessageBody extends extendRecord(OrderStepBody, {
-  /** Euros, as the server writes them. */
   amount: asText().or("null"),
   orderDeliveryMethod: text().opt(),
 }) {}

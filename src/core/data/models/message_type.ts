@@ -1,7 +1,7 @@
 import type { Field } from "@/packages/record/field";
 import { custom } from "@/packages/record/kinds";
 
-/** What became of an offer. */
+/** These tell what became of an offer. */
 const offerOutcomes = {
   bidAccepted: "bid_accepted",
   bidRejected: "bid_rejected",
@@ -10,7 +10,7 @@ const offerOutcomes = {
 } as const;
 export type OfferOutcomeType = (typeof offerOutcomes)[keyof typeof offerOutcomes];
 
-/** The steps of a purchase. */
+/** These are steps of a purchase. */
 const orderSteps = {
   paymentRequest: "payment_request",
   shipmentRequest: "shipment_request",
@@ -47,7 +47,7 @@ const sent = {
   annotation: "annotation",
 } as const;
 
-/** What only the app itself puts among them. */
+/** Only the app itself puts these among the messages. */
 const local = {
   /** Stands for everything that this version of the app doesn't know. */
   unsupported: "unsupported",
@@ -62,7 +62,7 @@ const local = {
 export const MessageType = { ...sent, ...local };
 export type MessageType = (typeof MessageType)[keyof typeof MessageType];
 
-/** What a message that was read can be. */
+/** A message that was read is of one of these kinds. */
 export type ReceivedType = (typeof sent)[keyof typeof sent] | typeof MessageType.unsupported;
 
 const oneOf = <T extends MessageType>(types: Readonly<Record<string, T>>) => {
@@ -79,5 +79,5 @@ export const receivedType = () =>
     MessageType.unsupported,
   );
 
-/** Also what the app itself puts among them. */
+/** Also reads the kinds that the app itself puts among the messages. */
 export const messageType = (): Field<MessageType, true> => receivedType();

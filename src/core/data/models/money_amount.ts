@@ -17,7 +17,7 @@ export class MoneyAmount extends record({
     return new MoneyAmount({ originalCost: cents, finalCost: cents });
   }
 
-  /** Of euros as a person typed them, rounded to the nearest cent. */
+  /** Takes euros as a person typed them, rounded to the nearest cent. */
   static fromEuro(euros: number): MoneyAmount {
     if (!Number.isFinite(euros)) throw new RangeError(`${euros} is no amount of money`);
     return MoneyAmount.fromCents(Math.sign(euros) * Math.round(Math.abs(euros * 100)));
@@ -41,7 +41,7 @@ export class MoneyAmount extends record({
   }
 }
 
-/** Cents as "1.234,50", the same in every language of the app. */
+/** Writes cents as "1.234,50", the same in every language of the app. */
 function formatCents(cents: number): string {
   const sum = Math.abs(cents);
   const euros = groupThousands(Math.floor(sum / 100));
@@ -50,7 +50,7 @@ function formatCents(cents: number): string {
 
 const formatEuros = (cents: number) => `${cents < 0 ? "-" : ""}€ ${formatCents(Math.abs(cents))}`;
 
-/** Money that travels as an integer of cents. */
+/** The server sends an integer of cents. */
 export const cents = (): Field<MoneyAmount> => {
   const { kind } = int();
   return custom(
@@ -59,17 +59,17 @@ export const cents = (): Field<MoneyAmount> => {
   );
 };
 
-/** Money that travels as an object with the original and the final cost. */
+/** The server sends an object with the original and the final cost. */
 export const costMap = (): Field<MoneyAmount> => of(() => MoneyAmount);
 
-/** Money that travels in either form. */
+/** The server sends cents or an object with costs. */
 export const centsOrCostMap = (): Field<MoneyAmount> =>
   custom(
     (value) => (typeof value === "number" ? cents() : costMap()).kind.read(value),
     (amount) => amount.toJson(),
   );
 
-/** Money that travels as a number of euros. */
+/** The server sends a number of euros. */
 export const euros = (): Field<MoneyAmount> => {
   const { kind } = real();
   return custom(

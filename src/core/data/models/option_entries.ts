@@ -3,8 +3,8 @@ import { custom, text } from "@/packages/record/kinds";
 import { entriesOf } from "@/packages/record/ordered_json";
 
 /**
- * Options to choose from, which the server sends as the members of a list's first object, in the order
- * in which to show them. The request has to be `ordered`.
+ * The server sends options as the members of a list's first object, in the order in which to show them. The
+ * request has to be `ordered`.
  */
 export const optionEntries = <T>(toOption: (key: string, label: string) => T) =>
   custom((options): readonly T[] => {

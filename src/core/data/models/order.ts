@@ -11,7 +11,7 @@ import { User } from "./user";
 
 const days = () => int().opt();
 
-/** How many days each step may take. */
+/** So many days each step may take. */
 export class ExpirationDays extends record(
   {
     paymentRequest: days(),
@@ -39,7 +39,7 @@ export class ExpirationDays extends record(
 ) {}
 
 export class ExpirationMinutes extends record({
-  /** How long a meeting may last once it has begun. */
+  /** A meeting may last so long once it has begun. */
   ongoingMeeting: int().opt(),
 }) {}
 
@@ -91,7 +91,7 @@ export class Order extends extendRecord(OrderProgress, {
     return !this.isMeeting && this.voucherMode === "INTEGRATED";
   }
 
-  /** From a locker or an office. */
+  /** The parcel waits at a locker or an office. */
   get buyerNeedsToPickItUp(): boolean {
     return Boolean(this.courier?.isBoxNow || this.courier?.isSpeedy);
   }

@@ -46,19 +46,17 @@ const order = {
   statusPreview: oneOf(Object.values(StatusPreview)).opt().lenient(),
 };
 
-/** An order as lists show it. */
 export class OrderLite extends record(
   { ...order, itemBundle: of(() => ItemBundle) },
   { equality: Object.keys(order) as (keyof typeof order)[] },
 ) {}
 
-/** A kind of orders to filter the list by. */
+/** The list can be filtered by this kind of orders. */
 export class TransactionType extends record({
   value: text().opt(),
   selected: bool().opt(),
 }) {}
 
-/** One page of somebody's orders. */
 export class UserOrders extends record({
   orders: list(of(() => OrderLite)).or([]),
   types: list(of(() => TransactionType)).or([]),

@@ -15,7 +15,6 @@ export class OrderProgress extends record({
     return any.some((status) => status === this.status);
   }
 
-  /** Whether it has been through one of these. */
   had(...any: readonly OrderStatus[]): boolean {
     return any.some((status) => status in this.statusHistory);
   }
@@ -33,7 +32,7 @@ export class OrderProgress extends record({
     return rowFor(this.status, orderStatuses) === undefined;
   }
 
-  // What is to be done now.
+  // These tell what is to be done now.
 
   get isStatusPaymentRequestPending(): boolean {
     return this.is("payment_requested", "payment_pending_authorization", "payment_attempt_failed");
@@ -86,7 +85,7 @@ export class OrderProgress extends record({
     return this.is("unexpected_error_occured");
   }
 
-  // What has happened.
+  // These tell what has happened.
 
   get isPaymentRequestCancelled(): boolean {
     return this.had("payment_request_cancelled");
@@ -183,7 +182,7 @@ export class OrderProgress extends record({
     return this.had("dispute_won_by_seller", "dispute_won_by_buyer");
   }
 
-  // What may still come.
+  // These tell what may still come.
 
   get isFutureShipment(): boolean {
     return this.isAhead("shipment");
@@ -201,7 +200,6 @@ export class OrderProgress extends record({
     return this.isAhead("return", "refund");
   }
 
-  /** Neither of the two who were to meet has the money yet, and either may still object. */
   get isMeetInPersonSafetyPeriod(): boolean {
     return (
       this.isMeeting &&

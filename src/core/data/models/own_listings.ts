@@ -22,19 +22,17 @@ export class ActiveUserProducts extends record(
   { equality: "identity", checked: { query: of(() => AdsQuery).at("active.query") } },
 ) {}
 
-/** One page of somebody's listings that nobody else sees, all of one kind. */
 export class UserDisabledProducts extends record(
   { docCount: int().opt(), items: listings(), paginator: paginatorOrFalse() },
   { equality: "identity" },
 ) {}
 
-/** The first few of each kind. */
+/** The first few of each kind are enough here. */
 export class UserDisabledPreviewProducts extends record(
   { paused: listings(), pending: listings(), hidden: listings(), frozen: listings() },
   { equality: "identity" },
 ) {}
 
-/** A listing that can be renewed. */
 export class ExpiringListing extends record(
   {
     listing: of(() => Listing),
@@ -49,7 +47,6 @@ export class ExpiringListing extends record(
   }
 }
 
-/** A reason for which a listing is deleted. */
 export class DeleteOption extends record(
   { key: text(), label: text() },
   { equality: "identity" },

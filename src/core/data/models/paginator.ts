@@ -1,7 +1,7 @@
 import { custom, int, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** Where a page of a list stands, and the address of the next one while there is more. */
+/** While there is more, it has the address of the next page. */
 export class Paginator extends record(
   {
     currentPage: int(),
@@ -12,7 +12,7 @@ export class Paginator extends record(
   },
   { equality: "identity" },
 ) {
-  /** Before the first page. */
+  /** This stands before the first page. */
   static readonly start = new Paginator({ currentPage: 0, perPage: 36 });
 
   get hasNextPage(): boolean {

@@ -32,10 +32,10 @@ const measurements = {
   length: int().opt(),
 };
 
-/** What a payment request's form starts with. */
+/** A payment request's form starts with these. */
 export class Measurements extends record(measurements) {}
 
-/** The most that a courier takes. */
+/** A courier takes no more than this. */
 export class ParcelMeasurementLimits extends record(measurements, { equality: "identity" }) {
   get allFieldsNotEmpty(): boolean {
     return [this.weight, this.width, this.height, this.length].every(
@@ -44,12 +44,11 @@ export class ParcelMeasurementLimits extends record(measurements, { equality: "i
   }
 }
 
-/** What the seller said about the parcel. */
+/** The seller said this about the parcel. */
 export class ParcelDetails extends record({ ...measurements, isCrossBorder: bool().or(false) }) {}
 
 const tracking = { trackingNumber: text().opt(), courierTrackingUrl: text().opt() };
 
-/** A parcel on its way, as a list of orders shows it. */
 export class Parcel extends record(tracking) {}
 
 /** A parcel that was sent or came back, as its order has it. */
@@ -70,7 +69,6 @@ export const parcelSize = () =>
     return size;
   });
 
-/** A compartment of a parcel locker. */
 export class CompartmentOption extends record(
   {
     value: parcelSize(),

@@ -3,22 +3,22 @@ import { record } from "@/packages/record/record";
 import { centsOrCostMap, MoneyAmount } from "./money_amount";
 import { Wallet } from "./wallet";
 
-/** What is to be paid for an order that exists already. */
+/** This is to be paid for an order that exists already. */
 export class CreatePaymentDetails extends record({
   purchaseAmount: centsOrCostMap(),
   shippingCost: centsOrCostMap().or(() => MoneyAmount.zero),
   serviceFee: centsOrCostMap(),
   totalCost: centsOrCostMap(),
-  /** The part that the wallet pays. */
+  /** The wallet pays this part. */
   totalCostWalletCovered: centsOrCostMap(),
-  /** What is left for the card. */
+  /** The card pays this part. */
   totalCostCardCovered: centsOrCostMap(),
   wallet: of(() => Wallet),
 }) {}
 
 /** What became of an attempt to pay. */
 export class AcceptPaymentResult extends record({
-  /** None while the payment is being processed. */
+  /** Undefined while the payment is being processed. */
   success: bool().opt(),
   /** The page on which the buyer's bank asks who is paying. It comes before `success` counts. */
   redirectUrl: text().opt(),

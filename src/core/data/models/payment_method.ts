@@ -9,7 +9,7 @@ export class PaymentMethodDetails extends Value {
   static readonly none = new PaymentMethodDetails("none");
   static readonly wallet = new PaymentMethodDetails("wallet");
   static readonly paypal = new PaymentMethodDetails("paypal", "paypal");
-  /** A card that is still being typed. */
+  /** This card is still being typed. */
   static readonly newCard = PaymentMethodDetails.card("new_card");
 
   constructor(
@@ -29,7 +29,7 @@ export class PaymentMethodDetails extends Value {
   }
 }
 
-/** "0827" as it is shown: "08/2027". */
+/** Shows "0827" as "08/2027". */
 const expirationDate = () => {
   const { kind } = text();
   return custom((value) => kind.read(value).replace(/^../, "$&/20"));
@@ -37,7 +37,7 @@ const expirationDate = () => {
 
 const cardTypes: Readonly<Record<string, string>> = { CB_VISA_MASTERCARD: "Visa / Mastercard" };
 
-/** The card's kind in words; one that the app doesn't know keeps the name that it came with. */
+/** A kind of card that the app doesn't know keeps the name that it came with. */
 const cardType = () => {
   const { kind } = text();
   return custom((value) => {
@@ -50,12 +50,11 @@ const cardType = () => {
 export class CardDetails extends record({
   id: text(),
   expirationDate: expirationDate(),
-  /** The number with all but a few digits masked. */
+  /** All digits but a few are masked. */
   alias: text(),
   cardType: cardType(),
 }) {}
 
-/** With this the card provider takes one card's data. */
 export class CardRegistrationRequestSettings extends record({
   id: text().opt(),
   accessKey: text().opt(),

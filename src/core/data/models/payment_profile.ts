@@ -6,7 +6,7 @@ import { record } from "@/packages/record/record";
 /** Whether the payment provider has accepted the user's identity documents. */
 export class KycStatus extends record({
   value: text(),
-  /** As the server words it. */
+  /** The status in the server's own words. */
   label: text(),
   pendingValidation: bool(),
 }) {

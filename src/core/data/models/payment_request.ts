@@ -8,7 +8,7 @@ import { ItemBundle } from "./item_bundle";
 import { cents, MoneyAmount } from "./money_amount";
 import { Measurements, type ParcelMeasurements, parcelSize } from "./parcel";
 
-/** Whom a seller asks for money. */
+/** A seller asks this person for money. */
 export class BuyerDetails extends record(
   {
     id: text(),
@@ -21,7 +21,6 @@ export class BuyerDetails extends record(
   { equality: "identity" },
 ) {}
 
-/** What the seller can choose from. */
 export class FormFields extends record({ couriers: list(of(() => Courier)) }) {
   weightOptions(courierSlug: string): ParcelMeasurements | undefined {
     return this.couriers.find(({ slug }) => slug === courierSlug)?.getWeightOptions();
@@ -38,7 +37,7 @@ export class FormFields extends record({ couriers: list(of(() => Courier)) }) {
   }
 }
 
-/** What the form starts with. */
+/** The form starts with these. */
 export class FormValues extends record({
   /** The server has an empty list for no measurements. */
   parcelMeasurements: of(() => Measurements)

@@ -11,7 +11,6 @@ const coordinateText = () =>
     (coordinate) => String(coordinate),
   );
 
-/** A parcel locker. Its service names its keys in camelCase. */
 export class BoxNowBox extends record({
   id: text(),
   image: custom((value) => text().kind.read(value) || undefined).opt(),
@@ -45,7 +44,6 @@ export class SpeedyOffice extends record(
 
 export class SpeedyOfficesResult extends record({ offices: list(of(() => SpeedyOffice)) }) {}
 
-/** An office where sellers leave their parcels. */
 export class GenikiTaxydromikiOffice extends record(office) {}
 
 export class GenikiTaxydromikiResult extends record({

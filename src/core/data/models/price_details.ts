@@ -2,15 +2,14 @@ import { bool, int, of, real, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { euros, MoneyAmount } from "./money_amount";
 
-/** The kind of price of one listing: a fixed amount, negotiable, given away, … */
 class PriceKind extends record({ name: text(), label: text() }) {}
 
 export class PriceDetails extends record({
-  /** Euros. */
+  /** The amount in euros. */
   amount: real().opt(),
   type: of(() => PriceKind),
 }) {
-  /** Of a listing whose price isn't known. */
+  /** The price isn't known. */
   static readonly empty = new PriceDetails({ type: new PriceKind({ name: "", label: "" }) });
 
   get formatted(): string {

@@ -8,7 +8,7 @@ export class PrivacyConsent extends record({
   performance: bool(),
   targeting: bool(),
 }) {
-  /** As long as nobody agreed to more. */
+  /** This holds as long as nobody agreed to more. */
   static readonly initial = new PrivacyConsent({
     essentials: true,
     preference: false,

@@ -15,11 +15,10 @@ import { User } from "./user";
 
 export class ProductStats extends record({ favorites: int().opt() }) {}
 
-/** An offer that the signed-in user made on a listing. Only that there is one matters. */
 export class UserOffer extends record({}, { equality: "identity" }) {}
 
 export class ProductBids extends record({
-  /** The seller takes offers. */
+  /** Set when the seller takes offers. */
   enabled: bool().opt(),
   offers: list(of(() => UserOffer)),
 }) {}

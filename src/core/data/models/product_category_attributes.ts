@@ -37,7 +37,6 @@ export class ProductCategoryAttributes extends record(
     attributes: list(of(() => DynamicAttribute)).or<readonly DynamicAttribute[]>([]),
     parcelMeasurements: list(of(() => ParcelMeasurements)).opt(),
     categoryWarning: text().opt(),
-    /** Of the weight that the seller chose. */
     measurementWarning: text().opt(),
     availableCouriers: couriers(),
     /** The parcel lockers, which are offered beside the usual couriers. */
@@ -77,7 +76,7 @@ export class ProductCategoryAttributes extends record(
     return this.toJson();
   }
 
-  /** Those that a seller can choose from. */
+  /** The seller can choose from these. */
   get couriers(): readonly Courier[] {
     if (this.availableCouriers.length > 0) return this.availableCouriers;
     if (this.defaultCouriers.length === 0 || !this.boxNowCourier) return this.defaultCouriers;
@@ -98,7 +97,6 @@ export class ProductCategoryAttributes extends record(
   }
 }
 
-/** Where a listing could go when it is renewed. */
 export class SuggestedCategories extends record(
   { categories: list(of(() => Category)), defaultCategoryId: text().opt() },
   { equality: "identity" },

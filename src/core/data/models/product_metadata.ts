@@ -6,9 +6,9 @@ import { record } from "@/packages/record/record";
 export class ProductMetadata extends record(
   {
     label: text().opt(),
-    /** Of a "simple" attribute. */
+    /** Only a "simple" attribute has it. */
     value: text().opt(),
-    /** Of a "multi" attribute, which may come with a single value instead. */
+    /** A "multi" attribute has them. It may come with a single value instead. */
     values: list(text()).opt(),
     type: oneOf(["simple", "multi"], { unknown: "multi" }).or("multi"),
   },

@@ -1,7 +1,6 @@
 import { bool, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** Why a buyer wants the money back, and what the seller says to it. */
 export class RefundRequest extends record({
   message: text().opt(),
   responseMessage: text().opt(),

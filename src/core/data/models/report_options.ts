@@ -2,7 +2,6 @@ import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { optionEntries } from "./option_entries";
 
-/** A reason for which a listing can be reported. */
 export class ReportOption extends record(
   { reason: text(), label: text() },
   { equality: "identity" },

@@ -15,12 +15,11 @@ export class ReviewSubject extends record({ order: of(() => OrderLite).opt() }) 
   }
 }
 
-/** After a purchase the two are asked to review each other. */
 export class ReviewRequest extends record({
   id: text(),
   url: text(),
   subject: of(() => ReviewSubject),
-  /** One of the two can still write. */
+  /** Set while one of the two can still write. */
   isPending: bool(),
   otherUser: of(() => User),
   currentUserReview: of(() => ReviewDetails).opt(),

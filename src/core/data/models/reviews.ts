@@ -11,19 +11,18 @@ export class ReviewOptions extends record({
   negative: list(of(() => ReviewLabel)).or([]),
 }) {}
 
-/** What one person said about another after a purchase. */
 export class ReviewDetails extends record({
-  /** The reviewer's. */
+  /** The name of the reviewer. */
   name: text().at("reviewer.name"),
-  /** Stars. */
+  /** The number of stars. */
   rating: int(),
   options: of(() => ReviewOptions),
-  /** Of the listing that was bought. */
+  /** The category of the listing that was bought. */
   categoryName: text(),
   createdAt: dateTime(),
 }) {}
 
-/** How often a point was ticked in all reviews of a person. */
+/** Counts how often a point was ticked in all reviews of a person. */
 export class ReviewOption extends record({
   label: text(),
   count: int(),

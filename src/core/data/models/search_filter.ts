@@ -72,9 +72,9 @@ const typedBound = (path: string) =>
 
 /** A way to narrow a search. Texts of ranges hold "%From%" and "%To%" for the translated words. */
 export class SearchFilter extends record({
-  /** The name of the filter in a request. */
+  /** Requests call the filter so. */
   key: text(),
-  /** The place of the filter in the result, from 1. */
+  /** The filter's place in the result, counted from 1. */
   index: int(),
   label: text().opt(),
   type: word<FilterKind>().opt(),
@@ -163,17 +163,14 @@ export class SearchFilter extends record({
     return flatten(this.buckets);
   }
 
-  /** The choice in one line. */
   get selectedLabel(): string | undefined {
     return this.rules.line(this);
   }
 
-  /** The choice as chips. */
   get distinctSelectedLabels(): readonly string[] {
     return this.rules.chips(this);
   }
 
-  /** What a saved search keeps of the choice. */
   get savedParams(): Readonly<Record<string, string | undefined>> {
     return this.rules.params(this);
   }

@@ -36,9 +36,8 @@ export class SearchResult extends record(
     params: of(() => SearchParams).opt(),
     docCount: int().or(countItems),
     canSave: bool().or(false),
-    /** The listings' seller takes one offer for several of them. */
     isBundleEnabled: bool().or(false),
-    /** The id of the user's saved search that matches this one. */
+    /** The user's saved search with this id matches this one. */
     savedSearch: text().opt(),
     keywordSuggestion: text().opt(),
     sorts: list(of(() => SortingOption)).or([]),

@@ -1,9 +1,7 @@
 import { bool, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** What the search bar proposes while the user types. */
 export class SearchSuggestion extends record({
-  /** What is searched for. */
   value: text(),
   label: text(),
   isHistory: bool().or(false),

@@ -13,7 +13,7 @@ import { PriceType } from "./price_details";
 import { ProductCategoryAttributes } from "./product_category_attributes";
 import { StatusDetails } from "./status_details";
 
-/** A number, or the text of one, as people write it. */
+/** People write the price as a number, or as the text of one. */
 const displayedPrice = () =>
   custom((price) => {
     const amount = Number(price);
@@ -67,12 +67,12 @@ export class SellProduct extends record(
     title: text().opt(),
     description: text().opt(),
     images: list(of(() => TokenImageDTO)).or([]),
-    /** Buyers may make offers. */
+    /** Set when buyers may make offers. */
     allowBid: bool().opt(),
     location: placeWithId().opt(),
     /** The couriers of the category. */
     availableCourierOptions: list(of(() => Courier)).or([]),
-    /** The names of those that the seller uses. */
+    /** The names of the couriers that the seller uses. */
     enabledCourierOptions: list(text()).or<readonly string[]>([]),
     /** The seller sends the item; otherwise the two meet. */
     canMail: bool(),
@@ -80,7 +80,7 @@ export class SellProduct extends record(
     productCategoryAttributes: storedForm().opt(),
     category: of(() => Category).opt(),
     transactionType: of(() => PriceType).opt(),
-    /** As people write it: "1.234,50". */
+    /** The price as people write it: "1.234,50". */
     price: text().opt(),
     weight: int().opt(),
     boxNowCourier: of(() => Courier).opt(),
@@ -95,7 +95,7 @@ export class SellProduct extends record(
     isApproved: false,
   });
 
-  /** Of the answer with the listing to edit and its category's form; the photos have yet to be fetched. */
+  /** Reads the answer with the listing to edit and its category's form. The photos have yet to be fetched. */
   static override fromJson<T>(this: new (given: never) => T, json: unknown): T {
     const response = asJson(json);
     const form = ProductCategoryAttributes.fromJson(response);
@@ -120,7 +120,7 @@ export class SellProduct extends record(
     return this.toJson();
   }
 
-  /** What is published or saved. Only a draft whose steps are complete can be written so. */
+  /** Only a draft whose steps are complete can be written so, to be published or saved. */
   toMap(): Json {
     const { category, transactionType, location, productCategoryAttributes: form } = this;
     if (!category || !transactionType || !location || !form)
@@ -145,7 +145,7 @@ export class SellProduct extends record(
     };
   }
 
-  /** There is something to lose. */
+  /** Whether there is something to lose. */
   get isDirty(): boolean {
     return this.title !== undefined || this.images.length > 0;
   }
@@ -155,7 +155,7 @@ export class SellProduct extends record(
     return this.boxNowCourier !== undefined || availableCouriers.length > 0;
   }
 
-  /** Euros. The text may still be what was typed for another kind of price. */
+  /** The amount in euros. The text may still be what was typed for another kind of price. */
   private get amount(): number | undefined {
     if (!this.price?.trim() || this.transactionType?.allowAmount === false) return undefined;
     const amount = transformFormattedDoubleToDouble(this.price);

@@ -7,7 +7,6 @@ import { Place } from "./place";
 import { PriceDetails } from "./price_details";
 import { User } from "./user";
 
-/** What remains to be seen of a listing that was sold. */
 export class SoldProduct extends record(
   {
     id: text(),

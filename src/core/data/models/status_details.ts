@@ -5,7 +5,7 @@ import type { ListingStatus } from "./listing_status";
 
 /** Where a listing stands with its owner and the moderators. */
 export class StatusDetails extends record({
-  /** The owner has to act; his next edit goes to review. */
+  /** The owner has to act. The next edit goes to review. */
   pendingUserAction: bool().or(false),
   status: word<ListingStatus>().opt(),
   reason: text().opt(),

@@ -30,13 +30,12 @@ export class TimelineListing extends record(
   }
 }
 
-/** What a followed seller added to one category. */
 export class TimelineData extends record(
   {
     seller: of(() => User).key("user"),
     category: of(() => Category),
     ads: readableOnes(() => TimelineListing),
-    /** Can be more than `ads` shows. */
+    /** There can be more than `ads` shows. */
     adsCount: int(),
     date: dateTime(),
   },

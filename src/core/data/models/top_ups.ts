@@ -4,19 +4,18 @@ import { cents } from "./money_amount";
 import { Paginator } from "./paginator";
 import { depositStatus } from "./wallet_status";
 
-/** How to transfer the money with which somebody tops up the wallet. */
 export class WalletDepositDetails extends record(
   {
     id: text(),
     status: depositStatus(),
-    /** In cents. */
+    /** The amount in cents. */
     amountToDeposit: int(),
     iban: text(),
     bic: text(),
     beneficiaryName: text(),
     beneficiaryAddress: text(),
     beneficiaryCountry: text(),
-    /** By which the marketplace recognises the transfer. */
+    /** The marketplace recognises the transfer by this. */
     wireReference: text(),
     expiresAt: dateTime(),
   },
@@ -34,7 +33,6 @@ export class Deposit extends record(
   { equality: "identity" },
 ) {}
 
-/** One page of what somebody paid into the wallet. */
 export class DepositListings extends record(
   { topUps: list(of(() => Deposit)), paginator: of(() => Paginator) },
   { equality: "identity" },

@@ -1,7 +1,7 @@
 import { of, oneOf, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** What a text of the marketplace is written in. */
+/** The texts of the marketplace are written in one of these. */
 const textLanguage = () => oneOf(["en", "el", "bg", "unknown"], { unknown: "unknown" });
 
 export class Translation extends record({ text: text(), lang: textLanguage() }) {

@@ -17,7 +17,7 @@ export class TransportationRequestDTO extends record({
   submitterId: text(),
 }) {}
 
-/** What is asked for in the first place; anything but the confirmation may still be missing. */
+/** Anything but the confirmation may still be missing. */
 export class TransportationRequestForm extends record({
   firstName: text().opt(),
   lastName: text().opt(),

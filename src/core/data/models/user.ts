@@ -40,7 +40,7 @@ export class User extends extendRecord(
     ],
   },
 ) {
-  /** The signed-in person as others see them. */
+  /** Others see the signed-in person so. */
   static fromAuthenticatedUser(user: AuthenticatedUser): User {
     const { id, avatar, name, isGoodCauseSupporter } = user;
     return new User({
@@ -69,9 +69,9 @@ export class Followers extends record({ count: int(), countLabel: text() }) {}
 export class UserDetails extends extendRecord(
   User,
   {
-    /** Between 0 and 1. */
+    /** The rate lies between 0 and 1. */
     responseRate: real().opt(),
-    /** In seconds. */
+    /** The time in seconds. */
     avgResponseTime: int().opt(),
     followers: of(() => Followers).opt(),
     bio: text().opt(),

@@ -1,7 +1,7 @@
 import { dateTime } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** On while it has an end. */
+/** Vacation mode is on while it has an end. */
 export class VacationMode extends record(
   { expiresAt: dateTime().opt().lenient() },
   { equality: "identity" },

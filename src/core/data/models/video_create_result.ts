@@ -1,7 +1,7 @@
 import { int, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** Where the video of a message is uploaded to, and with what right. */
+/** The video of a message is uploaded there, with these headers. */
 export class VideoCreateResult extends record({
   authorizationSignature: text(),
   authorizationExpire: int(),

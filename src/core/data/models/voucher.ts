@@ -3,7 +3,7 @@ import { record } from "@/packages/record/record";
 import { DefaultAddress } from "./default_address";
 import { CompartmentSize, ParcelMeasurementLimits } from "./parcel";
 
-/** What the courier asks of a parcel. */
+/** The courier asks this of a parcel. */
 export class FormFields extends record(
   {
     compartmentSize: of(() => CompartmentSize),
@@ -12,7 +12,7 @@ export class FormFields extends record(
   { equality: "identity" },
 ) {}
 
-/** What is known of the sender. */
+/** This is known of the sender. */
 export class FormValues extends record(
   { address: of(() => DefaultAddress) },
   { equality: "identity" },

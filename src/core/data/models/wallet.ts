@@ -2,7 +2,6 @@ import { bool } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { cents } from "./money_amount";
 
-/** The money that a user holds in the marketplace. */
 export class Wallet extends record({
   balance: cents(),
   withdrawalMinAmount: cents().opt(),

@@ -16,7 +16,7 @@ export const WithdrawalOrderStatus = {
 export type WithdrawalOrderStatus =
   (typeof WithdrawalOrderStatus)[keyof typeof WithdrawalOrderStatus];
 
-/** How far the check of a user's identity documents is. */
+/** Tells how far the check of a user's identity documents is. */
 export const KYCStatus = {
   validated: "kyc_doc_validated",
   noKycDocExists: "no_kyc_doc_exists",

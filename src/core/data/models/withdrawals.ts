@@ -6,7 +6,7 @@ import { percentOf } from "./number_formats";
 import { Paginator } from "./paginator";
 import { withdrawalOrderStatus } from "./wallet_status";
 
-/** On which terms a bank takes a payout in instalments. */
+/** A bank takes a payout in instalments on these terms. */
 export class Installments extends record({
   bankName: text(),
   maxAmountForNoCharge: cents(),
@@ -32,18 +32,18 @@ export class BankAccount extends record({
 
 export class BankAccountForm extends record({
   iban: text(),
-  /** Of the account's holder. */
+  /** The name of the account's holder. */
   name: text(),
   ...lines,
   postalCode: text().opt(),
   country: text().opt(),
   /** The server wants to have it, without a value. */
   newBankAccountId: text().key("newBankAccountId").opt(),
-  /** From strong access authentication, once the server has demanded it. */
+  /** Comes from strong access authentication, once the server has demanded it. */
   saa: text().opt(),
 }) {}
 
-/** What a payout to a bank account would cost. */
+/** Tells what a payout to a bank account would cost. */
 export class WithdrawalForm extends record(
   {
     withdrawalMaxAmount: cents(),
@@ -55,7 +55,7 @@ export class WithdrawalForm extends record(
     withdrawalTotalFee: cents(),
     withdrawalFeeVatAmount: cents(),
     withdrawalFeeCommission: cents(),
-    /** A fraction: 0.015 are 1.5 %. */
+    /** The rate is a fraction: 1.5 % are 0.015. */
     withdrawalFeeCommissionRate: real(),
     withdrawalFeeFixed: cents(),
     withdrawalFeeVatRate: real(),
@@ -82,14 +82,12 @@ const payout = {
   isTip: bool(),
 };
 
-/** A payout as the history lists it. */
 export class WithdrawalOrder extends record({
   ...payout,
   tag: text().or(""),
   declaredAmount: cents().or(() => MoneyAmount.zero),
 }) {}
 
-/** A payout with all that became of it. */
 export class WithdrawalOrderDetails extends record({
   ...payout,
   tag: text().opt(),
@@ -102,7 +100,6 @@ export class WithdrawalOrderDetails extends record({
   totalWithdrawalsCount: int(),
 }) {}
 
-/** One page of payouts. */
 export class WithdrawalListings extends record(
   { withdrawalOrders: readableOnes(of(() => WithdrawalOrder)), paginator: of(() => Paginator) },
   { equality: "identity" },

@@ -2,7 +2,7 @@ import type { Api } from "../api/api";
 import type { UserRepository } from "../user_repository";
 import type { Changes } from "./changes";
 
-/** The newest ones. Whoever likes more learns of the others from the next listings that load. */
+/** Whoever likes more learns of the others from the next listings that load. */
 const pagesRecalled = 10;
 
 export function favoritesRepository(

@@ -5,15 +5,14 @@ import { Category } from "../models/category";
 const storeKey = "favorite_categories";
 const kept = 3;
 
-/** The categories that were opened last on this device, without their children. */
 export function recentCategories(store: TextStore) {
-  /** The newest first. */
+  /** The newest category comes first. */
   function read(): readonly Category[] {
     try {
       const stored: unknown = JSON.parse(store.read(storeKey) ?? "[]");
       return list(of(() => Category)).kind.read(stored);
     } catch {
-      return []; // what can't be read is overwritten by the next category
+      return []; // A category that can't be read is overwritten by the next one.
     }
   }
 

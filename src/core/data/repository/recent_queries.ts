@@ -5,18 +5,18 @@ import type { RequestParams } from "../models/request_params";
 const storeKey = "last_queries";
 const kept = 10;
 
-/** One member: the query and the whole request that it was part of. */
+/** Its one member is the query, with the whole request that it was part of. */
 type RecentQuery = Readonly<Record<string, RequestParams | null>>;
 
 /** What was searched for on this device. */
 export function recentQueries(store: TextStore) {
-  /** The newest first. */
+  /** The newest search comes first. */
   function read(): readonly RecentQuery[] {
     try {
       const stored: unknown = JSON.parse(store.read(storeKey) ?? "[]");
       return list(raw()).kind.read(stored) as readonly RecentQuery[];
     } catch {
-      return []; // what can't be read is overwritten by the next search
+      return []; // A search that can't be read is overwritten by the next one.
     }
   }
 

@@ -8,7 +8,6 @@ import { favoritesRepository } from "./favorites_repository";
 import { recentCategories } from "./recent_categories";
 import { recentQueries } from "./recent_queries";
 
-/** All that containers ask of the server: the endpoints, some of them with local work added. */
 export function createRepository(api: Api, userRepository: UserRepository) {
   const changes = createChanges();
   userRepository.expectNoAnswer();

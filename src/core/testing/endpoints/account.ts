@@ -1,7 +1,6 @@
 import { expect } from "vitest";
 import type { EndpointTests } from "./endpoint_test";
 
-/** The account, and the app as a whole. */
 export const account: EndpointTests = {
   "the account": async ({ repository, photo }) => {
     const user = await repository.getUserRecord();

@@ -1,7 +1,6 @@
 import { expect } from "vitest";
 import type { EndpointTests } from "./endpoint_test";
 
-/** Listings of the signed-in person that stand out. */
 export const boosts: EndpointTests = {
   "boosts of one listing and of several": async ({ repository, marketplace }) => {
     const { world } = marketplace;

@@ -7,7 +7,7 @@ import { writeTemporaryFile } from "@/platform/files";
 import type { Marketplace } from "../test_marketplace";
 import type { EndpointTests } from "./endpoint_test";
 
-/** A listing of Nikos for which one can make offers. */
+/** Gives a listing of Nikos for which one can make offers. */
 function listingOfNikos({ world }: Marketplace): string {
   const nikos = world.people.withEmail("nikos@zarnel.test");
   const listing = world.listings.which(
@@ -16,7 +16,6 @@ function listingOfNikos({ world }: Marketplace): string {
   return listing?.id ?? "";
 }
 
-/** Conversations and what comes of them. */
 export const chat: EndpointTests = {
   "what two people say": async ({ repository, marketplace, photo, signIn }) => {
     const favorites: FavoriteListingUpdate[] = [];

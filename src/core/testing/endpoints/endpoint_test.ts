@@ -2,7 +2,7 @@ import type { Asset } from "@/core/data/media/asset";
 import type { Repository } from "@/core/data/repository/repository";
 import type { Marketplace } from "../test_marketplace";
 
-/** What the calls of a test are made with. Maria is signed in at first. */
+/** The calls of a test are made with this. Maria is signed in at first. */
 interface Client {
   readonly repository: Repository;
   readonly marketplace: Marketplace;

@@ -36,7 +36,7 @@ const called = new Set<string>();
 const reports = vi.fn();
 
 beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // the reports below are wanted
+  vi.spyOn(console, "error").mockReturnValue(); // The reports below are wanted.
   marketplace = await startTestMarketplace();
   const logger = new ZLogger([{ log: reports, configureUserContext() {} }]);
   services = createTestServices({ logger });
@@ -95,7 +95,7 @@ describe("every endpoint is answered:", () => {
   });
 });
 
-/** How to find what Maria has, where it is deleted, and how. */
+/** Tells how to find what Maria has, where it is deleted, and how. */
 const deletions: Record<
   string,
   [() => Promise<readonly { id?: string }[]>, (id: string) => string, (id: string) => unknown]

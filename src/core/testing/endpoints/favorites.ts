@@ -2,7 +2,6 @@ import { expect } from "vitest";
 import type { FavoriteListingUpdate } from "@/core/data/repository/changes";
 import type { EndpointTests } from "./endpoint_test";
 
-/** Categories, favourites and what followed sellers added. */
 export const favorites: EndpointTests = {
   "categories, favourites and what sellers added": async ({ repository }) => {
     const categories = await repository.getAllCategories();

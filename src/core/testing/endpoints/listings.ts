@@ -1,7 +1,6 @@
 import { expect } from "vitest";
 import type { EndpointTests } from "./endpoint_test";
 
-/** A listing's page. */
 export const listings: EndpointTests = {
   listings: async ({ repository, marketplace }) => {
     const [listing] = (await repository.getRecentlySoldAds()).slice(-1);

@@ -32,7 +32,7 @@ async function orderWith(repository: Repository, status: string): Promise<string
   return orders.find((order) => order.status === status)?.id ?? "";
 }
 
-/** Maria pays what Nikos asked for. */
+/** Pays what Nikos asked Maria for. */
 async function pay(repository: Repository, orderId: string) {
   const [card] = await repository.getCardDetails();
   const { totalCost } = await repository.createPaymentDetails(orderId, "GR", "10563");
@@ -46,7 +46,6 @@ async function pay(repository: Repository, orderId: string) {
   expect(success).toBe(true);
 }
 
-/** Orders from their payment to their end. */
 export const orders: EndpointTests = {
   "a parcel that is sent back": async ({ repository, marketplace, signIn }) => {
     const id = await orderWith(repository, "payment_requested");
@@ -130,7 +129,7 @@ export const orders: EndpointTests = {
     expect(negative.length).toBeGreaterThan(0);
     await repository.submitReviewRequestForm(form);
     const { isPending, currentUserReview } = await repository.getReviewRequest(requestId);
-    // The other one's review is still to come.
+    // The other person's review is still to come.
     expect([isPending, currentUserReview?.rating]).toEqual([true, 4]);
     const { reviews, ratingGroups } = await repository.getUserReviews(otherUser?.id ?? "");
     expect(reviews[0]?.options.positive).toEqual(positive.slice(0, 1));

@@ -6,7 +6,7 @@ import { MangoPay } from "@/packages/mangopay_card/mango_pay";
 import type { Marketplace } from "../test_marketplace";
 import type { EndpointTests } from "./endpoint_test";
 
-/** Listings of Nikos that can be sent and that Maria isn't buying already. */
+/** Gives listings of Nikos that can be sent and that Maria isn't buying already. */
 function listingsOfNikos({ world }: Marketplace): readonly string[] {
   const [maria, nikos] = ["maria", "nikos"].map((name) =>
     world.people.withEmail(`${name}@zarnel.test`),
@@ -25,7 +25,6 @@ function listingsOfNikos({ world }: Marketplace): readonly string[] {
 
 const browserConfig = new BrowserConfig({});
 
-/** Buying at a fixed price, and cards. */
 export const paying: EndpointTests = {
   "a card that is refused, and another one": async ({ repository, marketplace }) => {
     const [saved] = await repository.getCardDetails();
@@ -44,7 +43,7 @@ export const paying: EndpointTests = {
       { cardNumber: "4000000000003006", expirationDate: "1299", cvx: "123" },
     );
     await repository.updateCardRegistration(registrationId, cardId);
-    await repository.deleteCardRegistration(registrationId); // it is over, which is no failure
+    await repository.deleteCardRegistration(registrationId); // The registration is over, which is no failure.
 
     const buy = async (itemId: string) => {
       const { costs, defaultAddress } = await repository.createBuyItNow(itemId);

@@ -7,7 +7,6 @@ import type { EndpointTests } from "./endpoint_test";
 const nikos = "nikos@zarnel.test";
 const cents = (amount: number) => MoneyAmount.fromCents(amount);
 
-/** From the wallet to the bank, and what people have to prove before. */
 export const payouts: EndpointTests = {
   "who is to be paid": async ({ repository, signIn, photo }) => {
     await signIn("eleni@zarnel.test");

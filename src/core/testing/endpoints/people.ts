@@ -1,7 +1,6 @@
 import { expect } from "vitest";
 import type { EndpointTests } from "./endpoint_test";
 
-/** Other people. */
 export const people: EndpointTests = {
   "other people": async ({ repository, marketplace }) => {
     const { people } = marketplace.world;

@@ -1,7 +1,6 @@
 import { expect } from "vitest";
 import type { EndpointTests } from "./endpoint_test";
 
-/** Searches. */
 export const search: EndpointTests = {
   "searches, page by page and saved": async ({ repository }) => {
     const params = { q: "", published: "30", sort: "newest" };

@@ -4,7 +4,6 @@ import type { DynamicAttribute } from "@/core/data/models/dynamic_attribute";
 import { SellProduct } from "@/core/data/models/sell_product";
 import type { EndpointTests } from "./endpoint_test";
 
-/** Writing listings, and what becomes of one's own. */
 export const selling: EndpointTests = {
   "a listing is written, published, edited and sent back as it was": async ({
     repository,

@@ -4,7 +4,6 @@ import type { EndpointTests } from "./endpoint_test";
 
 const lastLink = ({ world }: Marketplace) => world.letters[0]?.link?.split("/").at(-1) ?? "";
 
-/** Signing in and up, and proving who one is. */
 export const signingIn: EndpointTests = {
   "signing in and up": async ({ repository, marketplace, signIn }) => {
     const known = await repository.gatewayRedirect("maria@zarnel.test");

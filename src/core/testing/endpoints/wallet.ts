@@ -2,7 +2,6 @@ import { expect } from "vitest";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import type { EndpointTests } from "./endpoint_test";
 
-/** What comes into the wallet by bank transfer, and what is given away from it. */
 export const wallet: EndpointTests = {
   "a top-up and a donation": async ({ repository }) => {
     const amount = MoneyAmount.fromCents(2550);

@@ -53,7 +53,7 @@ export abstract class Bloc<Event extends object, State> extends Cubit<State> {
     this.rows.push({ type, handler: handler as Handler<Event, State>, events });
   }
 
-  /** For a handler that another event is a part of. */
+  /** Lets a handler run another event's handler as a part of its own work. */
   protected async handleEvent(event: Event, emit: Emit<State>): Promise<void> {
     await this.rowOf(event).handler(event, emit);
   }

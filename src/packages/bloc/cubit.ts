@@ -5,7 +5,6 @@ import { blocObserver } from "./observer";
 // biome-ignore lint/suspicious/noExplicitAny: containers of any state
 export type AnyCubit = Cubit<any>;
 
-/** A state, and the one that came after it. */
 export interface Moment<State> {
   readonly state: State;
   readonly next?: Moment<State>;
@@ -31,7 +30,7 @@ export abstract class Cubit<State> {
     return this.current.state;
   }
 
-  /** Whoever keeps it finds every later state from there. */
+  /** Whoever keeps the moment finds every later state from there. */
   get moment(): Moment<State> {
     return this.current;
   }
@@ -51,12 +50,10 @@ export abstract class Cubit<State> {
     this.deliver(next);
   }
 
-  /** Follows a stream for the life of the container. */
   protected follow<T>(source: Observable<T>, next: (value: T) => void): void {
     this.subscriptions.push(source.subscribe({ next, error: (error) => this.reportError(error) }));
   }
 
-  /** Hands an error to the app-wide observer. */
   protected reportError(error: unknown): void {
     blocObserver().onError?.(this, error);
   }
@@ -67,7 +64,7 @@ export abstract class Cubit<State> {
     this.states.complete();
   }
 
-  /** A listener may emit in turn; queueing lets every listener see the states in the same order. */
+  /** A listener may emit in turn. The queue lets every listener see the states in the same order. */
   private deliver(next: State): void {
     this.undelivered.push(next);
     if (this.undelivered.length > 1) return;

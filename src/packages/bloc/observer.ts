@@ -1,6 +1,5 @@
 import type { AnyCubit } from "./cubit";
 
-/** Hears what every container of the app does. */
 export interface BlocObserver {
   onEvent?(bloc: AnyCubit, event: object): void;
   onChange?(bloc: AnyCubit, previous: unknown, next: unknown): void;
@@ -19,7 +18,7 @@ export function blocObserver(): BlocObserver {
   return observer;
 }
 
-/** For an error that is met outside of any container. */
+/** Reports an error that was met outside of any container. */
 export function reportError(error: unknown): void {
   observer.onError?.(undefined, error);
 }

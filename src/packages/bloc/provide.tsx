@@ -19,11 +19,11 @@ const ScopeContext = createContext(new Scope(undefined, [], []));
 
 interface ProvideProps {
   all?: readonly Provided[] | (() => readonly Provided[]);
-  /** Containers that are at work already, instead. */
+  /** These containers are at work already, and take the place of `all`. */
   scope?: Scope;
   /**
-   * For a sheet, or whatever else is opened by a view and drawn elsewhere: inside it, the containers of
-   * the pages and sheets below can be read as well, wherever in them they are provided.
+   * For a sheet, or whatever else is opened by a view and drawn elsewhere. Inside it, the containers of the
+   * pages and sheets below can be read as well, wherever in them they are provided.
    */
   seesBelow?: boolean;
   children: ReactNode;

@@ -13,7 +13,7 @@ class Account extends Container {}
 class Order extends Container {}
 class Price extends Container {}
 
-/** As a view within another one that provides these containers. */
+/** Opens a view within another one that provides these containers. */
 function open(parent: Scope | undefined, ...containers: Container[]) {
   const all = containers.map((each) => provide(each.constructor as typeof Container, () => each));
   const scope = new Scope(parent, all, []);

@@ -14,14 +14,14 @@ export interface Provided {
 /** The containers that a view provides, and the way to those that it finds elsewhere. */
 export class Scope {
   private readonly values = new Map<TypeOf<unknown>, unknown>();
-  /** The scopes of the views inside, the latest last. */
+  /** The scopes of the views inside, with the latest one last. */
   private readonly inner = new Set<Scope>();
   private users = 0;
 
   constructor(
     private readonly parent: Scope | undefined,
     private readonly list: readonly Provided[],
-    /** The pages and sheets below, the nearest first. */
+    /** The scopes of the pages and sheets below, with the nearest one first. */
     private readonly below: readonly Scope[],
   ) {
     for (const each of list) if (each.atOnce) this.read(each.type);

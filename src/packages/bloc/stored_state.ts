@@ -32,7 +32,7 @@ export class StoredState<State> {
     private readonly toJson: (state: State) => unknown,
   ) {}
 
-  /** The stored state; one that can't be read counts as none. */
+  /** A stored state that can't be read counts as none. */
   restore(): State | undefined {
     const text = box?.read(this.key);
     if (text === undefined) return undefined;

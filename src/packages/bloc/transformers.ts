@@ -17,10 +17,9 @@ export type Transformer = <Event>(
   run: (event: Event) => Observable<never>,
 ) => Observable<never>;
 
-/** Every event at once, side by side. */
 export const concurrent: Transformer = (events, run) => events.pipe(mergeMap(run));
 
-/** One at a time, in the order of arrival. */
+/** Events run one at a time, in the order of arrival. */
 export const sequential: Transformer = (events, run) => events.pipe(concatMap(run));
 
 /** Events that arrive while one is being handled are dropped. */
@@ -29,18 +28,18 @@ export const droppable: Transformer = (events, run) => events.pipe(exhaustMap(ru
 /** A new event cancels the running handler. */
 export const restartable: Transformer = (events, run) => events.pipe(switchMap(run));
 
-/** The last event of a burst, once it has been quiet for `duration`; cancels the running handler. */
+/** The last event of a burst runs once it has been quiet for `duration`, and cancels the running handler. */
 export const debounce =
   (duration = 300): Transformer =>
   (events, run) =>
     events.pipe(debounceTime(duration), switchMap(run));
 
-/** The first event of each `duration`; cancels the running handler. */
+/** The first event of each `duration` runs, and cancels the running handler. */
 export const throttleRestartable =
   (duration: number): Transformer =>
   (events, run) =>
     events.pipe(throttleTime(duration), switchMap(run));
 
-/** The first event of each 100 ms, unless one is still being handled. */
+/** The first event of each 100 ms runs, unless one is still being handled. */
 export const throttleDroppable: Transformer = (events, run) =>
   events.pipe(throttleTime(100), exhaustMap(run));

@@ -21,7 +21,10 @@ function useSource<C extends AnyCubit>(source: Source<C>): C {
   return typeof source === "function" ? read(source as TypeOf<C>) : source;
 }
 
-/** The container's state, or the part that `select` takes from it; redraws only when that part changed. */
+/**
+ * Gives the container's state, or the part that `select` takes from it. The view is drawn again only when that
+ * part changed.
+ */
 export function useBlocState<C extends AnyCubit>(source: Source<C>): StateOf<C>;
 export function useBlocState<C extends AnyCubit, Part>(
   source: Source<C>,

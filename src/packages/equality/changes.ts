@@ -10,6 +10,6 @@ export type Changes<T, Given> = {
       ? never
       : T[K]
     : string extends K
-      ? T[keyof T] // a key that is known only at run time
+      ? T[keyof T] // The key is known only at run time.
       : never;
 };

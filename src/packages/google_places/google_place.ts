@@ -32,7 +32,6 @@ export class PlacePhoto extends record({ height: int(), photoReference: text(), 
 
 export class PlusCode extends record({ globalCode: text(), compoundCode: text().opt() }) {}
 
-/** What a visitor wrote about a place. */
 export class Review extends record({
   authorName: text(),
   rating: int(),
@@ -48,13 +47,12 @@ export class Review extends record({
 
 const businessStatus = () => oneOf(["OPERATIONAL", "CLOSED_TEMPORARILY", "CLOSED_PERMANENTLY"]);
 
-/** From 0, free, to 4, very expensive. */
+/** The level goes from 0, free, to 4, very expensive. */
 const priceLevel = () =>
   custom((value) =>
     [0, 1, 2, 3, 4].includes(value as number) ? (value as number) : fail("price level", value),
   );
 
-/** A place as the places web service describes it; each request names the parts that it wants. */
 export class GooglePlace extends record({
   addressComponents: list(of(() => AddressComponent)).opt(),
   adrAddress: text().opt(),

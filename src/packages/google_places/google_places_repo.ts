@@ -10,7 +10,6 @@ export class GooglePlacesResourceException extends Error {}
 export class PlaceDetailsException extends GooglePlacesResourceException {}
 export class GeocodeException extends GooglePlacesResourceException {}
 
-/** Asks the places web service where a place is, and what is at a position. */
 export class GooglePlacesRepo {
   constructor(
     private readonly fetchJson: (url: string) => Promise<unknown>,

@@ -22,7 +22,6 @@ const plain = (text: string) => text.replace(/\s/g, "").toUpperCase();
 /** Blanks and small letters don't matter. */
 export const isSameIban = (one: string, other: string) => plain(one) === plain(other);
 
-/** Whether a text is an international bank account number. */
 export function isIban(text: string): boolean {
   const iban = plain(text);
   const structure = structures[iban.slice(0, 2)];
@@ -35,7 +34,7 @@ export function isIban(text: string): boolean {
   return remainderBy97(iban.slice(4) + iban.slice(0, 4)) === 1;
 }
 
-/** Piece by piece, as the whole is too large for a number. Letters count from A = 10 to Z = 35. */
+/** The whole is too large for a number, so it is divided piece by piece. Letters count from A = 10 to Z = 35. */
 function remainderBy97(text: string): number {
   let remainder = 0;
   for (const character of text) {

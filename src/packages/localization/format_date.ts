@@ -7,7 +7,7 @@ import { type Language, language } from "./localization";
 
 const locales = { en: enGB, el, bg };
 
-/** A date in the words of a language, by default the current one: `formatDate(date, "d MMMM yyyy")`. */
+/** Writes a date in the words of a language, by default the current one: `formatDate(date, "d MMMM yyyy")`. */
 export function formatDate(date: Date, pattern: string, locale: Language = language()): string {
   return format(date, pattern, { locale: locales[locale] });
 }

@@ -24,9 +24,9 @@ export type Key<K extends string, Known extends string> = K extends Known
 type Value = string | number;
 
 export interface TextValues {
-  /** Fill {0}, {1}, … */
+  /** These fill {0}, {1}, … */
   args?: readonly Value[];
-  /** Fill {name}. */
+  /** These fill {name}. */
   namedArgs?: Readonly<Record<string, Value>>;
 }
 
@@ -62,7 +62,7 @@ export async function setLanguage(next: Language): Promise<void> {
 /** Whether a text is the key of one of ours; a message from outside may be either. */
 export const isKey = (text: string): text is TextKey => Object.hasOwn(texts, text);
 
-/** The text of a key in the current language. An unknown key is its own text. */
+/** Gives the text of a key in the current language. An unknown key is its own text. */
 export function lookup<K extends string>(key: Key<K, TextKey>, values?: TextValues): string {
   return find(key, values, String);
 }
@@ -72,7 +72,10 @@ export function lookupHtml<K extends string>(key: Key<K, TextKey>, values?: Text
   return find(key, values, escapeHtml);
 }
 
-/** The form of a text that fits the count, which fills {count} unless `namedArgs` gives it in another format. */
+/**
+ * Gives the form of a text that fits the count, which fills {count} unless `namedArgs` gives it in another
+ * format.
+ */
 export function lookupPlural<K extends string>(
   key: Key<K, PluralKey>,
   count: number,

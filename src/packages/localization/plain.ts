@@ -1,5 +1,5 @@
 /**
- * What texts are compared by when somebody searches. Greek capitals have neither accents nor a final
+ * Texts are compared in this form when somebody searches. Greek capitals have neither accents nor a final
  * sigma, so a match of either case can't depend on them.
  */
 export const plain = (text: string): string =>

@@ -1,7 +1,6 @@
 import { custom, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
-/** What the card provider made of a card. */
 export class CardRegistration extends record({
   id: text().key("Id"),
   tag: text().key("Tag").opt(),

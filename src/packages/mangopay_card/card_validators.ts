@@ -1,6 +1,6 @@
 import { MangoValidationException } from "./mango_exception";
 
-/** What is wrong with a part of a card; undefined when it is fine. */
+/** Tells what is wrong with a part of a card. Undefined when it is fine. */
 type Finding = MangoValidationException | undefined;
 
 const isNumeric = (text: string) => /^\d+$/.test(text);
@@ -21,7 +21,7 @@ export const CardValidator = {
   },
 };
 
-/** How long the code of each kind of card is. */
+/** The length of the code on each kind of card. */
 const codeLengths: Readonly<Record<string, readonly number[]>> = {
   CB_VISA_MASTERCARD: [3],
   AMEX: [3, 4],

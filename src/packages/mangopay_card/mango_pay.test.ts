@@ -28,7 +28,7 @@ const registration = {
   Currency: "EUR",
 };
 
-/** A provider that gives these answers, one for each request. */
+/** The provider gives these answers, one for each request. */
 function answering(...answers: (Response | Error)[]) {
   const fetch = vi.fn(async (_url: string, _init: RequestInit) => {
     const answer = answers.shift() ?? new Error("Nobody expected a request");

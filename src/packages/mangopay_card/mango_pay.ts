@@ -8,7 +8,7 @@ import { CardRegistration } from "./card_registration";
 import { CardValidator, CvvValidator, ExpirationDateValidator } from "./card_validators";
 import { MangoException, MangoNetworkException } from "./mango_exception";
 
-/** Where a card's data goes, and the keys that let it in once. */
+/** A card's data goes to this address, and these keys let it in once. */
 export interface MangoSettings {
   readonly baseURL: string;
   readonly clientId: string;
@@ -20,7 +20,7 @@ export interface MangoSettings {
 
 export interface MangoCard {
   readonly cardNumber: string;
-  /** "MMYY" */
+  /** The date is written "MMYY". */
   readonly expirationDate: string;
   readonly cvx: string;
 }
@@ -65,7 +65,7 @@ class Refusal extends record({
 
 const tokenError = (code: string) => new MangoException(code, "Token processing error");
 
-/** The code of a refusal without a word. */
+/** The provider sends this code with a refusal without a word. */
 export const noAnswer = "001599";
 
 async function complete(settings: MangoSettings, data: string): Promise<CardRegistration> {

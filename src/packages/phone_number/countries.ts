@@ -4,7 +4,6 @@ import { custom } from "@/packages/record/kinds";
 
 export type { CountryCode };
 
-/** Those with phone numbers of their own. */
 const countries = `
 AC AD AE AF AG AI AL AM AO AR AS AT AU AW AX AZ BA BB BD BE BF BG BH BI BJ BL BM BN BO BQ BR
 BS BT BW BY BZ CA CC CD CF CG CH CI CK CL CM CN CO CR CU CV CW CX CY CZ DE DJ DK DM DO DZ EC

@@ -24,11 +24,11 @@ export function parseDateTime(text: string): Date | undefined {
 
 const pad = (value: number, length = 2) => String(value).padStart(length, "0");
 
-/** A local day: "2026-03-01". */
+/** Writes a local day as "2026-03-01". */
 export const formatDay = (date: Date) =>
   `${pad(date.getFullYear(), 4)}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
 
-/** A local date and time as stores and some requests keep it: "2026-03-01 09:30:00.000". */
+/** Writes a local date and time as stores and some requests keep it: "2026-03-01 09:30:00.000". */
 export function formatLocalDateTime(date: Date): string {
   const time = [date.getHours(), date.getMinutes(), date.getSeconds()]
     .map((part) => pad(part))

@@ -13,7 +13,7 @@ export interface Kind<T> {
  * when it is missing. A missing key and null are the same.
  */
 export class Field<T, MayMiss extends boolean = false> {
-  /** Only for the types: whether the value may be left out. */
+  /** Only the types need this: it tells whether the value may be left out. */
   readonly mayMiss?: MayMiss;
 
   constructor(
@@ -28,13 +28,13 @@ export class Field<T, MayMiss extends boolean = false> {
     return new Field(this.kind, keys, this.path, this.missing);
   }
 
-  /** A value inside nested objects: `at("two_factor_auth.is_setup")`. */
+  /** Reads a value inside nested objects: `at("two_factor_auth.is_setup")`. */
   at(path: string): Field<T, MayMiss> {
     const steps = path.split(".");
     return new Field(this.kind, steps.slice(-1), steps.slice(0, -1), this.missing);
   }
 
-  /** May be missing; a value of the wrong kind still fails. */
+  /** The value may be missing. One of the wrong kind still fails. */
   opt(): Field<T | undefined, true> {
     return new Field<T | undefined, true>(
       this.kind as Kind<T | undefined>,
@@ -44,7 +44,7 @@ export class Field<T, MayMiss extends boolean = false> {
     );
   }
 
-  /** What to take when the value is missing. */
+  /** Takes this when the value is missing. */
   or<Other = T>(value: Other | ((json: Json) => Other)): Field<T | Other, true> {
     const missing = typeof value === "function" ? (value as (json: Json) => Other) : () => value;
     return new Field<T | Other, true>(this.kind as Kind<T | Other>, this.keys, this.path, missing);

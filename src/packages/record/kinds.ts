@@ -4,7 +4,7 @@ import { asJson, Field, fail, type Json, type Kind, within } from "./field";
 const plain = <T>(read: (value: unknown) => T): Field<T> =>
   new Field({ read, write: (value) => value });
 
-/** A field with a reader of its own; `write` gives the JSON form. */
+/** Makes a field with a reader of its own. `write` gives the JSON form. */
 export const custom = <T>(
   read: (value: unknown) => T,
   write: (value: T) => unknown = (value) => value,
@@ -22,13 +22,11 @@ export const real = () =>
 export const bool = () =>
   plain((value) => (typeof value === "boolean" ? value : fail("truth value", value)));
 
-/** A JSON object as it came. */
 export const raw = () => plain(asJson);
 
-/** The text form of any value. */
 export const asText = () => plain((value) => String(value));
 
-/** An ISO 8601 text, as local time where it names no zone. */
+/** Reads an ISO 8601 text, as local time where it names no zone. */
 export const dateTime = () =>
   custom(
     (value) =>
@@ -75,7 +73,7 @@ export function readableOnes<T>(element: Field<T, boolean>): Field<readonly T[]>
   return new Field<readonly T[]>({ read: (value) => read(value).filter(isThere), write });
 }
 
-/** A JSON object whose keys are data. */
+/** The keys of the JSON object are data. */
 export function mapOf<T>(element: Field<T, boolean>): Field<Readonly<Record<string, T>>> {
   const each = (value: Json, convert: Kind<T>["read"]) =>
     Object.fromEntries(
@@ -103,7 +101,7 @@ export function oneOf<const T extends string>(
   });
 }
 
-/** The written form of records, lists of records and plain values. */
+/** Gives the written form of records, lists of records and plain values. */
 function toJson(value: unknown): unknown {
   if (typeof value === "object" && value !== null && "toJson" in value) {
     return (value as { toJson(): unknown }).toJson();

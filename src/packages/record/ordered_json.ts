@@ -5,7 +5,7 @@ const mark = "\u2060";
 
 const numberKeys = /([{,]\s*")(?=\d+"\s*:)/g;
 
-/** For texts in which the order of keys says something: `entriesOf` gives them in that order. */
+/** Reads texts in which the order of keys says something. `entriesOf` gives them in that order. */
 export const parseInOrder = (json: string): unknown =>
   JSON.parse(json.replace(numberKeys, `$1${mark}`));
 

@@ -11,14 +11,12 @@ type MayMiss<F extends Fields> = {
   [K in keyof F]: F[K] extends Field<infer _, true> ? K : never;
 }[keyof F];
 
-/** What a record holds. */
 type Values<F extends Fields> = { readonly [K in keyof F]: ValueOf<F[K]> };
 
 /** What a record is made from: a field with a default may be left out. */
 type Given<F extends Fields> = Omit<Values<F>, MayMiss<F>> & Partial<Pick<Values<F>, MayMiss<F>>>;
 
 interface RecordMethods<F extends Fields> {
-  /** A copy with the given fields replaced. */
   copyWith<Given>(changes: Given & Changes<Values<F>, Given>): this;
   equals(other: unknown): boolean;
   toJson(): Json;
@@ -37,11 +35,11 @@ export type Update<Class extends { readonly fields: Fields }> = <Given>(
 ) => void;
 
 interface RecordOptions<F extends Fields> {
-  /** The fields that decide whether two records are equal (all of them by default). */
+  /** These fields decide whether two records are equal. Without the option all of them do. */
   equality?: readonly (keyof F & string)[] | "identity";
-  /** The fields that are written to JSON (all of them by default). */
+  /** These fields are written to JSON. Without the option all of them are. */
   written?: readonly (keyof F & string)[];
-  /** Fields that must be readable but are not kept. */
+  /** These fields must be readable but are not kept. */
   checked?: Fields;
 }
 
@@ -62,7 +60,7 @@ export function record<const F extends Fields>(
   return define(Object as never, fields, options);
 }
 
-/** A record that has all fields and getters of another one, and more. */
+/** Makes a record that has all fields and getters of another one, and more. */
 export function extendRecord<P extends Fields, I, const F extends Fields>(
   Parent: (new (given: Given<P>) => I) & { readonly fields: P },
   fields: F,
@@ -131,13 +129,13 @@ function define<F extends Fields>(
   return Base as never;
 }
 
-/** For records that come in a form of their own, beside the one that their class is made of. */
+/** Reads records that come in a form of their own, beside the one that their class is made of. */
 export function readFields<F extends Fields>(fields: F, json: Json): Values<F> {
   const read = Object.entries(fields).map(([name, field]) => [name, readField(field, name, json)]);
   return Object.fromEntries(read) as Values<F>;
 }
 
-/** Fields whose JSON keys are their own names: so the device stores what the server has in another form. */
+/** The JSON keys of these fields are their own names: so the device stores what the server has in another form. */
 export function ownNames<const F extends Fields>(fields: F): F {
   const named = Object.entries(fields).map(([name, field]) => [name, field.key(name)]);
   return Object.fromEntries(named) as F;

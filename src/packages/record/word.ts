@@ -13,7 +13,10 @@ export type Word<Known extends string> = Known | UnknownWord;
 /** `status: word<"open" | "closed">()` */
 export const word = <Known extends string>() => text() as Field<Word<Known>>;
 
-/** What a table with a row for every known word has for this one. */
+/**
+ * Gives what a table with a row for every known word has for this one, and undefined for a word that came up
+ * later.
+ */
 export const rowFor = <Known extends string, Row>(
   word: Word<NoInfer<Known>> | undefined,
   table: Readonly<Record<Known, Row>>,

@@ -3,11 +3,11 @@ import type { RemoteRequest } from "./remote_request";
 
 export interface RefusedRequest {
   readonly request: RemoteRequest;
-  /** When the request was sent, in milliseconds. */
+  /** The time of sending in milliseconds. */
   readonly sentAt: number;
 }
 
-/** Where the token outlives the process. */
+/** The token outlives the process there. */
 export interface TokenStorage {
   read(): Promise<string | undefined>;
   write(token: string): Promise<void>;
@@ -45,7 +45,7 @@ export class AccessToken {
     if (present === token) this.refusals.next(refusal);
   }
 
-  /** The storage does one thing after the other; who asks meanwhile gets what it ends with. */
+  /** The storage does one thing after the other. Whoever asks meanwhile gets what it ends with. */
   private keep(step: () => Promise<string | undefined>): Promise<string | undefined> {
     const value = this.queue.then(step);
     this.value = value;

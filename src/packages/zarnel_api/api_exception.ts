@@ -49,7 +49,7 @@ export class ApiException extends TransportError {
   }
 }
 
-/** What any error tells the user: one that is no failed request says nothing of itself. */
+/** Gives what any error tells the user. An error that is no failed request says nothing of itself. */
 export const failureOf = (error: unknown): ApiFailure =>
   error instanceof ApiException ? error.failure : ApiFailure.somethingWentWrong;
 
@@ -59,7 +59,6 @@ export class RequestCancelledFailure extends ApiException {
   }
 }
 
-/** The server refused the request, or it never came through. */
 export class ApiResponseException extends ApiException {}
 
 /** The device is offline. */
@@ -76,14 +75,14 @@ export class NetworkFailure extends ApiResponseException {
   }
 }
 
-/** Anything that nobody expected, an answer that can't be read included; `cause` tells what. */
+/** Anything that nobody expected, an answer that can't be read included. `cause` tells what it was. */
 export class UnknownException extends ApiResponseException {
   constructor(parts: ErrorParts) {
     super(parts, ApiFailure.somethingWentWrong, "unknown");
   }
 }
 
-/** Any error as one that a container can keep and a page can show. */
+/** Turns any error into one that a container can keep and a page can show. */
 export const asResponseException = (error: unknown): ApiResponseException =>
   error instanceof ApiResponseException
     ? error
@@ -117,7 +116,7 @@ export class SaaRequiredException extends ForbiddenFailure {
     return this.failure.code === "setup_2fa_and_saa_required";
   }
 
-  /** Goes back to the server with the code of the text message. */
+  /** The server gets it back with the code of the text message. */
   get actionChecksum(): string {
     return String(this.details.action_checksum);
   }
@@ -146,7 +145,7 @@ export class ConflictException extends ApiResponseException {}
 
 /** An active order for the item already exists. */
 export class ActiveOrderException extends ConflictException {
-  /** As the server shows it. */
+  /** The order as the server shows it. */
   get order(): Json {
     return checkedInnerMap(this.details, "order") ?? {};
   }
@@ -170,7 +169,7 @@ export class WithdrawalInProgressException extends ValidationFailure {
   }
 }
 
-/** Of the order that a refusal names. */
+/** A refusal names this order. */
 function idOfOrder({ order }: Json): string | undefined {
   const { id } = (order ?? {}) as Json;
   return id === undefined || id === null ? undefined : String(id);
@@ -187,7 +186,7 @@ const byKind: Partial<Record<ErrorKind, Member>> = {
   unknown: UnknownException,
 };
 
-/** By status, and within a status by the code of the answer. */
+/** The members stand by status, and within a status by the code of the answer. */
 const refusals: Readonly<Record<number, readonly [Member, Readonly<Record<string, Member>>?]>> = {
   401: [UnauthorizedFailure],
   403: [

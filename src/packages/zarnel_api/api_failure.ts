@@ -21,7 +21,7 @@ export class ApiFailure extends Value {
     return ApiFailure.fromMessage("something_went_wrong");
   }
 
-  /** Of an error answer; one that is no JSON object says nothing. */
+  /** Reads an error answer. One that is no JSON object says nothing. */
   static fromMap(body: unknown, statusCode?: number): ApiFailure {
     const raw = object(body) ?? {};
     const error = object(raw.error);

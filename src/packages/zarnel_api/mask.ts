@@ -36,7 +36,6 @@ const secrets = new Set([
 const snakeCase = (name: string) => name.replace(/\B[A-Z]/g, (letter) => `_${letter}`);
 const isSecret = (name: string) => secrets.has(snakeCase(name).toLowerCase());
 
-/** A JSON value without its secrets. */
 export function maskBody(body: unknown): unknown {
   if (body instanceof FormData) return "(form)";
   if (typeof body === "string") return "(text)";
@@ -46,7 +45,6 @@ export function maskBody(body: unknown): unknown {
   return masked && JSON.parse(masked);
 }
 
-/** An address without the secrets of its query. */
 export function maskUrl(url: string): string {
   return url.replace(/([?&])([^=&#]+)=([^&#]*)/g, (pair, sign, name) =>
     isSecret(name) ? `${sign}${name}=***` : pair,

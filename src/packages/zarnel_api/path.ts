@@ -9,7 +9,7 @@ export function path(parts: TemplateStringsArray, ...values: readonly (string | 
 type QueryValue = string | number | boolean | undefined;
 export type Query = Readonly<Record<string, QueryValue | readonly QueryValue[]>>;
 
-/** The absolute address of a path under the base address; an absolute address stays as it is. */
+/** Gives the absolute address of a path under the base address. An absolute address stays as it is. */
 export function resolveAddress(baseUrl: string, place: string, query: Query = {}): string {
   const isAbsolute = /^https?:\/\//i.test(place);
   const address = isAbsolute ? place : baseUrl.replace(/\/$/, "") + place;

@@ -21,7 +21,7 @@ class Vault implements TokenStorage {
 
 const json = (status: number, body: unknown) => new Response(JSON.stringify(body), { status });
 
-/** A client of a server that gives the answers in turn, the last one for good. */
+/** The server gives the answers in turn, the last one for good. */
 function connect(answers: (Response | Error)[], options: Partial<RemoteClientOptions> = {}) {
   const requests: { url: string; init: RequestInit; time: number }[] = [];
   const reportError = vi.fn();
@@ -256,7 +256,7 @@ describe("the token", () => {
   });
 
   describe("of somebody who signs out during a request", () => {
-    /** A server that is busy until somebody else has signed in. */
+    /** The server is busy until somebody else has signed in. */
     async function askMeanwhile(ask: (client: RemoteApiClient) => Promise<unknown>) {
       const { client, accessToken, sentHeader } = connect([json(503, {}), json(200, { ok: 1 })]);
       await accessToken.set("maria");

@@ -17,7 +17,7 @@ export interface RemoteClientOptions {
   readonly headersCallback?: (headers: Headers) => void;
   /** Signs the requests to the own server. */
   readonly accessToken?: AccessToken;
-  /** Only for development. */
+  /** Given only for development. */
   readonly log?: Log;
 }
 
@@ -64,7 +64,7 @@ export class RemoteClient {
     return this.request("DELETE", place, options);
   }
 
-  /** For other servers: the request as it is, without the token and without a second try. */
+  /** Sends a request to another server as it is, without the token and without a second try. */
   exchange(request: Partial<RemoteRequest> & { url: string }): Promise<RemoteResponse> {
     const plain = { method: "GET", headers: {}, redirect: "follow", answer: "json" } as const;
     return this.bareSend({ ...plain, ...request });
@@ -95,7 +95,7 @@ export class RemoteClient {
     try {
       return this.send(writeRequest(request, baseUrl, query));
     } catch (cause) {
-      reportError(cause); // no fault of the network, but of the app
+      reportError(cause); // The app made this mistake, not the network.
       throw new UnknownException({ request, cause });
     }
   }
@@ -106,7 +106,7 @@ export class RemoteClient {
       try {
         this.options.headersCallback?.(response.headers);
       } catch (error) {
-        this.options.reportError(error); // the request itself has succeeded
+        this.options.reportError(error); // The request itself has succeeded.
       }
       return response;
     };
@@ -142,21 +142,20 @@ export class RemoteClient {
   }
 }
 
-/** For the JSON endpoints. */
 export class RemoteApiClient extends RemoteClient {
   constructor(options: RemoteClientOptions) {
     super(options, { timeout: 6_000, redirect: "follow" });
   }
 }
 
-/** For forms with files. */
+/** Sends forms with files. */
 export class RemoteFileClient extends RemoteClient {
   constructor(options: RemoteClientOptions) {
     super(options, { timeout: 60_000, redirect: "manual" });
   }
 }
 
-/** For the statistics host, which knows nobody. */
+/** The statistics host knows nobody. */
 export class RemoteStatClient extends RemoteClient {
   constructor(options: Omit<RemoteClientOptions, "headers" | "headersCallback" | "accessToken">) {
     super(options, { timeout: 6_000, redirect: "follow" });

@@ -5,7 +5,7 @@ import type { RemoteResponse } from "./remote_response";
 /** A text is sent as it is, a record or an object as JSON in which absent values are null. */
 type RemoteBody = { toJson(): Json } | Json | string | FormData;
 
-/** What a call may ask for beyond its path. */
+/** A call may ask for these beyond its path. */
 export interface RequestOptions {
   /** A key whose value is undefined is sent without a value. */
   readonly query?: Query;
@@ -13,7 +13,7 @@ export interface RequestOptions {
   readonly signal?: AbortSignal;
   /** How long the server may take to answer, in milliseconds. */
   readonly timeout?: number;
-  /** For what the server would refuse the second time, although the first was carried out. */
+  /** Set where the server would refuse the second try, although the first was carried out. */
   readonly singleTry?: boolean;
   /** Asks about the person who is signed in, which is nobody else's business. */
   readonly isAboutPerson?: boolean;
@@ -46,7 +46,7 @@ export function writeRequest(
 ): RemoteRequest {
   if (hasDotSegment(request.url)) throw new Error(`${requestName(request)} leaves its place`);
   const url = resolveAddress(baseUrl, request.url, query);
-  new URL(url); // fails for what is no address
+  new URL(url); // This fails for what is no address.
   return { ...request, url, content: writeBody(request.body) };
 }
 
@@ -56,7 +56,7 @@ function writeBody(body: RemoteBody | undefined): string | FormData | undefined 
   return JSON.stringify(json, (_, value) => value ?? null);
 }
 
-/** Method and path, without the query, which may hold secrets. */
+/** Gives method and path without the query, which may hold secrets. */
 export function requestName({ method, url }: RemoteRequest): string {
   return `${method} ${url.replace(/^https?:\/\/[^/]+/, "").replace(/[?#].*$/, "")}`;
 }

@@ -46,7 +46,7 @@ export const transport =
     }
   };
 
-/** Nothing for an empty answer; for one that is no JSON the error, which matters only on success. */
+/** Gives nothing for an empty answer. For one that is no JSON it gives the error, which matters only on success. */
 async function readJson(request: RemoteRequest, answer: Response): Promise<unknown> {
   const text = await answer.text();
   try {

@@ -2,7 +2,6 @@ import { StyleSheet } from "react-native";
 import { grey } from "./tokens/colors";
 import { ZText } from "./z_text";
 
-/** The caption above a group of categories. */
 export function CategorySectionTitle({ title }: { title: string }) {
   return (
     <ZText role="heading" aria-level={2} type="labelLarge" style={styles.title}>

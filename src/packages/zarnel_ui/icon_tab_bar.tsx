@@ -11,7 +11,7 @@ import { ZText } from "./z_text";
 
 interface IconTab {
   label: string;
-  /** Of the icon font, or the path of a picture. */
+  /** A code point of the icon font, or the path of a picture. */
   icon: number | PicturePath;
   /** Stands after the label. */
   badge?: ReactNode;
@@ -23,7 +23,6 @@ interface IconTabBarProps {
   onSelect: (index: number) => void;
 }
 
-/** The tabs of a page, below its title. Where they don't fit, they scroll sideways. */
 export function IconTabBar({ tabs, selected, onSelect }: IconTabBarProps) {
   const { width } = useScreenSize();
   const strip = useRef<Pick<ScrollView, "scrollTo">>(null);
@@ -76,7 +75,7 @@ export function IconTabBar({ tabs, selected, onSelect }: IconTabBarProps) {
 }
 
 const iconSize = 16;
-/** What shows of the tab before the selected one. */
+/** So much shows of the tab before the selected one. */
 const neighbour = 40;
 
 const styles = StyleSheet.create({

@@ -14,7 +14,6 @@ interface QueryAppBarProps {
   onSubmit?: () => void;
 }
 
-/** The bar of a page that is there to find something by typing. */
 export function QueryAppBar({ hintText, query, onChange, onSubmit }: QueryAppBarProps) {
   usePageTitle(hintText);
   return (

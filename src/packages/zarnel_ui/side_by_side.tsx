@@ -9,7 +9,7 @@ interface SideBySideProps {
   children: ReactNode;
 }
 
-/** Views of which one is seen. It comes in from its side, and the others stay as they were left. */
+/** The view that is shown comes in from its side, and the others stay as they were left. */
 export function SideBySide({ shown, children }: SideBySideProps) {
   const [now, setNow] = useState<{ shown: number; from?: typeof fromTheLeft }>({ shown });
   if (now.shown !== shown) {
@@ -34,7 +34,7 @@ interface LateViewProps {
   children: ReactNode;
 }
 
-/** One of them that is made when it is first shown, and kept from then on. */
+/** The view is made when it is first shown, and kept from then on. */
 export function LateView({ isShown, children }: LateViewProps) {
   const [wasShown, setWasShown] = useState(isShown);
   if (isShown && !wasShown) setWasShown(true);

@@ -9,7 +9,6 @@ interface SpinnerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The circle that turns while something is on its way. */
 export function Spinner({
   color = zThemeData.progressIndicatorThemeData.color,
   size = material.spinner.size,

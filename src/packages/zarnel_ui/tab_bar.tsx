@@ -19,7 +19,7 @@ interface TabBarProps {
   isSpaced?: boolean;
 }
 
-/** A row of tabs of equal width; where their labels don't fit, it scrolls sideways. */
+/** The tabs have equal width. Where their labels don't fit, the row scrolls sideways. */
 export function TabBar({
   labels,
   selected,
@@ -68,7 +68,7 @@ export function TabBar({
 }
 
 const theme = zThemeData.tabBarTheme;
-/** What shows of the tab before the selected one. */
+/** So much shows of the tab before the selected one. */
 const neighbour = 40;
 
 const styles = StyleSheet.create({

@@ -16,11 +16,11 @@ interface TappableProps
   ref?: Ref<View>;
   /** Without an action nothing can be tapped, and the view is announced as disabled. */
   onPress?: (event: GestureResponderEvent) => void;
-  /** The name for screen readers, where the texts inside don't say it. */
+  /** Names the view for screen readers, where the texts inside don't. */
   label?: string;
-  /** The veil over what is held down. */
+  /** The colour of the veil over what is held down. */
   rippleColor?: string;
-  /** How far beyond its edge a touch still counts. */
+  /** A touch still counts so far beyond the edge. */
   hitSlop?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -6,11 +6,11 @@ import { ZText } from "./z_text";
 
 interface TitleWithCountProps {
   title: string;
-  /** How much the page lists, in words, once that is known. */
+  /** Tells in words how much the page lists, once that is known. */
   count: string | undefined;
 }
 
-/** The title of a page's bar, in two lines. */
+/** The title has two lines. */
 export function TitleWithCount({ title, count }: TitleWithCountProps) {
   usePageTitle(title);
   return (

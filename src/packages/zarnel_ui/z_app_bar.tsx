@@ -13,7 +13,7 @@ import { ZText } from "./z_text";
 interface ZAppBarProps {
   /** A text names the page in the browser as well; see `usePageTitle` for others. */
   title: ReactNode;
-  /** A row of tabs below the title. */
+  /** Stands below the title. */
   bottom?: ReactNode;
   actions?: ReactNode;
   hasBackButton?: boolean;
@@ -26,7 +26,6 @@ interface ZAppBarProps {
 
 const theme = zThemeData.appBarTheme;
 
-/** The bar at the top of a page. */
 export function ZAppBar({
   title,
   bottom,

@@ -28,7 +28,7 @@ export function ZText({ type, style, ...props }: ZTextProps) {
   const live = props["aria-live"] === "off" ? "none" : props["aria-live"];
   return (
     <InsideText value={true}>
-      {/* The phone knows a live text only by the second name. */}
+      {/* A `Text` of React Native 0.86 doesn't know `aria-live` on the phone. Try without the second name when it is updated. */}
       <Text {...props} accessibilityLiveRegion={live} style={[base, style]} />
       {(props.role === "alert" || props.role === "status") && <Spoken text={props.children} />}
     </InsideText>
@@ -36,7 +36,7 @@ export function ZText({ type, style, ...props }: ZTextProps) {
 }
 
 /**
- * Speaks on the phone, where the roles "alert" and "status" alone say nothing; not from below another page.
+ * Speaks on the phone, where the roles "alert" and "status" alone say nothing, and not from below another page.
  * The browser does so by itself.
  */
 export function Spoken({ text }: { text: ReactNode }) {

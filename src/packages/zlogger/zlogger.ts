@@ -1,10 +1,9 @@
-/** A service that takes the app's diagnostics. */
 export interface ZLoggerClient {
   log(message: string, exception?: unknown): void;
   configureUserContext(id: string): void;
 }
 
-/** The one way to write diagnostics: to the console of a development build, and to every client. */
+/** Diagnostics go to the console of a development build, and to every client. */
 export class ZLogger {
   constructor(private readonly clients: readonly ZLoggerClient[]) {}
 

@@ -9,7 +9,6 @@ import { textTheme } from "../tokens/text_theme";
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 
-/** What every button of the kit can be given. */
 export interface ButtonProps {
   label: string;
   /** Without an action the button is disabled. */

@@ -6,7 +6,7 @@ import { ZIcon } from "../z_icon";
 
 interface OutlinedBoxButtonProps {
   icon: number;
-  /** What the button does, for screen readers. */
+  /** Screen readers say what the button does. */
   label: string;
   onTap?: () => void;
   isDisabled?: boolean;

@@ -13,7 +13,6 @@ interface InlineLinkProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A link within a `ZText`, in the look of its surroundings. */
 export function InlineLink({ text, onTap, style }: InlineLinkProps) {
   return (
     <ZText
@@ -32,7 +31,6 @@ interface LinkTextSpanProps extends InlineLinkProps {
   textDecoration?: TextStyle["textDecorationLine"];
 }
 
-/** The blue, underlined link within a `ZText`. */
 export function LinkTextSpan({
   text,
   onTap,
@@ -61,7 +59,6 @@ interface TextLinkProps {
   alignment?: ViewStyle["alignSelf"];
 }
 
-/** A link that stands alone. */
 export function TextLink({ text, onTap, style, alignment = "center" }: TextLinkProps) {
   return (
     <Tappable role="link" onPress={onTap} hitSlop={12} style={{ alignSelf: alignment }}>

@@ -11,7 +11,7 @@ interface TranslationButtonProps {
   isLoading: boolean;
   isTranslationHidden: boolean;
   onTap: () => void;
-  /** A small link instead of a button. */
+  /** Shows a small link instead of a button. */
   isInline: boolean;
 }
 

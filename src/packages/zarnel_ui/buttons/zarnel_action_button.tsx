@@ -9,7 +9,7 @@ interface ZarnelActionButtonProps extends ButtonProps {
   disabledBackgroundColor?: string;
   foregroundColor?: string;
   progressColor?: string;
-  /** As wide as its label; otherwise the button fills the width. */
+  /** The button is as wide as its label. Otherwise it fills the width. */
   isCompact?: boolean;
   isSmall?: boolean;
   iconSize?: number;
@@ -17,7 +17,6 @@ interface ZarnelActionButtonProps extends ButtonProps {
 
 const { container, label } = buttonThemes.filledButtonTheme;
 
-/** The filled button. */
 export function ZarnelActionButton({
   backgroundColor = container.backgroundColor,
   disabledBackgroundColor,

@@ -12,7 +12,6 @@ export interface ZarnelBottomButtonProps extends ButtonProps {
 
 const { container, label } = buttonThemes.filledButtonTheme;
 
-/** The button over the whole width at the foot of a page or sheet. */
 export function ZarnelBottomButton(button: ZarnelBottomButtonProps) {
   const isDisabled = !button.isLoading && (button.isDisabled || !button.onPress);
   return (

@@ -9,14 +9,13 @@ interface ZarnelOutlinedButtonProps extends ButtonProps {
   foregroundColor?: string;
   /** Draws border and label in red. */
   isSelected?: boolean;
-  /** As wide as its label; otherwise the button fills the width. */
+  /** The button is as wide as its label. Otherwise it fills the width. */
   isCompact?: boolean;
   isSmall?: boolean;
 }
 
 const theme = buttonThemes.outlinedButtonTheme;
 
-/** The button with a border. */
 export function ZarnelOutlinedButton({
   borderColor,
   foregroundColor,

@@ -11,7 +11,6 @@ interface BubbleProps {
   textColor?: string;
 }
 
-/** A small count, such as that of unread messages. */
 export function Bubble({
   count,
   fontSize,

@@ -5,7 +5,7 @@ import { mainTheme, zThemeData } from "../tokens/theme";
 
 interface ZCardProps {
   color?: string;
-  /** How far the card floats above the page. */
+  /** The card floats so far above the page. */
   elevation?: number;
   /** Margin, padding and the like. */
   style?: StyleProp<ViewStyle>;

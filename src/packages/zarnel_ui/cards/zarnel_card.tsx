@@ -8,9 +8,9 @@ interface NoticeProps {
   text: ReactNode;
   /** Its colour wins over the card's. */
   textStyle?: StyleProp<TextStyle>;
-  /** For what came of something that was tapped: screen readers tell it when it appears. */
+  /** Set where the card tells what came of a tap: screen readers say it when it appears. */
   role?: "alert";
-  /** Margins. */
+  /** For margins. */
   style?: StyleProp<ViewStyle>;
 }
 

@@ -4,7 +4,7 @@ import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { useReducedMotion } from "../motion/use_reduced_motion";
 import { type Particle, throwConfetti } from "./particles";
 
-/** Few people ever see it. When it can't be had, nobody misses it. */
+/** Few people ever see confetti. When it can't be had, nobody misses it. */
 const Burst = viewOnDemand(
   () => import("./burst"),
   "Burst",
@@ -13,7 +13,7 @@ const Burst = viewOnDemand(
 );
 
 interface ConfettiWrapperProps {
-  /** Receives how to start the celebration. */
+  /** Gets a function that starts the celebration. */
   children: (play: () => void) => ReactNode;
 }
 

@@ -9,7 +9,7 @@ const colors = [
   materialDeepOrange,
 ] as const;
 
-/** Where the confetti comes from, as a share of the width, and the direction it is thrown in: 90° is down. */
+/** The confetti comes from there, as a share of the width, and is thrown in this direction: 90° is down. */
 const emitters = [
   { at: 1, degrees: 120, chance: 0.03 },
   { at: 0.5, degrees: 90, chance: 0.03 },
@@ -22,7 +22,7 @@ const throwingSeconds = 6;
 const fallingSeconds = 6;
 const piecesAtOnce = 5;
 
-/** In frames, over all pieces. */
+/** Counted in frames, over all pieces. */
 export const duration = (throwingSeconds + fallingSeconds) * framesPerSecond;
 
 /** Speeds are in pixels a frame. */

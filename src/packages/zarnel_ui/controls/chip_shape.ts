@@ -3,7 +3,6 @@ import { zThemeData } from "../tokens/theme";
 
 const { height, padding, labelPaddingHorizontal } = material.chip;
 
-/** The pill that all chips share. */
 export const chipShape = {
   ...zThemeData.chipThemeData.container,
   flexDirection: "row",

@@ -14,11 +14,10 @@ const appearance = moves({ frames: growing, ms: 300, curve: "ease-in-out", isOnc
 interface CopyToClipBoardIconWidgetProps {
   /** Writes the text to the clipboard. */
   copy: () => Promise<void>;
-  /** Shows when that is done. */
+  /** Shown when the text was copied. */
   message: string;
 }
 
-/** A white icon that copies, then rests for some seconds as a check mark. */
 export function CopyToClipBoardIconWidget({ copy, message }: CopyToClipBoardIconWidgetProps) {
   const [isCopied, setCopied] = useState(false);
 

@@ -7,7 +7,7 @@ import { ZIcon } from "../z_icon";
 
 interface EditIconButtonProps {
   onTap?: () => void;
-  /** What is edited, for screen readers. */
+  /** Tells screen readers what is edited. */
   label?: string;
   padding?: number;
   borderColor?: string;

@@ -5,19 +5,18 @@ import { ZIcon } from "../z_icon";
 
 export interface IconButtonProps {
   icon: number;
-  /** What the button does, for screen readers. */
+  /** Tells screen readers what the button does. */
   label: string;
   onPress?: () => void;
   size?: number;
   color?: string;
   rippleColor?: string;
   isDisabled?: boolean;
-  /** How far beyond its edge a touch still counts. */
+  /** A touch still counts so far beyond the edge. */
   hitSlop?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An icon with a round area to tap on. */
 export function IconButton({
   icon,
   label,

@@ -9,13 +9,12 @@ import { LikeBurst } from "./like_burst";
 
 interface RectangleFavoriteButtonProps {
   isFavorite: boolean;
-  /** What the heart stands for, where that is no favourite. */
+  /** Tells what the heart stands for, where that is no favourite. */
   label?: string;
-  /** Gets what the button shows and answers with what it shall show. */
+  /** Gets what the button shows, and answers with what it shall show. */
   onTap: (isFavorite: boolean) => Promise<boolean>;
 }
 
-/** The heart in a box. */
 export function RectangleFavoriteButton({
   isFavorite,
   label = lookup("favorite"),

@@ -5,7 +5,7 @@ import { chipShape } from "./chip_shape";
 
 interface ReviewChipProps {
   label: string;
-  /** How often the remark was made; shows from two on. */
+  /** Counts how often the remark was made. Shown from two on. */
   count?: number;
 }
 
@@ -43,7 +43,6 @@ function NegativeChip(props: ReviewChipProps) {
   return <Chip {...props} backgroundColor={colors.errorLight} indicatorColor={colors.error} />;
 }
 
-/** A remark of a review: `<ReviewChip.negative label="Late" count={3} />` */
 export const ReviewChip = { positive: PositiveChip, negative: NegativeChip };
 
 const styles = StyleSheet.create({

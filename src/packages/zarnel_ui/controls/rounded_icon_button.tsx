@@ -5,14 +5,13 @@ import { ZIcon } from "../z_icon";
 
 interface RoundedIconButtonProps {
   icon: number;
-  /** What the button does, for screen readers. */
+  /** Tells screen readers what the button does. */
   label: string;
   onTap?: () => void;
   iconSize?: number;
   iconColor?: string;
 }
 
-/** An icon in a box with a fine border. */
 export function RoundedIconButton({
   icon,
   label,

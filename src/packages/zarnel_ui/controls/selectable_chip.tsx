@@ -10,7 +10,6 @@ interface SelectableChipProps {
   onTap: () => void;
 }
 
-/** One of several answers of which any number can be chosen. */
 export function SelectableChip({ label, isSelected, onTap }: SelectableChipProps) {
   return (
     <Tappable

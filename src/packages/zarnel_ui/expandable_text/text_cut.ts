@@ -1,9 +1,9 @@
 export interface TextCutProps {
   text: string;
-  /** What has to find room behind the shortened text, on its last line. */
+  /** This has to find room behind the shortened text, on its last line. */
   ending: string;
   lines: number;
-  /** How much of the text fits; undefined when all of it does. */
+  /** Tells how much of the text fits. Undefined when all of it does. */
   onCut: (length: number | undefined) => void;
 }
 

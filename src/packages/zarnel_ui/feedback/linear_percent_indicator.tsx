@@ -6,7 +6,7 @@ interface LinearPercentIndicatorProps {
   /** From 0 to 1. */
   percent: number;
   backgroundColor: string;
-  /** What the bar stands for, for screen readers. */
+  /** Tells screen readers what the bar stands for. */
   label: string;
   leading?: ReactNode;
   trailing?: ReactNode;

@@ -5,7 +5,6 @@ import { ZPicture } from "../z_picture";
 
 const size = 66;
 
-/** An hourglass that turns over again and again. */
 export function LoadingHourglass() {
   return (
     <MovingView motion={turningOver}>

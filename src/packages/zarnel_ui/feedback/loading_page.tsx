@@ -2,7 +2,6 @@ import { StyleSheet, View } from "react-native";
 import { CentredSpinner } from "../spinner";
 import { zarnelColorsPalette } from "../tokens/colors";
 
-/** Stands in for a page that is on its way. */
 export function LoadingPage() {
   return (
     <View style={styles.page}>

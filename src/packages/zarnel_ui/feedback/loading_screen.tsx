@@ -2,7 +2,6 @@ import { StyleSheet, View } from "react-native";
 import { Spinner } from "../spinner";
 import { mainTheme } from "../tokens/theme";
 
-/** A page that has nothing to show yet. */
 export function LoadingScreen() {
   return (
     <View style={styles.page}>

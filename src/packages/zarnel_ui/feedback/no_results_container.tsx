@@ -19,7 +19,6 @@ interface NoResultsContainerProps {
   action?: NoResultsAction;
 }
 
-/** Says that nothing was found. */
 export function NoResultsContainer({ text, action }: NoResultsContainerProps) {
   return (
     <View style={styles.container}>

@@ -6,14 +6,13 @@ import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 
 export interface RetryBlockProps {
-  /** None where another try can't help. */
+  /** Left out where another try can't help. */
   onRetry?: () => void;
   /** A key, or a text as it is. */
   message: string;
   isLoading?: boolean;
 }
 
-/** Says that something failed, and offers to try again. */
 export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockProps) {
   return (
     <View style={styles.block}>

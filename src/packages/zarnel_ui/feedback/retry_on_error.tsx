@@ -3,7 +3,7 @@ import { View } from "react-native";
 import { useScroll } from "../scrolling/scroll";
 import { RetryBlock, type RetryBlockProps } from "./retry_block";
 
-/** A retry block that scrolls into sight when it appears, as at the end of a list. */
+/** The block scrolls into sight when it appears, as at the end of a list. */
 export function RetryOnError(props: RetryBlockProps) {
   const view = useRef<View>(null);
   const scroll = useScroll();

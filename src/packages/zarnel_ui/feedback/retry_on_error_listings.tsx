@@ -1,6 +1,6 @@
 import { RetryBlock, type RetryBlockProps } from "./retry_block";
 
-/** The error of a feed of listings, whose own place holds it. */
+/** The place of the feed holds the error. */
 export function RetryOnErrorListings(props: Omit<RetryBlockProps, "isLoading">) {
   return <RetryBlock {...props} />;
 }

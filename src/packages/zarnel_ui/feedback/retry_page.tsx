@@ -2,7 +2,6 @@ import { StyleSheet, View } from "react-native";
 import { zarnelColorsPalette } from "../tokens/colors";
 import { RetryBlock, type RetryBlockProps } from "./retry_block";
 
-/** Stands in for a page that failed as a whole. */
 export const RetryPage = (props: RetryBlockProps) => (
   <View style={styles.page}>
     <RetryBlock {...props} />

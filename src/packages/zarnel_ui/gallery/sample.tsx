@@ -3,7 +3,6 @@ import { StyleSheet, View } from "react-native";
 import { grey } from "../tokens/colors";
 import { ZText } from "../z_text";
 
-/** One component in one or several of its states, under its name. */
 export function Sample({ name, children }: { name: string; children: ReactNode }) {
   return (
     <View role="group" aria-label={name} style={styles.sample}>

@@ -2,7 +2,6 @@ import { parseDocument } from "htmlparser2";
 
 type Node = ReturnType<typeof parseDocument>["children"][number];
 
-/** A piece of text in one look. */
 export interface Run {
   readonly text: string;
   readonly bold?: boolean;

@@ -15,7 +15,7 @@ interface TileProps {
   isDense?: boolean;
   /** The room around box and title: `{ padding: 0 }`. */
   contentPadding?: ViewStyle;
-  /** The name for screen readers, where the title has no text. */
+  /** Names the box for screen readers, where the title has no text. */
   label?: string;
 }
 
@@ -23,7 +23,6 @@ interface ZCheckboxListTileProps extends TileProps {
   title: ReactNode;
 }
 
-/** A box to tick, with a title of any kind after it. */
 export function ZCheckboxListTile({
   value,
   onChanged,

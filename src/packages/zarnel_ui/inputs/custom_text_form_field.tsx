@@ -20,16 +20,16 @@ import { useFormattedText } from "./use_formatted_text";
 export interface TextFieldHandle {
   focus(): void;
   blur(): void;
-  /** For a field whose value isn't its text alone: the user has changed the rest of it. */
+  /** Called when the user has changed a part of the value that isn't text. */
   changed(): void;
 }
 
 export interface CustomTextFormFieldProps {
-  /** What the server calls the field: its form then shows the server's messages here. */
+  /** The server's name for the field. Its form then shows the server's messages here. */
   name?: string;
   caption?: string;
   captionStyle?: StyleProp<TextStyle>;
-  /** The name for screen readers where there is no caption; else the hint serves. */
+  /** Names the field for screen readers where there is no caption. Without it the hint does. */
   label?: string;
   hintText?: string;
   errorText?: string;
@@ -55,7 +55,6 @@ export interface CustomTextFormFieldProps {
   isObscured?: boolean;
   autocorrect?: boolean;
   autofocus?: boolean;
-  /** What the browser or the phone may fill in: "email", "tel", "postal-code", … */
   autofillHints?: TextInputProps["autoComplete"];
   keyboardType?: TextInputProps["keyboardType"];
   /** "next" leads to the next field of the form, unless `onSubmitted` does something else. */
@@ -76,7 +75,6 @@ export interface CustomTextFormFieldProps {
   ref?: Ref<TextFieldHandle>;
 }
 
-/** The text field of the app. Within a `Form` it takes part in its validation. */
 export function CustomTextFormField({
   name,
   caption,
@@ -191,7 +189,8 @@ export function CustomTextFormField({
           onSubmitEditing={
             onSubmitted ?? (textInputAction === "next" ? field.focusNext : undefined)
           }
-          // The browser reads the second: there, a form that finds an error can't hold the focus otherwise.
+          // react-native-web 0.21 knows only `blurOnSubmit`. There, a form that finds an error can't hold the
+          // focus otherwise. Try without it when the package is updated.
           submitBehavior={isMultiline ? undefined : "blurAndSubmit"}
           blurOnSubmit={false}
           multiline={isMultiline}

@@ -11,18 +11,17 @@ import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { useFormField } from "./form";
 
 interface DateFieldProps extends Omit<DatePickerOptions, "title"> {
-  /** What the server calls the field. */
+  /** The server's name for the field. */
   name?: string;
   caption: string;
   /** Shown while there is no date. */
   hintText?: string;
-  /** How the date is written. */
+  /** Tells how the date is written. */
   pattern?: string;
   /** Without it the date is fixed. */
   onChanged?: (date: Date) => void;
 }
 
-/** A field for a day, chosen from a calendar. */
 export function DateField({
   name,
   caption,

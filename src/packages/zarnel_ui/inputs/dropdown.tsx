@@ -20,29 +20,27 @@ import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { type FieldValidator, useFormField } from "./form";
 
 export interface DropdownProps<Item> {
-  /** What the server calls the field. */
+  /** The server's name for the field. */
   name?: string;
   caption?: string;
-  /** The name for screen readers where there is no caption. */
+  /** Names the field for screen readers where there is no caption. */
   label?: string;
   errorText?: string;
   items: readonly Item[];
   selected: Item | undefined;
   onChanged: (item: Item) => void;
-  /** What an item is called, for screen readers. */
+  /** Names an item for screen readers. */
   nameOf: (item: Item) => string;
-  /** An item in the menu. */
   buildItem: (item: Item) => ReactNode;
-  /** For a long menu: the texts by which an item is found. */
+  /** Set for a long menu: an item is found by these texts. */
   searchedBy?: (item: Item) => readonly string[];
   validator?: FieldValidator<Item | undefined>;
-  /** Without the outline and the room of a field, for a frame of its own. */
+  /** Leaves out the outline and the room of a field, for a frame of its own. */
   isPlain?: boolean;
-  /** What the closed field shows. */
+  /** The closed field shows this. */
   children: ReactNode;
 }
 
-/** A field that opens a menu of choices. */
 export function Dropdown<Item>({
   name,
   caption,
@@ -162,7 +160,7 @@ function Menu<Item>({ searchedBy, ...menu }: MenuProps<Item>) {
   );
 }
 
-/** So many are drawn at once, the others when those are seen. */
+/** So many items are drawn at once, the others when those are seen. */
 const firstItems = 20;
 
 function Items<Item>({
@@ -187,7 +185,7 @@ function Items<Item>({
   const showStart = ({ nativeEvent }: LayoutChangeEvent) =>
     view.current?.scrollTo({ y: nativeEvent.layout.y, animated: false });
 
-  /** The next one that begins with this letter, from the top again after the last. */
+  /** Gives the next item that begins with this letter, and goes on from the top after the last. */
   const beginningWith = (letter: string, from: number): number => {
     const isMeant = (item: Item) => plain(nameOf(item)).startsWith(plain(letter));
     const next = items.findIndex((item, index) => index > from && isMeant(item));
@@ -248,5 +246,5 @@ const styles = StyleSheet.create({
   selected: { backgroundColor: primary[100] },
 });
 
-/** React Native has no such role. */
+/** React Native 0.86 has no such role in its types. Try without the cast when it is updated. */
 const listbox: object = { role: "listbox" };

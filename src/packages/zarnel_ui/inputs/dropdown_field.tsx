@@ -10,13 +10,12 @@ interface DropdownFieldProps<Value>
     DropdownProps<DropdownOption<Value>>,
     "name" | "caption" | "label" | "errorText" | "validator" | "onChanged"
   > {
-  /** Its label shows while nothing is chosen, instead of a general one. */
+  /** The label of this option shows while nothing is chosen, instead of a general one. */
   placeholder?: DropdownOption<Value>;
   selected?: DropdownOption<Value>;
   options: readonly DropdownOption<Value>[];
 }
 
-/** A single choice among texts. */
 export function DropdownField<Value>({
   placeholder,
   selected,

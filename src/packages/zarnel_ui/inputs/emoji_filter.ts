@@ -6,5 +6,5 @@ const emojis =
 /** Takes emoji and pictographs out of typed text; the euro sign stays. */
 export const blacklistEmojis = (text: string) => text.replace(emojis, "");
 
-/** For fields that take none. */
+/** Fields that take no emoji use this. */
 export const withoutEmojis = filtered(blacklistEmojis);

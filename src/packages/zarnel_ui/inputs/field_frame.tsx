@@ -11,9 +11,9 @@ import { ZText } from "../z_text";
 interface FieldFrameProps {
   caption?: string;
   captionStyle?: StyleProp<TextStyle>;
-  /** An empty one marks the field without a word. */
+  /** An empty text marks the field without a word. */
   errorText?: string;
-  /** What to know before typing. */
+  /** Tells what to know before typing. */
   helperText?: string;
   isEnabled?: boolean;
   isFocused?: boolean;

@@ -8,12 +8,11 @@ interface FlagTileProps {
   name: string;
   flag: PicturePath;
   isSelected: boolean;
-  /** Digits without "+"; for the choice of a phone number's country. */
+  /** Digits without "+". Given for the choice of a phone number's country. */
   dialCode?: string;
   onTap: () => void;
 }
 
-/** A country to choose. */
 export function FlagTile({ name, flag, isSelected, dialCode, onTap }: FlagTileProps) {
   const isForPhone = dialCode !== undefined;
   return (

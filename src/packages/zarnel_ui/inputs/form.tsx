@@ -12,7 +12,7 @@ import { moveFocusInto } from "../overlays/focus";
 import { visibleSnackbar } from "../overlays/zarnel_snackbar";
 import { useScroll } from "../scrolling/scroll";
 
-/** Gives the error text of a value; undefined when it is fine. */
+/** Gives the error text of a value. Undefined when it is fine. */
 export type FieldValidator<Value = string> = (value: Value) => string | undefined;
 
 /**
@@ -21,7 +21,7 @@ export type FieldValidator<Value = string> = (value: Value) => string | undefine
  */
 export type AutovalidateMode = "always" | "onUserInteraction" | "afterError" | "disabled";
 
-/** What of a field can have the focus. */
+/** The part of a field that can have the focus. */
 type FieldView = View | TextInput;
 
 interface Field {
@@ -35,7 +35,7 @@ interface Field {
   save(): void;
 }
 
-/** Texts or their keys, by the names of the fields. */
+/** The errors are texts or their keys, by the names of the fields. */
 type FieldErrors = Readonly<Record<string, string | undefined>>;
 
 /** The fields of a form; `useForm` makes one for a page. */
@@ -92,7 +92,7 @@ export class FormHandle {
     return first !== undefined;
   }
 
-  /** As they stand on the page, whenever each of them came. */
+  /** Gives the fields as they stand on the page, whenever each of them came. */
   private inOrder(): Field[] {
     return [...this.fields].sort((a, b) => {
       const [one, other] = [a.view(), b.view()];
@@ -118,7 +118,7 @@ export function Form({ form, children }: { form: FormHandle; children: ReactNode
 }
 
 interface FormFieldOptions<Value> {
-  /** What the server calls the field. */
+  /** The server's name for the field. */
   name?: string;
   value: Value;
   validator?: FieldValidator<Value>;

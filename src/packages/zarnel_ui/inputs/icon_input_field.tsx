@@ -18,7 +18,6 @@ export interface IconInputFieldProps
   looksDisabled?: boolean;
 }
 
-/** A text field with a coloured box at one end or both. */
 export function IconInputField({
   prefixIcon,
   suffix,

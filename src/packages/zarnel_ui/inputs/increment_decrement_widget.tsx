@@ -5,7 +5,7 @@ import { icons } from "../icons";
 import { ZText } from "../z_text";
 
 interface IncrementDecrementWidgetProps {
-  /** Receives the new index; without it both buttons are off. */
+  /** Gets the new index. Without it both buttons are off. */
   onChanged?: (index: number) => void;
   options: readonly unknown[];
   currentIndex: number;
@@ -13,7 +13,6 @@ interface IncrementDecrementWidgetProps {
   label: string;
 }
 
-/** Steps through a list of options, which the owner keeps. */
 export function IncrementDecrementWidget({
   onChanged,
   options,

@@ -22,11 +22,10 @@ interface PriceInputfieldProps
   > {
   /** When given, the field keeps its text by itself, whatever `value` says. */
   initialText?: string;
-  /** Whether the field looks for errors by itself from the start; else only its form asks. */
+  /** Whether the field looks for errors by itself from the start. Otherwise only its form asks. */
   autoValidate?: boolean;
 }
 
-/** Entry of an amount in euro. */
 export function PriceInputfield({
   initialText,
   value,

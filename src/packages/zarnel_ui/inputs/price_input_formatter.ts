@@ -2,8 +2,8 @@ import { groupThousands } from "@/packages/localization/group_thousands";
 import type { EditValue, TextInputFormatter } from "./edit_value";
 
 /**
- * "1234,567" as "1.234,56": at most eight digits before the comma, two after it. A typed point stands for the
- * comma until a third digit follows: "1.50" is 1,50, and "1.500" is 1.500.
+ * Writes "1234,567" as "1.234,56": at most eight digits before the comma, two after it. A typed point stands
+ * for the comma until a third digit follows: "1.50" is 1,50, and "1.500" is 1.500.
  */
 export const priceInputFormatter: TextInputFormatter = (previous, edited) => {
   const hasPoint = isPointTyped(previous, edited);

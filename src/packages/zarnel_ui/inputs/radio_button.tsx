@@ -6,7 +6,6 @@ import { zThemeData } from "../tokens/theme";
 import { ZText } from "../z_text";
 
 interface RadioButtonProps<Value> {
-  /** The value that is chosen in the group. */
   groupValue: Value | undefined;
   value: Value;
   /** Without it the choice can't be made. */

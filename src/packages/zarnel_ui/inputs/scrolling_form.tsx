@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { ScrollPage } from "../scrolling/scroll_page";
 import { Form, type FormHandle } from "./form";
 
-/** The usual form: one column that scrolls, and brings what is wrong into the middle. */
+/** One column that scrolls, and brings what is wrong into the middle. */
 export function ScrollingForm({ form, children }: { form: FormHandle; children: ReactNode }) {
   return (
     <Form form={form}>

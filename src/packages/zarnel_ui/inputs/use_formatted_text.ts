@@ -4,7 +4,7 @@ import { type EditValue, format, type TextInputFormatter } from "./edit_value";
 import { answered, type TypedText, typed } from "./typed_text";
 
 interface FormattedTextOptions {
-  /** The owner's text, when he keeps it too: the field takes it whenever he changes it. */
+  /** Given when the owner keeps the text, too. The field takes it whenever it changes. */
   value?: string;
   initialValue?: string;
   /** Typing goes on where the text ends. */
@@ -13,7 +13,7 @@ interface FormattedTextOptions {
   onChange: (text: string) => void;
 }
 
-/** The text of a field whose every edit passes through formatters, and the props that keep its caret. */
+/** Every edit of the field's text passes through formatters. The props keep its caret. */
 export function useFormattedText({
   value,
   initialValue = "",

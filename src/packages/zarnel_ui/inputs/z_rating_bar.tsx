@@ -33,7 +33,6 @@ interface LargeRatingBarProps {
   onRatingUpdate: (rating: number) => void;
 }
 
-/** Five stars to tap on or to draw a finger over. */
 function LargeRatingBar({ rating = 0, onRatingUpdate }: LargeRatingBarProps) {
   const [state, setState] = useState({ given: rating, shown: rating });
   if (state.given !== rating) setState({ given: rating, shown: rating });
@@ -72,7 +71,6 @@ const largeSize = 48;
 
 const starAt = (x: number) => Math.min(Math.max(Math.ceil(x / (largeSize + 2 * gap)), 0), 5);
 
-/** Five stars that show a rating. */
 function MediumRatingBar({ rating }: { rating: number }) {
   return (
     <View role="img" accessible aria-label={nameOf(rating)} style={styles.row}>

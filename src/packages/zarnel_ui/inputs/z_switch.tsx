@@ -3,7 +3,7 @@ import { withOpacity } from "../tokens/colors";
 import { zThemeData } from "../tokens/theme";
 
 interface ZSwitchProps {
-  /** What it switches, for screen readers. */
+  /** Tells screen readers what is switched. */
   label: string;
   value: boolean;
   /** Without it the switch is fixed. */
@@ -28,5 +28,5 @@ export function ZSwitch({ label, value, onChanged }: ZSwitchProps) {
 
 const { thumbColor, trackColor } = zThemeData.switchTheme;
 
-/** Known to the browser alone, which has a colour of its own for it. */
+/** react-native-web has a colour of its own for this, which React Native doesn't know. */
 const thumbWhenOn: object = { activeThumbColor: thumbColor };

@@ -7,7 +7,7 @@ import { type Key, useDrawnRows } from "./use_drawn_rows";
 export interface ListProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => Key;
-  /** Draws a row, of any height. Stays the same function while it draws the same. */
+  /** Draws a row, of any height. It has to stay the same function while it draws the same. */
   renderItem: (item: Item) => ReactNode;
   /** Stands between two rows. */
   separator?: ReactNode;

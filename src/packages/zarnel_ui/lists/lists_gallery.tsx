@@ -64,7 +64,7 @@ export function ListsGallery() {
 
 const Row = (entry: number) => <ZText style={styles.row}>{`Row ${entry}`}</ZText>;
 
-/** Rows of different heights, which come and go on both sides. */
+/** The rows have different heights, and come and go on both sides. */
 function LongList() {
   const [isReversed, setReversed] = useState(false);
   const [[from, to], setRange] = useState([0, 2000]);
@@ -103,7 +103,7 @@ const Message = (entry: number) => (
   >{`Message ${entry} ${"and so on ".repeat((entry * entry) % 23)}`}</ZText>
 );
 
-/** Pages that come from nowhere: forty entries, the third page fails once. */
+/** There are forty entries, and the third page fails once. */
 function usePages() {
   const [entries, setEntries] = useState(() => [...Array(pageSize).keys()]);
   const [requests, setRequests] = useState(0);

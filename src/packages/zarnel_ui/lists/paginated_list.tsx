@@ -9,17 +9,16 @@ import { Spinner } from "../spinner";
 import { List, type ListProps } from "./list";
 
 export interface PaginatedListProps<Item> extends ListProps<Item> {
-  /** No further page exists. */
+  /** Set when no further page exists. */
   hasReachedMax: boolean;
-  /** The last request for a page failed. */
+  /** Set when the last request for a page failed. */
   hasError?: boolean;
   isRetrying?: boolean;
-  /** Asks for the next page; comes more than once while one is on its way. */
+  /** Asks for the next page. It may be called more than once while one is on its way. */
   onLoadMore: () => void;
   loader?: ReactNode;
 }
 
-/** A list that scrolls with its page, and asks for more when the page's end is near. */
 export function PaginatedList<Item>({
   hasReachedMax,
   hasError = false,

@@ -4,7 +4,7 @@ import type { ScrollAreaProps } from "../scrolling/use_scroll_area";
 import { PaginatedList, type PaginatedListProps } from "./paginated_list";
 
 interface PaginatedListviewProps<Item> extends PaginatedListProps<Item>, ScrollAreaProps {
-  /** The first item stands at the bottom, as in a chat, and the list grows at the top. */
+  /** Set where the first item stands at the bottom, as in a chat, and the list grows at the top. */
   isReversed?: boolean;
   /** Refreshes when the list is pulled down. */
   onRefresh?: () => Promise<void>;

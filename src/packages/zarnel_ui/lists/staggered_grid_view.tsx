@@ -7,7 +7,7 @@ interface StaggeredGridViewProps<Item> {
   renderItem: (item: Item, isFullWidth: boolean) => ReactNode;
 }
 
-/** Up to five cards: pairs, and above them a wide one when their number is odd. */
+/** Five cards fit at most: pairs, and above them a wide one when their number is odd. */
 export function StaggeredGridView<Item>({
   items,
   keyOf,

@@ -13,7 +13,7 @@ import { useTop } from "../scrolling/use_top";
 
 export type Key = string | number;
 
-/** How high a row counts that was never drawn. */
+/** A row that was never drawn counts as so high. */
 const usualHeight = 72;
 
 /**
@@ -39,7 +39,7 @@ export function useDrawnRows(keys: readonly Key[]) {
   /** The first row in sight, unless the list begins there. */
   const reader = useRef<{ key: Key; top: number }>(undefined);
   const asked = useRef({ first, last });
-  // As far beyond what is seen, rows are drawn ahead.
+  // Rows are drawn so far beyond what is seen.
   const reach = useScreenSize().height;
 
   const follow = useEffectEvent(() => {
@@ -94,10 +94,10 @@ export function useDrawnRows(keys: readonly Key[]) {
     area,
     first,
     last,
-    /** The room of the rows that aren't drawn. */
+    /** So much room do the rows take that aren't drawn. */
     before: tops[first] as number,
     after: (tops[keys.length] as number) - (tops[last] as number),
-    /** For rows that change by themselves. */
+    /** Called by rows that change by themselves. */
     settle: () => settle(),
   };
 }

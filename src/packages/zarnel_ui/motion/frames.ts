@@ -1,6 +1,6 @@
 /** How a view looks at one part of its way. */
 interface Frame {
-  /** As in a browser's style: "translateY(10px) scale(0.5)". */
+  /** Written as in a browser's style: "translateY(10px) scale(0.5)". */
   transform?: string;
   opacity?: number;
   borderWidth?: number;
@@ -21,9 +21,9 @@ export function framesOf(frameAt: (part: number) => Frame): Frames {
 export const fullTurn = (curve: (part: number) => number): Frames =>
   framesOf((part) => ({ transform: `rotate(${curve(part) * 360}deg)` }));
 
-/** Comes into sight. */
+/** The view comes into sight. */
 export const fadingIn: Frames = { from: { opacity: 0 }, to: { opacity: 1 } };
 export const fadingOut: Frames = { from: { opacity: 1 }, to: { opacity: 0 } };
 
-/** Grows out of nothing. */
+/** The view grows out of nothing. */
 export const growing: Frames = { from: { transform: "scale(0)" }, to: { transform: "scale(1)" } };

@@ -1,6 +1,6 @@
 import Animated from "react-native-reanimated";
 
-/** What moves by its style alone. */
+/** Such a view moves by its style alone. */
 export const AnimatedView = Animated.View;
 
 export const keyframes = (frames: object) => ({ animationName: frames });

@@ -9,9 +9,9 @@ interface Motion {
   frames: Frames;
   ms: number;
   curve?: "linear" | "ease-in" | "ease-in-out";
-  /** Happens once and stays as it ends, instead of going on for as long as the view is there. */
+  /** The motion happens once and stays as it ends, instead of going on for as long as the view is there. */
   isOnce?: boolean;
-  /** Goes back the way it came instead of starting over. */
+  /** The motion goes back the way it came instead of starting over. */
   isMirrored?: boolean;
 }
 
@@ -44,8 +44,8 @@ interface MovingViewProps extends ViewProps {
 }
 
 /**
- * Moves by itself, but not for those who asked for little motion. What would go on for ever rests while
- * another page covers it.
+ * The view moves by itself, but not for those who asked for little motion. What would go on for ever rests
+ * while another page covers it.
  */
 export function MovingView({ motion, style, ...view }: MovingViewProps) {
   const isInFront = useIsPageInFront();

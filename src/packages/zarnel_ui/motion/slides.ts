@@ -8,6 +8,6 @@ const slide = (from: string) =>
     isOnce: true,
   });
 
-/** For what takes the place of the step before, or of the one after it. */
+/** A new step comes in from the right, and one gone back to from the left. */
 export const fromTheRight = slide("100%");
 export const fromTheLeft = slide("-100%");

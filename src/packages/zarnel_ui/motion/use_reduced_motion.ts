@@ -14,7 +14,10 @@ function follow(onChange: () => void): () => void {
   return () => void followers.delete(onChange);
 }
 
-/** Once for all: in the browser, React Native takes back only the last of several listeners. */
+/**
+ * react-native-web 0.21 takes back only the last of several listeners, so there is one for all. Try one for
+ * each view when the package is updated.
+ */
 function followDevice(): void {
   if (isFollowing) return;
   isFollowing = true;

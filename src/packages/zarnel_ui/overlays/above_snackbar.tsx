@@ -4,7 +4,7 @@ import { AnimatedView } from "../motion/keyframes";
 import { material } from "../tokens/material";
 import { roomForSnackbar } from "./room_for_snackbar";
 
-/** What can be tapped at the foot of a page. It moves up while a snackbar is there. */
+/** Whatever can be tapped at the foot of a page stands in this. It moves up while a snackbar is there. */
 export function AboveSnackbar({ style, ...view }: ViewProps) {
   const room = useBlocState(roomForSnackbar);
   return (
@@ -15,7 +15,7 @@ export function AboveSnackbar({ style, ...view }: ViewProps) {
   );
 }
 
-/** Ends a sheet or the like, so that no message covers any of it. */
+/** Stands at the end of a sheet or the like, so that no message covers any of it. */
 export function SnackbarRoom() {
   const height = useBlocState(roomForSnackbar);
   return <AnimatedView style={[styles.growing, { height }]} />;

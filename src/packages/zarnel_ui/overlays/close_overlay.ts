@@ -21,14 +21,14 @@ export function useCloseOverlay(): (result?: unknown) => void {
  */
 export function useKeptOpen(isKept: boolean): void {
   const { keep } = useContext(SurroundingOverlay);
-  // Before it is drawn: who sees it may press Back at once.
+  // This has to hold before the view is drawn: who sees it may press Back at once.
   useLayoutEffect(() => keep?.(isKept), [keep, isKept]);
 }
 
-/** Whether the sheet or dialog is kept open for now: a button that only closes it is disabled then. */
+/** While the sheet or dialog is kept open, a button that only closes it is disabled. */
 export const useIsKeptOpen = () => useContext(SurroundingOverlay).isKept ?? false;
 
-/** Props for the text that names the sheet or dialog. */
+/** Gives the props for the text that names the sheet or dialog. */
 export function useOverlayTitle() {
   const { titleId } = useContext(SurroundingOverlay);
   return { id: titleId, role: "heading", "aria-level": 2 } as const;

@@ -9,7 +9,7 @@ import { Inside, useShown, Veil } from "./overlay_parts";
 
 const { marginHorizontal, marginVertical, minWidth, fadeMs } = material.dialog;
 
-/** In the middle of the screen, from its coming to its going. */
+/** The dialog stands in the middle of the screen. */
 export function DialogView({ overlay }: { overlay: Overlay }) {
   const { top, bottom } = useSafeAreaInsets();
   const shown = useShown(overlay, fadeMs);

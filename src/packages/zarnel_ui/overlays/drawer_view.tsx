@@ -13,7 +13,7 @@ const { slideMs, elevation } = material.drawer;
 const widest = 360;
 const close = (id: number) => openOverlays.closeOverlay(id);
 
-/** At the end of the screen, as high as it is, from its coming to its going. */
+/** The drawer stands at the end of the screen, and is as high as that. */
 export function DrawerView({ overlay }: { overlay: Overlay }) {
   const { id } = overlay;
   const screen = useScreenSize();

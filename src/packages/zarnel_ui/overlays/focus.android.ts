@@ -18,7 +18,7 @@ export function returnFocus(to: unknown): void {
 }
 
 export function moveFocusInto(view: View | TextInput | null, _start?: View | null): void {
-  view?.focus(); // does something to text fields alone
+  view?.focus(); // This does something to text fields alone.
   // A field that takes the focus as it appears has it by then, and keeps it.
   setTimeout(() => {
     const field = TextInput.State.currentlyFocusedInput();

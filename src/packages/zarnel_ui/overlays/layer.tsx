@@ -5,13 +5,13 @@ import { useFocusKept } from "./use_focus_kept";
 import { visibleTooltip } from "./visible_tooltip";
 
 interface LayerProps {
-  /** Something lies in front: keys, touches and screen readers pass this layer by. */
+  /** Set when something lies in front: keys, touches and screen readers pass this layer by. */
   isCovered: boolean;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** The pages, or a sheet or dialog above them. */
+/** A layer has the pages, or a sheet or dialog above them. */
 export function Layer({ isCovered, style, children }: LayerProps) {
   return (
     <View

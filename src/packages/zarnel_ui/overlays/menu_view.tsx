@@ -11,7 +11,7 @@ const tallest = 350;
 const enough = 200;
 const margin = 8;
 
-/** A menu at the view that opened it. */
+/** The menu stands at the view that opened it. */
 export function MenuView({ overlay, anchor }: { overlay: Overlay; anchor: Area }) {
   const { id, build, isLeaving } = overlay;
   const screen = useRef<View>(null);

@@ -4,7 +4,7 @@ import { Cubit } from "@/packages/bloc/cubit";
 
 export interface SheetOptions {
   kind: "sheet";
-  /** Another colour, shape or size. */
+  /** For another colour, shape or size. */
   style?: StyleProp<ViewStyle>;
   /** Whether a drag downwards closes the sheet. */
   enableDrag: boolean;
@@ -31,14 +31,14 @@ export interface Area {
   height: number;
 }
 
-/** Stands at the view that opened it. */
+/** A menu stands at the view that opened it. */
 interface MenuOptions {
   kind: "menu";
   anchor: Area;
   isDismissible: true;
 }
 
-/** Points at views of the page. */
+/** A tour points at views of the page. */
 interface TourOptions {
   kind: "tour";
   isDismissible: true;
@@ -49,18 +49,18 @@ export interface Overlay {
   readonly options: SheetOptions | DialogOptions | DrawerOptions | MenuOptions | TourOptions;
   readonly build: () => ReactNode;
   readonly isLeaving: boolean;
-  /** For now, nothing but its own view closes it. */
+  /** Set while nothing but its own view closes it. */
   readonly isKept?: boolean;
   /** The page that it was opened on, and whether that page is now below another one. */
   readonly page?: string;
   readonly isBehind?: boolean;
 }
 
-/** The pages that overlays are opened on. */
+/** Overlays are opened on these pages. */
 interface PageStack {
-  /** The open pages, the one in front last. */
+  /** Gives the keys of the open pages, the one in front last. */
   keys(): readonly string[];
-  /** Hears when pages come or go. Returns how to stop. */
+  /** Called when pages come or go. Gives a function that stops this. */
   onChange(listener: () => void): () => void;
 }
 
@@ -70,14 +70,14 @@ export interface OpenedOverlay<Result> {
   close(result?: Result): void;
 }
 
-/** Whether a tap beside it closes it. */
+/** Whether a tap beside the overlay closes it. */
 export const mayBeDismissed = ({ options, isKept }: Overlay) =>
   options.isDismissible === true && !isKept;
 
 export const frontOf = (overlays: readonly Overlay[]) =>
   overlays.findLast((each) => !each.isLeaving && !each.isBehind);
 
-/** The sheets and dialogs that are open, the one in front last. */
+/** The one in front comes last. */
 export class OpenOverlays extends Cubit<readonly Overlay[]> {
   private nextId = 0;
   private pages?: PageStack;
@@ -128,7 +128,7 @@ export class OpenOverlays extends Cubit<readonly Overlay[]> {
     this.emit(this.state.map((each) => (each.id === id ? { ...each, isKept } : each)));
   }
 
-  /** What the back button and the escape key do. Answers whether something is open. */
+  /** Does what the back button and the escape key do. Answers whether something was open. */
   dismissFront(): boolean {
     const { front } = this;
     if (front?.options.isDismissible && !front.isKept) this.closeOverlay(front.id);

@@ -54,7 +54,7 @@ export function Veil({ overlay, shown, color }: VeilProps) {
   );
 }
 
-/** What was opened, with the keyboard and the screen reader in it. */
+/** The keyboard and the screen reader go into what was opened. */
 export function Inside({ overlay: { id, build, isKept } }: { overlay: Overlay }) {
   const titleId = useId();
   const content = useRef<View>(null);

@@ -6,7 +6,6 @@ import type { Overlay } from "./open_overlays";
 import { SheetView } from "./sheet_view";
 import { TourView } from "./tour_view";
 
-/** What was opened above the pages, each kind in its place. */
 export const OverlayView = ({ overlay }: { overlay: Overlay }) => (
   <>
     <Kind overlay={overlay} />

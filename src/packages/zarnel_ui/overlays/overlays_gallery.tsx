@@ -88,7 +88,7 @@ class Counter extends Cubit<number> {
   readonly countOn = () => this.emit(this.state + 1);
 }
 
-/** Counts on the page and in each sheet above it with one and the same container. */
+/** The page and each sheet above it count with one and the same container. */
 function Counting() {
   const count = useBlocState(Counter);
   const { countOn } = useBloc(Counter);

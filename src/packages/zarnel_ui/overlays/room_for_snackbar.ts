@@ -6,5 +6,5 @@ class RoomForSnackbar extends Cubit<number> {
   }
 }
 
-/** How much of a page's foot the visible snackbar takes. */
+/** The visible snackbar takes so much of a page's foot. */
 export const roomForSnackbar = new RoomForSnackbar(0);

@@ -14,7 +14,7 @@ import { Inside, useShown, Veil } from "./overlay_parts";
 const { enterMs, exitMs } = material.sheet;
 const close = (id: number) => openOverlays.closeOverlay(id);
 
-/** At the foot of the screen, from its coming to its going. */
+/** The sheet stands at the foot of the screen. */
 export function SheetView({ overlay, options }: { overlay: Overlay; options: SheetOptions }) {
   const { id, isKept = false } = overlay;
   const { enableDrag, isScrollControlled, style } = options;

@@ -23,7 +23,7 @@ export function SnackbarHost() {
   );
 }
 
-/** Lies over whatever a page has at its foot, so a tap or a swipe puts it away. */
+/** The snackbar lies over whatever a page has at its foot, so a tap or a swipe puts it away. */
 function SnackbarView({ message, icon, action, isLeaving }: Snackbar & { isLeaving: boolean }) {
   const { bottom } = useSafeAreaInsets();
   const hide = () => visibleSnackbar.hide();

@@ -2,7 +2,7 @@ import { Cubit } from "@/packages/bloc/cubit";
 
 export interface Tooltip {
   readonly message: string;
-  /** The place of what it explains, within the window. */
+  /** The place of what the tooltip explains, within the window. */
   readonly over: { x: number; y: number; width: number; height: number };
 }
 

@@ -11,7 +11,7 @@ interface ZarnelAlertDialogProps {
   title?: string;
   content: string;
   confirmLabel?: string;
-  /** Without one the dialog can only be confirmed. */
+  /** Without this label the dialog can only be confirmed. */
   cancelLabel?: string;
   onConfirm?: () => void;
   onCancel?: () => void;

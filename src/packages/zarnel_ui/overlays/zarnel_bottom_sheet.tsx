@@ -11,13 +11,13 @@ import { useCloseOverlay, useIsKeptOpen, useOverlayTitle } from "./close_overlay
 
 interface ZarnelBottomSheetProps {
   title?: string;
-  /** The button at the foot: both, or none. */
+  /** The button at the foot needs both, or neither. */
   buttonLabel?: string;
   onButtonPress?: () => void;
   children: ReactNode;
 }
 
-/** The usual inside of a sheet. What doesn't fit scrolls between the title and the button. */
+/** What doesn't fit scrolls between the title and the button. */
 export function ZarnelBottomSheet({
   title,
   buttonLabel = "",

@@ -5,13 +5,12 @@ import { Divider } from "../divider";
 interface ZarnelDraggableBottomSheetProps {
   header?: ReactNode;
   children: ReactNode;
-  /** Stays in sight at the foot. */
   bottom?: ReactNode;
-  /** Padding and alignment of the scrolling part. */
+  /** For padding and alignment of the scrolling part. */
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** The inside of a sheet that is as high as its content, up to nine tenths of the screen. */
+/** The sheet is as high as its content, up to nine tenths of the screen. */
 export function ZarnelDraggableBottomSheet({
   header,
   children,

@@ -55,7 +55,6 @@ interface Dismissal {
 const actionOf = ({ dismissLabel = "OK", onDismissClick }: Dismissal) =>
   onDismissClick && { label: dismissLabel, onPress: onDismissClick };
 
-/** The app's snackbars. All texts come translated. */
 export const ZarnelSnackbar = {
   info(
     message: string,

@@ -4,7 +4,7 @@ import { zThemeData } from "../tokens/theme";
 import { ShimmerEffect } from "./shimmer_effect";
 import { TextShimmer } from "./text_shimmer";
 
-/** Stands for the card of a listing, in the size that it is given. */
+/** Takes the place of a listing's card, in the size that it is given. */
 export function AdListingShimmer({
   style,
   isStill,

@@ -4,12 +4,12 @@ import { AdListingShimmer } from "./ad_listing_shimmer";
 
 const gap = 2;
 
-/** Width by height of a card among the similar listings. */
+/** The width of a card among the similar listings, divided by its height. */
 export function similarAdRatio(screenWidth: number): number {
   return (screenWidth - 3 * gap) / 2 / (screenWidth / 2 + 50);
 }
 
-/** Stands for listings in two columns, as far as a screen shows them. */
+/** There are as many as a screen shows. */
 export function FetchingSimilarAdsShimmer({ isStill }: { isStill?: boolean }) {
   const { width, height } = useScreenSize();
   const aspectRatio = similarAdRatio(width);
@@ -28,6 +28,6 @@ export function FetchingSimilarAdsShimmer({ isStill }: { isStill?: boolean }) {
 const styles = StyleSheet.create({
   grid: { flexDirection: "row", flexWrap: "wrap", gap, marginHorizontal: gap },
   cell: { flexBasis: "45%", flexGrow: 1 },
-  // As much smaller than its cell as the card that takes its place.
+  // The shape is as much smaller than its cell as the card that takes its place.
   card: { flex: 1, margin: 6 },
 });

@@ -3,7 +3,7 @@ import { textScaleFactor, useScreenSize } from "../screen_size";
 import { AdListingShimmer } from "./ad_listing_shimmer";
 import { MoreFromSellerCardShimmer } from "./more_from_seller_card_shimmer";
 
-/** Stands for a seller and a row of their listings. */
+/** Takes the place of a seller and a row of their listings. */
 export function FetchingUserOtherAdsShimmer() {
   const { width } = useScreenSize();
   const cardWidth = (width - 6) / 2.2;

@@ -6,7 +6,6 @@ import { ShimmerEffect } from "./shimmer_effect";
 const title = textTheme.titleMedium.lineHeight;
 const line = textTheme.bodyMedium.lineHeight;
 
-/** Stands for the page of a listing. */
 export function ProductPageShimmer() {
   const { width, height } = useScreenSize();
   return (

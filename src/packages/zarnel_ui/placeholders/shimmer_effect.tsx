@@ -4,15 +4,15 @@ import { zarnelColorsPalette as colors } from "../tokens/colors";
 import { sweep } from "../tokens/gradients";
 
 interface ShimmerEffectProps {
-  /** Size and corners of the shape. */
+  /** For the size and the corners of the shape. */
   style: StyleProp<ViewStyle>;
   color?: string;
   highlight?: string;
-  /** Nothing is on its way yet. */
+  /** Set while nothing is on its way yet. */
   isStill?: boolean;
 }
 
-/** A shape over which a light passes, in place of what is still loading. */
+/** A light passes over the shape while the content is on its way. */
 export function ShimmerEffect({
   style,
   color = colors.grey200,

@@ -1,7 +1,7 @@
 import type { DimensionValue } from "react-native";
 import { ShimmerEffect } from "./shimmer_effect";
 
-/** Stands for a line of text. */
+/** Takes the place of a line of text. */
 export function TextShimmer({
   height,
   width = "100%",

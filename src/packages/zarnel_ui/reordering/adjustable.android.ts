@@ -1,4 +1,4 @@
-/** The props by which a screen reader moves a tile. The view lies under it, and its buttons above. */
+/** These props let a screen reader move a tile. The view lies under the tile, and the tile's buttons above. */
 export const adjustable = (moveBy: (places: number) => void): object => ({
   accessible: true,
   style: { position: "absolute", inset: 0 },

@@ -7,7 +7,7 @@ const places: Readonly<Record<string, number>> = {
   ArrowDown: columns,
 };
 
-/** The props by which arrow keys move a tile. The view lies over it, so that its ring is seen. */
+/** These props let arrow keys move a tile. The view lies over the tile, so that its ring is seen. */
 export const adjustable = (moveBy: (places: number) => void): object => ({
   tabIndex: 0,
   style: { position: "absolute", inset: 0, zIndex: 1, pointerEvents: "none" },

@@ -1,7 +1,7 @@
 /** What happens to a view that is held for a moment and then moved about. */
 export interface HeldDrag {
   onLift: () => void;
-  /** How far it is from where it was lifted. */
+  /** Gets how far the view is from where it was lifted. */
   onMove: (x: number, y: number) => void;
   onDrop: () => void;
 }

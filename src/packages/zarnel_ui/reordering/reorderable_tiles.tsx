@@ -10,9 +10,9 @@ interface ReorderableTilesProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => string | number;
   renderItem: (item: Item) => ReactNode;
-  /** What each of them is, for screen readers. */
+  /** Tells screen readers what each of them is. */
   label: string;
-  /** Tiles that stay behind them. */
+  /** These tiles stay behind the others. */
   children?: ReactNode;
   onReorder: (from: number, to: number) => void;
 }
@@ -20,13 +20,13 @@ interface ReorderableTilesProps<Item> {
 interface Move {
   from: number;
   to: number;
-  /** How far the finger has taken the tile. */
+  /** The finger has taken the tile so far. */
   x: number;
   y: number;
   /** The width and height of a tile, with the gap to the next one. */
   side: number;
   isDropped: boolean;
-  /** The order in which it began. Another one ends it. */
+  /** The motion began in this order. Another one ends it. */
   order: string;
 }
 
@@ -47,7 +47,7 @@ export function ReorderableTiles<Item>({
   const order = items.map(keyOf).join();
   const [lastMove, setMove] = useState<Move>();
   const move = lastMove?.order === order ? lastMove : undefined;
-  if (lastMove && !move) setMove(undefined); // its order may come back
+  if (lastMove && !move) setMove(undefined); // The same order may come back later.
 
   const finish = useEffectEvent(() => {
     if (move && move.from !== move.to) onReorder(move.from, move.to);

@@ -2,7 +2,7 @@ export const columns = 3;
 
 const clamp = (number: number, most: number) => Math.max(0, Math.min(number, most));
 
-/** The column and the row of a tile. */
+/** Gives the column and the row of a tile. */
 export const cellOf = (index: number) => [index % columns, Math.floor(index / columns)] as const;
 
 /** Which of `count` places a tile is held over that was moved by some tiles' widths and heights. */
@@ -16,7 +16,7 @@ export function placeAt(
   return clamp(over, count - 1);
 }
 
-/** Where a tile makes room to while another one is taken from a place to another. */
+/** Gives the place where a tile makes room while another one is taken from a place to another. */
 export function placeWhile(index: number, from: number, to: number): number {
   if (index === from) return to;
   if (index > from && index <= to) return index - 1;

@@ -39,7 +39,6 @@ export function useHeldDrag(_view: RefObject<View | null>, drag: HeldDrag): View
     },
     onTouchEnd: release,
     onTouchCancel: release,
-    // A button on the view isn't pressed by this.
     onMoveShouldSetResponderCapture: () => touch.current.isLifted,
   };
 }

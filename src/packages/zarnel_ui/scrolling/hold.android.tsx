@@ -2,7 +2,7 @@ import { useImperativeHandle, useState } from "react";
 import { View } from "react-native";
 import type { HoldProps } from "./hold_props";
 
-/** Below everything that is scrolled, and still exact to a tenth of a pixel. */
+/** This lies below everything that is scrolled, and is still exact to a tenth of a pixel. */
 const farBelow = 1_000_000;
 
 /**

@@ -1,7 +1,7 @@
 import { useImperativeHandle } from "react";
 import type { HoldProps } from "./hold_props";
 
-/** What a scrolling view holds on to: its first child. */
+/** A scrolling view holds on to its first child, which is this. */
 export function Hold({ ref, view }: HoldProps) {
   useImperativeHandle(
     ref,

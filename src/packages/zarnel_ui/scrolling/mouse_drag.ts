@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from "react";
 import type { ScrollView } from "react-native";
 
-/** From here on it is no click any more. */
+/** After so many pixels it is no click any more. */
 const clickMoves = 5;
 
 /** Lets the mouse, whose wheel belongs to the page, drag the view sideways. */

@@ -2,7 +2,7 @@ import { RefreshControl, type RefreshControlProps } from "react-native";
 import { zThemeData } from "../tokens/theme";
 import type { PullToRefreshProps } from "./pull_to_refresh_props";
 
-/** What a list is pulled down against. */
+/** The list is pulled down against this. */
 export function PullToRefresh({
   isEnabled,
   isRefreshing,

@@ -12,7 +12,7 @@ interface FromTheList {
   style?: ViewStyle;
 }
 
-/** What a list is pulled down against. The list hands itself over as the child. */
+/** The list is pulled down against this, and hands itself over as the child. */
 export function PullToRefresh({
   isEnabled,
   isRefreshing,

@@ -8,10 +8,10 @@ const upsideDown: ViewStyle = { transform: [{ scale: -1 }] };
  */
 export const reversed = {
   sign: 1,
-  // Keeps the scroll bar on its side.
+  // This keeps the scroll bar on its side.
   page: { style: upsideDown, isInvertedVirtualizedList: true },
-  /** For what holds rows, from the top one to the bottom one. */
+  /** The view around the rows gets this, to have them from the top one to the bottom one. */
   rows: { flexDirection: "column-reverse" } satisfies ViewStyle as ViewStyle,
-  /** For each of them. */
+  /** Each row gets this. */
   row: upsideDown,
 };

@@ -7,8 +7,8 @@ import type { ViewStyle } from "react-native";
 export const reversed = {
   sign: -1,
   page: { style: { flexDirection: "column-reverse" } satisfies ViewStyle },
-  /** For what holds rows, from the top one to the bottom one. */
+  /** The view around the rows gets this, to have them from the top one to the bottom one. */
   rows: {} satisfies ViewStyle as ViewStyle,
-  /** For each of them. */
+  /** Each row gets this. */
   row: {} satisfies ViewStyle as ViewStyle,
 };

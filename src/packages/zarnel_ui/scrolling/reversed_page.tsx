@@ -8,7 +8,7 @@ interface ReversedPageProps extends ScrollAreaProps {
   children: ReactNode;
 }
 
-/** A page that begins at its bottom and grows upwards, as a chat. */
+/** The page begins at its bottom and grows upwards, as a chat. */
 export function ReversedPage({ children, ...props }: ReversedPageProps) {
   const { scroll, area, firstChild } = useScrollArea(props, true);
   return (

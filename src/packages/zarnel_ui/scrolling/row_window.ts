@@ -1,4 +1,4 @@
-/** Where each row begins, and at last where they all end. */
+/** Gives where each row begins, and at last where they all end. */
 export function rowTops(count: number, heightOf: (index: number) => number): readonly number[] {
   const tops = [0];
   for (let index = 0; index < count; index++) {
@@ -7,7 +7,7 @@ export function rowTops(count: number, heightOf: (index: number) => number): rea
   return tops;
 }
 
-/** The row at a height; the first or last one for a height beyond them. */
+/** Gives the row at a height, and the first or last one for a height beyond them. */
 export function rowAt(tops: readonly number[], height: number): number {
   let low = 0;
   let high = Math.max(0, tops.length - 2);

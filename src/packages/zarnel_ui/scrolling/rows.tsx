@@ -6,11 +6,10 @@ import { useTop } from "./use_top";
 
 interface RowsProps<Item> {
   items: readonly Item[];
-  /** The height of a row, or of most rows. */
   rowHeight: number;
-  /** Rows that differ; one of "measured" height may have any. */
+  /** Given where rows differ. A row of "measured" height may have any. */
   heightOf?: (index: number) => number | "measured";
-  /** Draws a row. Stays the same function while it draws the same. */
+  /** Draws a row. It has to stay the same function while it draws the same. */
   render: (item: Item, index: number) => ReactNode;
 }
 

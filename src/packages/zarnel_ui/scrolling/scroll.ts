@@ -3,26 +3,26 @@ import { AccessibilityInfo, type View } from "react-native";
 import { useIsPageInFront } from "../use_is_page_in_front";
 
 interface State {
-  /** How far the page is scrolled. */
+  /** The page is scrolled so far. */
   offset: number;
-  /** How much of the page is seen at once. */
+  /** So much of the page is seen at once. */
   viewport: number;
   /** The height of all that can be scrolled. */
   content: number;
-  /** The height of what scrolls away before the bar stays. */
+  /** So much scrolls away before the bar stays. */
   header: number;
   /** The height of the bar. */
   bar: number;
-  /** What pulling the page down does; none when nothing can be refreshed. */
+  /** Pulling the page down does this. Undefined when nothing can be refreshed. */
   refresh: (() => Promise<void>) | undefined;
-  /** A finger moves something on the page, and not the page. */
+  /** Set while a finger moves something on the page, and not the page. */
   isHeld: boolean;
 }
 
 const wayUpMs = 100;
 const wayIntoViewMs = 300;
 
-/** Where to bring a view: "near" goes no further than it has to, "end" neither, and never back. */
+/** "near" goes no further than it has to, "end" neither, and never back. */
 type PlaceInView = "top" | "middle" | "near" | "end";
 
 /**
@@ -37,7 +37,7 @@ export class Scroll implements Readonly<State> {
   bar = 0;
   refresh: State["refresh"] = undefined;
   isHeld = false;
-  /** The page begins at its bottom and is counted from there, as a chat. */
+  /** Set for a page that begins at its bottom and is counted from there, as a chat. */
   isReversed = false;
   /** A tab that isn't shown stays as it was left, whatever is added to it meanwhile. */
   isShown = true;
@@ -45,14 +45,14 @@ export class Scroll implements Readonly<State> {
   scrollTo: (offset: number) => void = () => {};
   /** Scrolls along with what is seen when something before it grew by this much. */
   moveAlong: (growth: number) => void = () => {};
-  /** The view that holds all that is scrolled. */
+  /** Gives the view that holds all that is scrolled. */
   contentView: () => View | null = () => null;
 
   /** Counts the ways that the page went by itself, so that a new one ends the one before. */
   private way = 0;
   private readonly listeners = new Set<() => void>();
 
-  /** How far the page can be scrolled. */
+  /** The page can be scrolled so far. */
   get end(): number {
     return Math.max(0, this.content - this.viewport);
   }
@@ -125,7 +125,7 @@ export const ScrollContext = createContext(new Scroll());
 /** The scrolling page around this view. */
 export const useScroll = () => useContext(ScrollContext);
 
-/** A value that follows from where the page is scrolled to; redraws only when it changes. */
+/** Gives a value that follows from where the page is scrolled to. The view is drawn again only when it changes. */
 export function useScrolled<T extends string | number | boolean>(
   select: (scroll: Scroll) => T,
   scroll = useScroll(),
@@ -168,7 +168,7 @@ export function useNearEnd(
   const isWanted = askForMore !== undefined && isInFront;
   useEffect(() => {
     if (!isWanted) return undefined;
-    // Not at once: what was drawn just now isn't measured yet.
+    // What was drawn just now isn't measured yet, so it looks again later.
     const timer = setInterval(() => look(), lookAgainMs);
     return () => clearInterval(timer);
   }, [isWanted]);

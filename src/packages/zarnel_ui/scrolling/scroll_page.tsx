@@ -7,13 +7,13 @@ import { useRefresh } from "./use_refresh";
 import { type ScrollAreaProps, useScrollArea } from "./use_scroll_area";
 
 interface ScrollPageProps extends ScrollAreaProps {
-  /** Scrolls away. */
+  /** Scrolls away with the page. */
   header?: ReactNode;
   /** Stays at the top once the header is gone. */
   bar?: ReactNode;
   /** What pulling the page down does, unless something on it has said so with `useOnRefresh`. */
   onRefresh?: () => Promise<void>;
-  /** Who goes back gets to the top first. */
+  /** Whoever goes back gets to the top first. */
   scrollsUpFirst?: boolean;
   children?: ReactNode;
 }

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from "react";
 import { onBackButton } from "@/platform/back_button";
 import { useScroll, useScrolled } from "./scroll";
 
-/** Within a scrolling page: who goes back gets to its top first, and leaves it from there. */
+/** Within a scrolling page, whoever goes back gets to its top first, and leaves it from there. */
 export function ScrollUpFirst() {
   const scroll = useScroll();
   const navigation = useNavigation();

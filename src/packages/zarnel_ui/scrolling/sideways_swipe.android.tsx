@@ -2,7 +2,7 @@ import { View } from "react-native";
 import { Gesture, GestureDetector } from "react-native-gesture-handler";
 import { isSwipe, type SidewaysSwipeProps } from "./sideways_swipe_props";
 
-/** Hears a finger that goes sideways over its content. */
+/** Tells when a finger goes sideways over its content. */
 export function SidewaysSwipe({ onSwipe, ...view }: SidewaysSwipeProps) {
   const swipe = Gesture.Pan()
     .runOnJS(true)

@@ -2,7 +2,7 @@ import { useRef } from "react";
 import { type PointerEvent, View, type ViewStyle } from "react-native";
 import { isSwipe, type SidewaysSwipeProps } from "./sideways_swipe_props";
 
-/** Hears a finger that goes sideways over its content. */
+/** Tells when a finger goes sideways over its content. */
 export function SidewaysSwipe({ onSwipe, style, ...view }: SidewaysSwipeProps) {
   const start = useRef<{ x: number; time: number }>(undefined);
   const begin = ({ nativeEvent: { pointerType, pageX } }: PointerEvent) => {

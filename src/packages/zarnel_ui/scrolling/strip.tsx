@@ -7,7 +7,7 @@ interface Props extends Omit<ScrollViewProps, "horizontal" | "showsHorizontalScr
   ref?: Ref<Pick<ScrollView, "scrollTo">>;
 }
 
-/** A row that scrolls sideways: a finger swipes it, the mouse drags it. */
+/** A finger swipes the row, the mouse drags it. */
 export function Strip({ ref, ...props }: Props) {
   const view = useRef<ScrollView>(null);
   useMouseDrag(view);
@@ -25,5 +25,4 @@ export function Strip({ ref, ...props }: Props) {
   );
 }
 
-/** What stands in a strip brings itself into view no more than the strip does. */
 const nothing = new Scroll();

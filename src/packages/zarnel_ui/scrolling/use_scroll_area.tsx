@@ -13,7 +13,7 @@ import type { HoldHandle } from "./hold_props";
 import { reversed } from "./reversed";
 import { Scroll, useScrolled } from "./scroll";
 
-/** The types leave it out. */
+/** The types of React Native 0.86 leave this method out. Try without this when it is updated. */
 interface WithContent {
   getInnerViewRef(): View | null;
 }
@@ -26,14 +26,17 @@ const basis: ViewStyle = {
 
 export interface ScrollAreaProps {
   ref?: Ref<Scroll>;
-  /** The reader has scrolled by so much, away from the beginning or, below 0, towards it; 0 once he rests. */
+  /**
+   * The reader has scrolled by so much, away from the beginning or, below 0, towards it. Once the reader rests
+   * it is 0.
+   */
   onMove?: (distance: number) => void;
   style?: ViewStyle;
 }
 
 const restsAfterMs = 150;
 
-/** What a `ScrollView` needs to know where it is scrolled to: its props, and its first child. */
+/** A `ScrollView` needs these props and this first child to know where it is scrolled to. */
 export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReversed = false) {
   const screen = useScreenSize();
   const view = useRef<ScrollView>(null);
@@ -43,7 +46,7 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
   const beyondTheEnd = useRef<number>(undefined);
   const [scroll] = useState(() => {
     const made = new Scroll();
-    // Until the real measure is there, so that the first rows needn't wait for it.
+    // This serves until the real measure is there, so that the first rows needn't wait for it.
     made.viewport = screen.height;
     made.isReversed = isReversed;
     made.scrollTo = (offset) => {
@@ -65,7 +68,7 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offset = Math.max(0, nativeEvent.contentOffset.y * sign);
-    // Where the page scrolls by itself, it knows already.
+    // Where the page scrolls by itself, the place is known already.
     const distance = offset - scroll.offset;
     scroll.update({ offset });
     if (!onMove || Math.abs(distance) < 1) return;

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState } from "react";
 import type { View } from "react-native";
 import { useScroll, useScrolled } from "./scroll";
 
-/** How far below the beginning of the page a view stands; not known at first. */
+/** Gives how far below the beginning of the page a view stands. It isn't known at first. */
 export function useTop() {
   const scroll = useScroll();
   const area = useRef<View>(null);

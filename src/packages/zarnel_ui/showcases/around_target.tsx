@@ -5,7 +5,7 @@ import { useCloseOverlay } from "../overlays/close_overlay";
 import type { Area } from "../overlays/open_overlays";
 import type { Target } from "./show_once";
 
-/** How often a page that is still loading, and moving, is looked at. */
+/** A page that is still loading, and moving, is looked at so often. */
 const lookMs = 200;
 
 interface Places {
@@ -19,7 +19,10 @@ interface AroundTargetProps {
   children: (places: Places) => ReactNode;
 }
 
-/** The whole screen above a page, drawn on around one of its views. A tap on what stays free closes it. */
+/**
+ * The whole screen above a page can be drawn on, around one of the page's views. A tap on what stays free
+ * closes it.
+ */
 export function AroundTarget({ target, children }: AroundTargetProps) {
   const close = useCloseOverlay();
   const view = useRef<View>(null);

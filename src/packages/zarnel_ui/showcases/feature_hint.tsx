@@ -36,7 +36,7 @@ function Hint({ icon, text, target, screen }: HintProps) {
   const x = target.x + target.width / 2;
   const y = target.y + target.height / 2;
   const isBelow = y < screen.height / 2;
-  // Reaches around the text.
+  // The circle reaches around the text.
   const farthest = Math.max(x - margin, screen.width - margin - x);
   const radius = Math.hypot(farthest, buttonSize + textHeight) + margin;
   return (

@@ -6,7 +6,6 @@ import { openOverlays } from "../overlays/open_overlays";
 /** A view of a page that new people are pointed at. */
 export type Target = RefObject<View | null>;
 
-/** What the device remembers to have shown. */
 type Showcase = "conversation" | "user_info_showcase" | "has_seen_notification_showcase";
 
 /**

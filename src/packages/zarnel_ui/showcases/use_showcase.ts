@@ -13,7 +13,7 @@ export function useShowcase(play: () => Promise<unknown>): void {
       () => {
         if (!isCovered) void begin();
       },
-      () => {}, // the next time will do
+      () => {}, // The next time will do.
     );
     return () => {
       isCovered = true;

@@ -12,9 +12,9 @@ import { ZText } from "../z_text";
 import { StepMarker, type StepState } from "./step_marker";
 
 export interface WizardStep {
-  /** Shows beside the marker. */
+  /** Shown beside the marker. */
   readonly title?: string;
-  /** What the step is about, for screen readers, where no title shows. */
+  /** Tells screen readers what the step is about, where no title shows. */
   readonly label?: string;
   readonly state: StepState;
   readonly content: ReactNode;
@@ -24,13 +24,12 @@ interface HorizontalStepperProps {
   steps: readonly WizardStep[];
   currentStep: number;
   onStepTapped?: (index: number) => void;
-  /** The room around the content. */
+  /** For the room around the content. */
   contentStyle?: ViewStyle;
-  /** What stands below the content. */
+  /** Stands below the content. */
   children?: ReactNode;
 }
 
-/** A task in steps: their markers in a strip, and below it the step that one is at. */
 export function HorizontalStepper({
   steps,
   currentStep,
@@ -64,7 +63,7 @@ export function HorizontalStepper({
   );
 }
 
-/** The step before the current one; the same one until it changes. */
+/** Gives the step before the current one, the same one until that changes. */
 function usePrevious(step: number): number {
   const steps = useRef({ now: step, before: step });
   if (steps.current.now !== step) steps.current = { now: step, before: steps.current.now };

@@ -1,6 +1,5 @@
 import { ZText } from "../z_text";
 
-/** Begins a section of a step. */
 export const StepHeading = ({ text }: { text: string }) => (
   <ZText type="titleSmall" role="heading" aria-level={2}>
     {text}

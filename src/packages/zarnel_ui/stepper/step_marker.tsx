@@ -9,11 +9,11 @@ export type StepState = "indexed" | "editing" | "complete" | "disabled" | "error
 
 interface StepMarkerProps {
   state: StepState;
-  /** One is at this step or beyond it. */
+  /** Set when one is at this step or beyond it. */
   isReached: boolean;
 }
 
-/** A circle that tells how far a step is. With an error it turns into a triangle. */
+/** The circle tells how far a step is. With an error it turns into a triangle. */
 export function StepMarker({ state, isReached }: StepMarkerProps) {
   const isWrong = state === "error";
   return (

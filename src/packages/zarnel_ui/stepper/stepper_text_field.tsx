@@ -28,7 +28,6 @@ interface StepperTextFieldProps
   isLabelProminent?: boolean;
 }
 
-/** A text that somebody writes in a step, without emoji. Once it was found wrong it is looked at as it is typed. */
 export function StepperTextField({
   label,
   isLabelProminent = false,

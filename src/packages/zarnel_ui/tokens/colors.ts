@@ -28,7 +28,6 @@ export const zarnelColorsPalette = {
   grey200: "#EEEEEE",
 } as const;
 
-/** The brand blue and its tints. */
 export const primary = {
   main: "#1FB4DA",
   100: "#E9F8FB",

@@ -2,7 +2,7 @@ import type { TextStyle, ViewStyle } from "react-native";
 import { zarnelColorsPalette as colors, grey, primary, withOpacity } from "./colors";
 import { textTheme } from "./text_theme";
 
-/** The look of an input field: a border per state, and the texts and room inside. */
+/** An input field has a border for each state, and the texts and room inside. */
 interface InputDecoration {
   border: ViewStyle;
   enabledBorder: ViewStyle;

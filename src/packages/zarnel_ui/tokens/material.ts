@@ -62,7 +62,7 @@ export const material = {
   },
 } as const;
 
-/** The shadow of a surface that floats `elevation` pixels above the page. */
+/** A surface with this shadow floats `elevation` pixels above the page. */
 export function shadow(elevation: number, color = withOpacity("#000000", 0.2)): ViewStyle {
   if (elevation === 0) return {};
   return { boxShadow: `0 ${elevation / 2}px ${elevation * 1.5}px ${color}` };

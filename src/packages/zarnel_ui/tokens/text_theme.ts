@@ -40,7 +40,7 @@ export const textTheme = {
 
 export type TextStyleName = keyof typeof textTheme;
 
-/** A style of the theme in another size, its line height kept in proportion. */
+/** Gives a style of the theme in another size, its line height kept in proportion. */
 export function resized(name: TextStyleName, size: number): TextStyle {
   const base = textTheme[name];
   const fontSize = size * textScale;

@@ -54,14 +54,14 @@ export const isWithin = (unit: Unit, date: Date, { first, last }: Bounds) =>
 export const within = (date: Date, { first, last }: Bounds) =>
   startOfDay(clamp(date, { start: first, end: last }));
 
-/** The same place on an earlier or later page; undefined when nothing there may be chosen. */
+/** Gives the same place on an earlier or later page. Undefined when nothing there may be chosen. */
 export function turned(unit: Unit, date: Date, pages: 1 | -1, bounds: Bounds): Date | undefined {
   const next = within(units[unit].turn(date, pages), bounds);
   const isOnThisPage = startOfPage(unit, next).getTime() === startOfPage(unit, date).getTime();
   return isOnThisPage ? undefined : next;
 }
 
-/** Where a key leads from a date in this column. */
+/** Gives the date to which a key leads from this one. */
 export function movedByKey(unit: Unit, date: Date, column: number, key: string): Date | undefined {
   const { columns, add, turn } = units[unit];
   if (key === "PageUp") return turn(date, -1);

@@ -8,7 +8,6 @@ import { type Bounds, isSame, isWithin, movedByKey, pageWith, type Unit } from "
 
 interface CalendarPageProps {
   unit: Unit;
-  /** Where the keyboard is. */
   date: Date;
   value: Date | undefined;
   bounds: Bounds;
@@ -16,7 +15,7 @@ interface CalendarPageProps {
   onChosen: (date: Date) => void;
 }
 
-/** The days of a month, the months of a year, or some years; arrow keys go from one to the next. */
+/** Arrow keys go from one date to the next. */
 export function CalendarPage({ unit, date, value, bounds, onMoved, onChosen }: CalendarPageProps) {
   const current = useRef<View>(null);
   const isMovedByKey = useRef(true);
@@ -105,7 +104,7 @@ function Weekdays({ week }: { week: Date[] }) {
   );
 }
 
-/** What a page with this date on it is called. */
+/** Names a page with this date on it. */
 export function titleOf(unit: Unit, date: Date): string {
   if (unit === "day") return formatDate(date, "LLLL yyyy");
   if (unit === "month") return formatDate(date, "yyyy");
@@ -116,12 +115,12 @@ export function titleOf(unit: Unit, date: Date): string {
 const shown = { day: "d", month: "LLL", year: "yyyy" };
 const names = { day: "EEEE d MMMM yyyy", month: "LLLL yyyy", year: "yyyy" };
 
-/** React Native has no such role. */
+/** React Native 0.86 has no such role in its types. Try without the cast when it is updated. */
 const gridcell = { role: "gridcell" } as unknown as ViewProps;
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row" },
-  // Also where no day stands, so that every month is as high.
+  // Cells without a day are as high, so that every month is.
   cell: { flex: 1, minHeight: 44 },
   weekday: { flex: 1, textAlign: "center", paddingVertical: 8, color: grey[700] },
   choice: {

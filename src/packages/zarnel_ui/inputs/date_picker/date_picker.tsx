@@ -19,13 +19,13 @@ export interface DatePickerOptions {
   value?: Date;
   firstDate: Date;
   lastDate: Date;
-  /** Where the calendar opens while nothing is chosen. */
+  /** The calendar opens there while nothing is chosen. */
   initialDate?: Date;
-  /** For dates far away: the year is chosen first, then the month, then the day. */
+  /** Set for dates far away: the year is chosen first, then the month, then the day. */
   beginsWithYear?: boolean;
 }
 
-/** Lets a day be chosen from a calendar; undefined when the sheet is closed without one. */
+/** Gives undefined when the sheet is closed without a choice. */
 export function showDatePicker({
   title,
   ...options

@@ -38,7 +38,6 @@ function addCode(to: Source, tag: string, anchor: RegExp, newSrc: string, offset
   to.modResults.contents = CodeGenerator.mergeContents({ ...place, tag, newSrc }).contents;
 }
 
-/** Adds code to the start of the Android application. */
 const atStart = (config: ExpoConfig, tag: string, code: string) =>
   withMainApplication(config, (main) => {
     addCode(main, tag, /super\.onCreate\(\)/, code, 1);
@@ -53,8 +52,9 @@ const alwaysLight = (config: ExpoConfig) => {
 };
 
 /**
- * After a lost connection the phone's HTTP client sends a request once more by itself, even one that
- * pays. A body that can be written only once keeps it from that.
+ * React Native 0.86 sends with OkHttp 4.9, which after a lost connection sends a request once more by itself,
+ * even one that pays. A body that can be written only once keeps it from that. When React Native is updated,
+ * see whether a POST whose connection breaks off still arrives twice without this.
  */
 const postsOnce = (config: ExpoConfig) => {
   const clients = "com.facebook.react.modules.network.OkHttpClientProvider";
@@ -106,7 +106,7 @@ const leftToRight = (config: ExpoConfig) =>
   withAndroidManifest(config, (main) => {
     const { $: app } = AndroidConfig.Manifest.getMainApplicationOrThrow(main.modResults);
     app["android:supportsRtl"] = "false";
-    app["tools:replace"] = "android:supportsRtl"; // libraries may say otherwise
+    app["tools:replace"] = "android:supportsRtl"; // Libraries may say otherwise.
     return main;
   });
 
@@ -191,7 +191,8 @@ const config: ExpoConfig = {
     "@react-native-firebase/crashlytics",
     "@react-native-firebase/messaging",
     "@react-native-google-signin/google-signin",
-    // The plugin complains without an id for iOS, which isn't built.
+    // The plugin of react-native-google-mobile-ads 17.5 complains without an id for iOS, which isn't built. Try
+    // without it when the package is updated.
     ["react-native-google-mobile-ads", { androidAppId: adsId, iosAppId: adsId }],
     [
       "react-native-fbsdk-next",

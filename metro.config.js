@@ -17,7 +17,8 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
-// What reads HTML (htmlparser2) brings along what writes it, with long tables, though nothing here does.
+// dom-serializer 2 comes along with htmlparser2 10, which reads HTML. It writes HTML, with long tables, though
+// nothing here does. When htmlparser2 is updated, see whether it still brings it.
 config.resolver.resolveRequest = (context, name, platform) =>
   name === "dom-serializer" ? { type: "empty" } : context.resolveRequest(context, name, platform);
 

@@ -90,7 +90,7 @@ test("two-factor authentication is set up step by step", async ({ page, world })
   await expect(page.getByText("Confirm your phone", { exact: true })).toBeVisible();
   await code.fill("111111");
   await button(page, "Finish").click();
-  await expect(code).toHaveValue("691 234 5678"); // the code came too late: a new one is sent
+  await expect(code).toHaveValue("691 234 5678"); // The code came too late, so a new one is sent.
   await button(page, "Send code").click();
   await expect(code).toHaveValue("");
   await page.getByText("Change phone number").click();
@@ -122,7 +122,7 @@ test("a guarded action gets its token for a code from the phone", async ({ page 
   await expect(page.getByText("The action may be repeated")).toBeVisible();
 
   await button(page, "Act without two-factor").click();
-  await button(page, "Get started").click(); // she has it already: there is nothing to set up
+  await button(page, "Get started").click(); // She has it already, so there is nothing to set up.
   await expect(page.getByText("Two-step verification is already on")).toBeVisible();
   await expect(page.getByText("Nothing happens")).toBeVisible();
 
@@ -134,7 +134,7 @@ test("a guarded action gets its token for a code from the phone", async ({ page 
 
 test("a seller goes on holiday until a day, and comes back", async ({ page }) => {
   await page.goto("/vacationModeRoute");
-  await expect(page).toHaveURL("/"); // it is for nobody yet
+  await expect(page).toHaveURL("/"); // Nobody is signed in yet, so the page is for nobody.
   await rememberSession(page);
   await page.goto("/account");
   const away = page.getByRole("img", { name: /^On holiday until/ });

@@ -16,7 +16,7 @@ test("a seller boosts one of her ads from the wallet, and it shows at once", asy
   await expect(page.getByText("€ 2,98").last()).toBeVisible();
   const letThrough = await holdBack(page, "**/pay/mango-wallet");
   await button(page, "Pay with Zarnel Wallet").click();
-  await button(page, "Back").click(); // nobody leaves before she knows
+  await button(page, "Back").click(); // Nobody leaves before she knows.
   letThrough();
   await button(page, "Go to my ad").click();
   await expect(button(page, "Your ad is boosted")).toBeVisible();

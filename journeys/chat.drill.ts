@@ -6,7 +6,7 @@ import type { World } from "./support/world.ts";
 const offerOf = (by: string) => (world: World) =>
   world.control("offer", { conversation: known.conversation, by, amount: 2000 });
 
-/** Its name is that of the place where it was chosen. */
+/** A picture is named after the place where it was chosen. */
 const sentPicture = (page: Page) =>
   page.getByRole("button", { name: "Gallery" }).and(page.locator(":not([role=dialog] *)")).last();
 
@@ -22,7 +22,7 @@ export const visits: Visit[] = [
       {
         tap: "See translation",
         see: "Show original",
-        // Whether there is a translation comes with the message.
+        // Only the message tells whether there is a translation.
         mayFailSilently: true,
         mend: [{ reload: true, see: "See translation" }],
       },

@@ -14,11 +14,10 @@ async function write(page: Page, text: string) {
   await page.getByRole("button", { name: "Send" }).click();
 }
 
-/** What stands in the conversation; screen readers are told the newest message besides. */
 const said = (page: Page, text: string) =>
   page.getByText(text).and(page.locator(":not([role=status])"));
 
-/** Nikos's offer for what the conversation is about; it is made on the listing's page. */
+/** Nikos makes his offer on the listing's page. */
 async function offerFor(page: Page, amount: number) {
   const headers = await rightsOf(page, "nikos@zarnel.test");
   const api = "/sites/gr/api";
@@ -166,7 +165,7 @@ test("a conversation that was opened more than once closes as one", async ({ pag
     await page.getByRole("button", { name: "Φωτεινή" }).click();
     await field.fill("Opened");
     await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversationAboutBoots}`);
-    await expect(field).toHaveValue(""); // it is the next page's
+    await expect(field).toHaveValue(""); // The field is that of the next page.
   };
   await openTwice();
   await about.click();

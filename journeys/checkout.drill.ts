@@ -23,13 +23,13 @@ const pay = (page: Page) => page.getByRole("button", { name: /^Pay €/ });
 /** From then on the order has its payment; what became of that isn't up to these pages. */
 const howItEnds = /^(Your payment is being processed…|The payment was successful!|See the order)$/;
 
-/** A new one: those that are saved may not be there. */
+/** The card is a new one, since those that are saved may not be there. */
 const payWithCard = (number = "4111  1111  1111  1111"): Step[] => [
   { tap: radio(/New card/), see: "Card number" },
   { fill: { "Card number": number, CVV: "123", "Expiry date": "12/39" }, tap: pay, see: howItEnds },
 ];
 
-/** Of the bank's page. */
+/** The button stands on the bank's page. */
 const confirm = elsewhere("Confirm the payment");
 
 export const visits: Visit[] = [

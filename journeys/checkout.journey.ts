@@ -94,7 +94,7 @@ test("a payment that outlasts the app's patience leads to its one order", async 
   await page.getByRole("radio", { name: "ELTA" }).click();
   await hasCard(page);
   await button(page, "Pay € 15,40").dblclick();
-  await button(page, "Back").click(); // nobody leaves before he knows
+  await button(page, "Back").click(); // Nobody leaves before he knows.
   await isPaid(page, 60_000);
   await expect(page).toHaveURL(/\/order\//);
 });
@@ -155,7 +155,7 @@ test("each refusal leads where the buyer can go on", async ({ page, world }) => 
   await button(page, "Pay € 15,40").click();
   await expect(page.getByText("Nobody lives there").first()).toBeInViewport();
   await refuse(401, "unauthorized");
-  await refuse(401, "unauthorized"); // also when the app asks once more
+  await refuse(401, "unauthorized"); // This holds when the app asks once more, too.
   await button(page, "Pay € 15,40").click();
   await expect(page.getByText("unauthorized")).toBeVisible();
   await expect(page.getByText("Nobody lives there")).toBeHidden();
@@ -211,7 +211,7 @@ test("what a seller asked for is paid in steps, and again after a refusal", asyn
   await isPaid(page);
   await button(page, "OK").click();
   await expect(page).toHaveURL(`/order/${id}`);
-  await page.goto(`/accept_payment/${id}`); // as a reload would
+  await page.goto(`/accept_payment/${id}`); // A reload would do the same.
   await expect(page).toHaveURL(`/order/${id}`);
 });
 
@@ -243,7 +243,7 @@ test("a seller asks for a price, and the buyer finds the request", async ({ page
   await page.goto(`/conversation/${known.conversation}`);
   await button(page, "Request payment").click();
   await button(page, "Send payment request").click();
-  await expect(page.getByText("Price is required")).toBeVisible(); // they haven't agreed on any
+  await expect(page.getByText("Price is required")).toBeVisible(); // The two haven't agreed on any price.
   await field(page, "Agreed price").fill("35");
   await button(page, "Send payment request").click();
   await expect(page.getByRole("alert")).toHaveText("Delivery method is required");

@@ -38,7 +38,7 @@ test("a book is sold, bought, sent, approved, and its money is the seller's", as
   await maria.getByRole("checkbox", { name: "I have read and understood the above" }).click();
   await maria.getByRole("dialog").getByRole("button", { name: "Approve", exact: true }).click();
   await expect(nikos.getByRole("heading", { name: /Order completion/ })).toBeVisible();
-  // To what was there come the price and the postage, which he paid at the counter.
+  // He is paid the price and the postage, which he laid out at the counter.
   await nikos.goto("/payments_overview");
   await expect(nikos.getByText("€ 1.440,90")).toBeVisible();
 });

@@ -8,7 +8,7 @@ import { signIn } from "./support/sign_in.ts";
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name });
 
-/** What stands at a height of the screen: the text of its row. */
+/** Gives the text of the row that stands at a height of the screen. */
 const textAt = (page: Page, height: number) =>
   page.evaluate((y) => {
     const distance = (link: Element) => {
@@ -19,7 +19,7 @@ const textAt = (page: Page, height: number) =>
     return links.sort((one, other) => distance(one) - distance(other))[0]?.textContent;
   }, height);
 
-/** The last of these that begins above a height of the screen. */
+/** Gives the last of these that begins above a height of the screen. */
 async function lastAbove(all: Locator, height: number): Promise<Locator> {
   const found = await all.all();
   const boxes = await Promise.all(found.map((each) => each.boundingBox()));
@@ -85,7 +85,7 @@ test("favourites are gone through one after the other, also past one that can't 
   await page.keyboard.press("ArrowRight");
   await expect(page.getByText("It is gone").first()).toBeVisible();
   await expect(button(page, "Try again")).toBeHidden();
-  await expect(button(page, "Back")).toHaveCount(1); // the page before is out of sight
+  await expect(button(page, "Back")).toHaveCount(1); // The page before is out of sight.
   await button(page, "Back").click();
   await expect(page).toHaveURL("/favorites");
 });
@@ -216,7 +216,7 @@ test.describe("1,000 entries", () => {
       expect(asked).toHaveLength(1);
 
       for (let times = 0; times < 4; times++) await scroll(page, 4000);
-      // At the end of what is there, the wheel turns on as soon as there is more.
+      // At the end of the list, the wheel turns on as soon as there is more.
       await expect(async () => {
         const place = await textAt(page, 200);
         await page.waitForTimeout(1000);

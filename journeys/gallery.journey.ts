@@ -4,17 +4,15 @@ import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
 
-// The kit's own test: every component is used on the page that shows them all.
-
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
-/** Every text as large as people may set it. */
+/** Makes every text as large as people may set it. */
 async function enlargeTexts(page: Page) {
   await tellPhone(page, "choose", { textScale: 2 });
   await page.reload();
 }
 
-/** Texts that stick out of the screen, other than those that can be scrolled to. */
+/** Gives the texts that stick out of the screen, other than those that can be scrolled to. */
 const textsBeyondTheEdge = (page: Page) =>
   page.evaluate(() => {
     const scrollsSideways = (element: Element | null): boolean =>
@@ -128,13 +126,13 @@ test("a sheet closes by its result, by a tap beside it, and by a drag that scrol
   await button(page, "Delete").click();
   await expect(answer).toHaveText("Answer: deleted");
 
-  await button(page, "Sheet").dblclick(); // the second tap doesn't close it again
+  await button(page, "Sheet").dblclick(); // The second tap doesn't close the sheet again.
   await button(page, "Choice 1").click({ trial: true });
   await page.mouse.click(200, 20);
   await expect(answer).toHaveText("Answer: undefined");
 
   await button(page, "Long draggable sheet").click();
-  await page.getByText("Line 1", { exact: true }).click({ trial: true }); // once the sheet stands still
+  await page.getByText("Line 1", { exact: true }).click({ trial: true }); // The sheet stands still by then.
   await swipe(page, 700, 300);
   await expect(page.getByText("Line 1", { exact: true })).not.toBeInViewport();
   await expect(async () => {
@@ -160,7 +158,7 @@ test("a snackbar replaces the one before it, and goes when it is touched", async
   await expect(page.getByRole("alert")).toContainText("Saved");
   await button(page, "Info").click();
   await expect(page.getByRole("alert")).toHaveCount(1);
-  // It stays for three seconds, and a click first waits until it stands still.
+  // The message stays for three seconds, and a click first waits until it stands still.
   await button(page, "Undo").dispatchEvent("click");
   await expect(page.getByText("Answer: undone")).toBeVisible();
   await expect(page.getByRole("alert")).toHaveCount(0);

@@ -266,7 +266,7 @@ test("the captcha hands on its token, the countdown says when it is over", async
   await openSection(page, "Captcha");
   const captcha = page.frameLocator("iframe").getByRole("button");
   await expect(captcha).toBeVisible();
-  // Another window can't speak for it.
+  // Another window can't speak for the captcha.
   await page.evaluate(() => postMessage({ channel: "captchaHandler", message: "forged" }));
   await captcha.click();
   await expect(page.getByText("Tokens: 1")).toBeVisible();

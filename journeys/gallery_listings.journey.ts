@@ -6,7 +6,7 @@ import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 
-/** The listings on screen, from the top. */
+/** Gives the listings on the screen, from the top. */
 const seen = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll("[role=link]")]

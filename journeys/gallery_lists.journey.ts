@@ -36,7 +36,7 @@ for (const [name, direction] of [
   });
 }
 
-/** How far the text that is being read moves while something else happens; each frame is looked at. */
+/** Tells how far the text that is being read moves while something else happens. Each frame is looked at. */
 async function movement(text: Locator, act: () => Promise<void>): Promise<number> {
   const watched = await text.evaluateHandle((element) => {
     const list = element.closest("[role=group]") as Element;
@@ -71,7 +71,7 @@ for (const beginning of ["top", "bottom"]) {
     const sign = beginning === "top" ? 1 : -1;
     let text = list.getByText(`Message ${first} `);
 
-    // In the middle, and at the end that it has by then, where the loader is in sight.
+    // Messages come in the middle, and at the end that the list has by then, where the loader is in sight.
     for (const { message, step } of [
       { message: middle, step: 400 },
       { message: last, step: 1_000_000 },
@@ -130,7 +130,7 @@ test("tiles change places by a finger that rests on them first, by the mouse and
     await touch("touchMove", { x: start.x + 4, y: start.y });
     expect((await middleOf("A")).x).not.toBe(start.x);
   }).toPass();
-  // It may be dropped before the move was drawn.
+  // The tile may be dropped before the move was drawn.
   await Promise.all([touch("touchMove", end), touch("touchEnd")]);
   await expect.poll(order).toEqual(["B", "C", "D", "E", "A"]);
 

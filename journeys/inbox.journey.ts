@@ -20,7 +20,7 @@ test("a message that arrives shows in the inbox without reloading", async ({ pag
     await page.request.post(`/sites/gr/api/chat/${shared.id}/messages`, message);
     await expect(conversations.first()).toContainText("Is it still there?1+", { timeout: 2000 });
   };
-  await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
+  await expect(isHeard).toPass(); // What is said before the page listens shows with the next message.
 });
 
 test("the first message of all shows in an empty inbox without reloading", async ({ page }) => {

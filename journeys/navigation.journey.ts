@@ -309,7 +309,7 @@ test("crafted links lead nowhere", async ({ page, context }) => {
     await tellPhone(page, "openLink", link);
     const refusal = page.getByText("We couldn't find what you are looking for");
     await expect(refusal).toBeVisible();
-    await tellPhone(page, "openLink", `${site}/browse`); // leads nowhere, and takes the message away
+    await tellPhone(page, "openLink", `${site}/browse`); // This link leads nowhere, and takes the message away.
     await expect(refusal).toBeHidden();
   }
   await tellPhone(page, "openLink", "javascript:document.title='taken'");

@@ -155,7 +155,7 @@ export const visits: Visit[] = [
     by: buyer,
     at,
     before: async (world) => {
-      // As the app has it while it doesn't know the configuration.
+      // The app has this configuration while it doesn't know the real one.
       await world.control("configuration", { escrow_receipt_seller: false });
       const moves = ["order-request/approve", "parcels/ship", "deliver", "shipment/approve"];
       await deal({ courier: "elta-post", moves })(world);

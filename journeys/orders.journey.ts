@@ -151,14 +151,14 @@ test("both read again why the money is asked for, each in his own language", asy
   await sees(maria, "The refund request was not answered");
   await tap(maria, "See the request");
   await expect(maria.getByText(/γρατζουνιά/)).toBeVisible();
-  await expect(maria.getByText(answered)).toBeHidden(); // nobody answered
+  await expect(maria.getByText(answered)).toBeHidden(); // Nobody answered.
 });
 
 test("the conversation knows what was done on the order's page", async ({ maria, order }) => {
   await order({ isAskedFor: true });
   await tap(maria, "Messages");
   const pay = maria.getByRole("button", { name: "Pay", exact: true });
-  await expect(pay).toHaveCount(2); // the order's own button is out of reach by then
+  await expect(pay).toHaveCount(2); // The order's own button is out of reach by then.
   await pay.first().click();
   await tap(maria, "Decline");
   await confirm(maria, "Decline");

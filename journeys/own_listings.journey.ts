@@ -57,7 +57,7 @@ test("whoever's session ends over the own listings still sees them, but nobody e
   await page.unrouteAll();
   await button(page, "Menu").click();
   await page.getByRole("link", { name: "Log in" }).click();
-  await signIn(page, "eleni@zarnel.test"); // sells nothing
+  await signIn(page, "eleni@zarnel.test"); // Eleni sells nothing.
   await expect(page.getByText("You have no active ads")).toBeVisible();
 });
 
@@ -129,7 +129,7 @@ test("a listing is deleted with a word about why; a failure keeps what was writt
 
   const letThrough = await holdBack(page, `**/items/${known.hiddenPan}`);
   await confirm.click();
-  await pressBack(page); // nobody leaves before she knows
+  await pressBack(page); // Nobody leaves before she knows.
   await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
   letThrough();
   await expect(page.getByText("Your ad has been deleted.")).toBeVisible();

@@ -92,7 +92,7 @@ test("a phone's web view hears what the page about the browser posts at once", a
     userAgent: await page.evaluate(() => navigator.userAgent),
     acceptHeader: expect.stringMatching(/^text\/html/),
   });
-  expect(await page.evaluate(() => document.compatMode)).toBe("CSS1Compat"); // its own document type
+  expect(await page.evaluate(() => document.compatMode)).toBe("CSS1Compat"); // The frame has a document type of its own.
 });
 
 /** Buys something that the buyer still has to confirm at a page of another host. Gives the order's id. */
@@ -141,7 +141,7 @@ test("a payment is confirmed at the buyer's bank, and its outcome told", async (
   const letThrough = await holdBack(page, "**/determine-result");
   await askForOutcome(page, await buy(page));
   await expect(page.getByText("Your payment is being processed…")).toBeVisible();
-  await page.keyboard.press("Escape"); // can't be missed
+  await page.keyboard.press("Escape"); // The sheet can't be closed yet.
   letThrough();
   await page.frameLocator("iframe").getByRole("button", { name: "Confirm the payment" }).click();
   await expect(page.getByText("The payment was successful!")).toBeVisible();
@@ -195,7 +195,7 @@ test("whoever wants to be paid is told how that works, and says who he is", asyn
 
   await button(page, "A page that pays out").click();
   for (const _ of [1, 2, 3]) await button(page, "Next").click();
-  await page.goBack(); // to the gallery, past the page that can't do without
+  await page.goBack(); // Back leads to the gallery, past the page that can't do without its address.
   await expect(button(page, "A page that pays")).toBeVisible();
 
   await button(page, "A page that pays out").click();

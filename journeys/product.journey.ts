@@ -71,7 +71,7 @@ test("photos in full size offer what can be done by now", async ({ page }) => {
   const ask = page.getByRole("button", { name: "Ask a question" });
   await expect(buy).toBeVisible();
   await expect(ask).toBeVisible();
-  // It is her own listing.
+  // The listing is her own.
   tellWhoIsHere();
   await expect(buy).toBeHidden();
   await expect(ask).toBeHidden();
@@ -79,7 +79,7 @@ test("photos in full size offer what can be done by now", async ({ page }) => {
 
 test("a listing that was sold meanwhile says so to whoever wants to buy it", async ({ page }) => {
   await rememberSession(page);
-  // What the page learnt while the listing was for sale.
+  // The page learnt this while the listing was for sale.
   await page.route(
     `**/items/${known.soldConsole}.json*`,
     async (route) => {

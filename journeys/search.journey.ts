@@ -42,7 +42,7 @@ test("a search stands where it was after a look at a listing, and after a reload
   expect(nextPages, "pages that nobody has scrolled to").toEqual([]);
 
   await scroll(page, 3000);
-  // Its place among the cards changes as rows come and go.
+  // The card's place among the others changes as rows come and go.
   const title = (await cards(page).nth(8).textContent()) as string;
   const card = cards(page).filter({ hasText: title }).first();
   await card.scrollIntoViewIfNeeded();

@@ -34,7 +34,7 @@ test("whoever signed in stays so without a connection and while the server is in
   await world.reset();
 
   await world.fail({ path: "/me", status: 401, times: 9 });
-  await page.reload({ waitUntil: "commit" }); // the message stays for three seconds
+  await page.reload({ waitUntil: "commit" }); // The message stays for three seconds.
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await expect(page.getByText(name)).toBeHidden();
 });
@@ -63,7 +63,7 @@ test("a heart finds out that the session has ended: the page stays, and asks to 
   await page.route("**/api/me", (route) => route.fulfill({ status: 401, json: {} }));
   await heart.click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
-  await expect(heart).not.toBeChecked(); // nobody's hearts are shown any more
+  await expect(heart).not.toBeChecked(); // Nobody's hearts are shown any more.
   await heart.click();
   await expect(page.getByRole("textbox", { name: "Email" })).toBeVisible();
 });
@@ -73,7 +73,7 @@ test("whoever signs in while a search is open sees the own hearts there", async 
   const heart = page.getByRole("switch", { name: "Favourite" }).first();
   await expect(heart).not.toBeChecked();
   await heart.click();
-  await signIn(page, "maria@zarnel.test"); // likes this one already
+  await signIn(page, "maria@zarnel.test"); // Maria likes this one already.
   await expect(heart).toBeChecked();
 });
 
@@ -85,7 +85,7 @@ test("whoever signs in over somebody else's session, by a mailed link, sees none
   await page.goto("/");
   const hearts = page.getByRole("switch", { name: "Favourite", checked: true });
   await expect(hearts.first()).toBeVisible();
-  const email = "eleni@zarnel.test"; // likes nothing yet
+  const email = "eleni@zarnel.test"; // Eleni likes nothing yet.
   await page.request.post("/sites/gr/api/auth/password/email", { data: { email } });
   const { link = "" } = await world.lastLetter();
   await tellPhone(page, "openLink", link);
@@ -99,7 +99,7 @@ test("whoever signs in over somebody else's session, by a mailed link, sees none
 test("whoever signs in on a seller's page sees that they follow the seller", async ({ page }) => {
   await page.goto(`/search?seller=${known.nikos}`);
   await page.getByRole("button", { name: "Follow", exact: true }).click();
-  await signIn(page, "maria@zarnel.test"); // has followed him for long
+  await signIn(page, "maria@zarnel.test"); // Maria has followed him for long.
   await expect(page.getByRole("button", { name: "Following" })).toBeVisible();
 });
 

@@ -42,7 +42,7 @@ test("a seller gets the courier's label and learns what to do with it", async ({
   const medium = nikos.getByRole("radio", { name: /^Medium/ });
   await medium.scrollIntoViewIfNeeded();
   const { y = 0, height = 0 } = (await medium.boundingBox()) ?? {};
-  await nikos.mouse.click(390, y + height - 4); // the corner of its card
+  await nikos.mouse.click(390, y + height - 4); // This is the corner of its card.
   await expect(medium).toBeChecked();
   const letThrough = await holdBack(nikos, "**/parcels/issue-voucher");
   await tap(nikos, "Create shipping label");

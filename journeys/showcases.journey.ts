@@ -21,7 +21,7 @@ test("the button that saves a search is pointed out once", async ({ page }) => {
   await expect(hint).toBeVisible();
   await page.reload();
   await expect(hint).toBeVisible();
-  await gotIt(page).click({ trial: true }); // not at once: that could be the second tap of two
+  await gotIt(page).click({ trial: true }); // A tap at once could be the second of two.
   await page.mouse.click(200, 800);
   await expect(hint).toBeHidden();
   await page.reload();

@@ -42,7 +42,7 @@ test("a wrong password is told, the right one signs in", async ({ page }) => {
   await secret.press("Enter");
   await expect(page).toHaveURL("/");
   await page.goto("/login");
-  await expect(page).toHaveURL("/"); // signed in already
+  await expect(page).toHaveURL("/"); // Somebody is signed in already.
 });
 
 test("somebody signs in although the browser's storage is full", async ({ page }) => {
@@ -212,7 +212,7 @@ test("no password, code or token stays behind on the way in", async ({ page }) =
     const { "secure/token": _, ...stored } = { ...localStorage };
     return JSON.stringify([stored, Reflect.get(globalThis, "__phone").requests, history.state]);
   });
-  expect(traces).toContain("LoginButtonPressed"); // breadcrumbs are among them
+  expect(traces).toContain("LoginButtonPressed"); // Breadcrumbs are among the traces.
   for (const secret of [token, password, "123456"]) {
     expect(addresses.join() + traces).not.toContain(secret);
   }

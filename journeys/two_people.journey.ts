@@ -79,6 +79,6 @@ test("whoever signs in where somebody else's session has ended sees nothing of t
   await page.goBack();
   await page.goBack();
   await expect(page).toHaveURL("/payments_overview?tabIndex=1");
-  await expect(page.getByText("You always know where you stand")).toBeVisible(); // it is her first visit
+  await expect(page.getByText("You always know where you stand")).toBeVisible(); // This is her first visit.
   await expect(order).toHaveCount(0);
 });

@@ -41,10 +41,10 @@ test("before a first payout people prove who they are", async ({ page, world }) 
   await page.getByRole("tab", { name: "Billing details" }).click();
   await expect(page.getByText("Identity: being checked")).toBeVisible();
   await expect(field(page, "First name")).toHaveValue("Nikolaos");
-  await page.goBack(); // to the wallet, and not away from the page
+  await page.goBack(); // Back leads to the wallet, and not away from the page.
   await world.control("clock", { minutes: 5 });
   await button(page, "Withdraw").click();
-  await expect(button(page, "Withdrawal")).toBeDisabled(); // there is no bank account yet
+  await expect(button(page, "Withdrawal")).toBeDisabled(); // There is no bank account yet.
 });
 
 test("a first payout: a bank account, the code for it, and the very amount that was shown", async ({
@@ -100,13 +100,13 @@ test("a first payout: a bank account, the code for it, and the very amount that 
   });
   const letThrough = await holdBack(page, "**/payments/withdrawals");
   await button(page, "Withdrawal").dblclick();
-  await button(page, "Back").click(); // nobody leaves before he knows
+  await button(page, "Back").click(); // Nobody leaves before he knows.
   letThrough();
   await expect(page.getByText("Your withdrawal of € 600,05 is on its way.")).toBeVisible();
   expect(bodies).toMatchObject([{ amount: 60_005, multiple_installments: true }]);
   await button(page, "OK").click();
   await expect(page.getByText("€ 400,45")).toBeVisible();
-  await expect(button(page, "Withdraw")).toBeDisabled(); // until the bank has this one
+  await expect(button(page, "Withdraw")).toBeDisabled(); // The bank has to have this payout first.
 });
 
 test("the way back from a page that was opened meanwhile leads to the transfer's details", async ({
@@ -164,7 +164,7 @@ test("a donation whose end nobody can tell is made once, however often and where
   await donate(page);
   await expect(doubt).toBeVisible();
   await button(page, "Back").click();
-  await expect(button(page, "Try again")).toBeVisible(); // the history fails, too
+  await expect(button(page, "Try again")).toBeVisible(); // The history fails, too.
 
   const tab = await page.context().newPage();
   await donate(tab);
@@ -214,7 +214,7 @@ test("an account added while withdrawing is there at once, one step back from th
   await button(page, "Confirm").click();
   const added = page.getByText("IBAN: CY17002001280000001200527600");
   await expect(added).toBeVisible();
-  await expect(page).toHaveURL("/withdraw"); // the browser has closed the account's page
+  await expect(page).toHaveURL("/withdraw"); // The browser has closed the account's page.
   await page.goBack();
   await page.getByRole("tab", { name: "Bank accounts" }).click();
   await expect(added).toBeVisible();
@@ -251,5 +251,5 @@ test("many transactions scroll like few, and none is lost or comes twice", async
 
   while (pages.length < 5) await scroll(page, 9000);
   expect(pages).toEqual(Array.from({ length: pages.length }, (_, index) => String(index + 1)));
-  expect(await page.getByText("Sold", { exact: true }).count()).toBeLessThan(60); // the others aren't drawn
+  expect(await page.getByText("Sold", { exact: true }).count()).toBeLessThan(60); // The other rows aren't drawn.
 });

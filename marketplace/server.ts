@@ -16,9 +16,9 @@ import type { Person } from "./world/people.ts";
 import { World } from "./world/world.ts";
 
 interface Options {
-  /** 0 takes any free port. */
+  /** With 0 it takes any free port. */
   port?: number;
-  /** Of the banks, whose pages the app tells from the marketplace's own. */
+  /** The port of the banks, whose pages the app tells from the marketplace's own. */
   bankPort?: number;
   host?: string;
   /** People who don't use the app now answer what is said to them. */

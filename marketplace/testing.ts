@@ -8,11 +8,11 @@ export interface Answer {
 }
 
 interface Circumstances {
-  /** The Greek one unless given. */
+  /** The Greek site, unless given. */
   site?: string;
-  /** English unless given. */
+  /** English, unless given. */
   language?: string;
-  /** Of a session that the test began itself. */
+  /** The token of a session that the test began itself. */
   token?: string;
 }
 
@@ -29,7 +29,7 @@ export async function startTesting() {
 
   const tokenOf = (name: string) => world.accessTokens.issue(person(name).id);
 
-  /** A request of somebody, or of a visitor. */
+  /** Sends a request for somebody, or for a visitor. */
   async function call(
     name: string | undefined,
     method: string,

@@ -31,7 +31,7 @@ try {
   endWithNpm();
   const port = await freePort(Number(process.env.PORT || 8080), "npm run dev");
   const appPort = await freePort(port + 1, "npm run dev");
-  await freePort(port + 10, "npm run dev"); // the banks'
+  await freePort(port + 10, "npm run dev"); // This is the banks' port.
   await installPackages();
   keepRunning("tsx", ["watch", "--clear-screen=false", "marketplace/main.ts"], {
     PORT: port,

@@ -9,7 +9,7 @@ import { buildWebApp } from "./lib/web_app.mjs";
 try {
   endWithNpm();
   const port = await freePort(Number(process.env.PORT || 8080), "npm start");
-  await freePort(port + 10, "npm start"); // the banks'
+  await freePort(port + 10, "npm start"); // This is the banks' port.
   process.env.PORT = port;
   await installPackages();
   console.log("Building the app…");

@@ -1,6 +1,6 @@
 import type { World } from "../../marketplace/world/world.ts";
 
-/** How often people did what a second tap must not do twice. */
+/** Counts how often people did what a second tap must not do twice. */
 export type Deeds = Record<string, number>;
 
 function countAll(world: World): Deeds {
@@ -23,7 +23,7 @@ function countAll(world: World): Deeds {
   };
 }
 
-/** Answers later what was done since. */
+/** Gives a function that answers later what was done since. */
 export function countDeeds(world: World): () => Deeds {
   const before = countAll(world);
   return () =>
@@ -32,7 +32,7 @@ export function countDeeds(world: World): () => Deeds {
     );
 }
 
-/** What was done more often than it should be: "donations: 2 instead of 1". */
+/** Tells what was done more often than it should be: "donations: 2 instead of 1". */
 export const doneTooOften = (done: Deeds, expected: Deeds): string[] =>
   Object.entries(done)
     .filter(([name, count]) => count > (expected[name] ?? 0))

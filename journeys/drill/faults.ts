@@ -5,11 +5,11 @@ import type { World } from "../support/world.ts";
 
 interface Fault {
   spoil(route: Route, world: World): Promise<unknown>;
-  /** What was asked for is done, whatever the app hears of it. It strikes once. */
+  /** The request is carried out, whatever the app hears of it. This fault strikes once. */
   isDoneAnyway?: true;
 }
 
-/** Longer than the app waits for an answer, unless it sends files. */
+/** The app waits less long for an answer, unless it sends files. */
 export const tooLong = 13_000;
 
 const answering = (spoil: Fault["spoil"]): Fault => ({ spoil });
@@ -23,7 +23,7 @@ const doneAnyway = (how: Partial<MarketplaceFault>): Fault => ({
   },
 });
 
-/** The ways in which an endpoint answers badly. */
+/** An endpoint can answer badly in these ways. */
 export const faults = {
   "error 500": answering((route) => route.fulfill({ status: 500, body: "Bad gateway" })),
   "no answer": answering((route) => route.abort("timedout")),
@@ -49,7 +49,7 @@ export const faults = {
 
 export type FaultName = keyof typeof faults;
 
-/** What the app tells others on its own account; nobody waits for it. */
+/** The app tells others this on its own account, and nobody waits for it. */
 const notices = /\/(fcm|broadcasting\/auth|statistics\/store|logout|cards\/registration\/:id)$/;
 
 /** Whether an endpoint does something that people want to be done. */
@@ -64,14 +64,14 @@ function halve(_name: string, value: unknown) {
   return Object.fromEntries([...members, ...later.map(([name]) => [name, null])]);
 }
 
-/** Numbers, and names that a server made up. */
+/** These are numbers, and names that a server made up. */
 const ids = /[0-9a-f]{8}(-?[0-9a-f]{4}){3}-?[0-9a-f]{12}|\d{2,}/g;
 
-/** Without the country site. */
+/** Leaves out the country site. */
 const pathOf = (request: Request) =>
   new URL(request.url()).pathname.replace(/^(\/sites\/[^/]+)?(\/api)?/, "");
 
-/** "GET /items/:id", the same on every country site and each time that the world begins. */
+/** Gives "GET /items/:id", the same on every country site and each time that the world begins. */
 export function endpointOf(request: Request): string {
   const { searchParams } = new URL(request.url());
   const path = pathOf(request).replace(ids, ":id");

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 
-/** What a look at the page tells. */
+/** A look at the page tells this. */
 export interface Glance {
   text: string;
   /** Lines of alerts that came up since the last look, even if they are gone again. */
@@ -8,15 +8,14 @@ export interface Glance {
   isLoading: boolean;
   /** What the page tells people about a failure. */
   complaint: string;
-  /** What only developers understand. */
+  /** What the page says that only developers understand. */
   technical: string | undefined;
 }
 
-/** Names of values, errors and texts, and pieces of code. */
+/** These are names of values, errors and texts, and pieces of code. */
 const technical =
   /\b(undefined|null|NaN|Invalid Date|\w*(Error|Exception)\b|Bad gateway|JSON|HTTP)|\[object|<\/?\w+>|(?<![/\w])[a-z]+(_[a-z0-9]+)+\b/;
 
-/** Failures that are told without an alert. */
 const complaints = /Try again|There is a problem/g;
 
 /** Looks at the page as soon as it has nothing else to do. */

@@ -43,9 +43,8 @@ const phone = {
 /** Now and then a browser doesn't answer any more. */
 const longestTry = 5 * 60_000;
 
-/** Uses pages in a browser of its own, with a marketplace of its own. */
 export class Robot {
-  /** Until then a request of the last try may still be on its way. */
+  /** Until this resolves a request of the last try may still be on its way. */
   private quiet: Promise<unknown> | undefined;
   private deeds = (): Deeds => ({});
 

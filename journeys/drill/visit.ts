@@ -2,16 +2,15 @@ import type { Locator, Page } from "@playwright/test";
 import type { Country } from "../support/first_questions.ts";
 import type { World } from "../support/world.ts";
 
-/** What a person does on one page. Each feature has its visits in a file beside its journey, "*.drill.ts". */
 export interface Visit {
   page: string;
-  /** Who is signed in, by e-mail address. */
+  /** The e-mail address of whoever is signed in. */
   by?: string;
-  /** Greece, if it isn't told. */
+  /** Greece, unless given. */
   country?: Country;
   /** The page's address in the app. */
   at: string;
-  /** Without what it is about, the page says so and closes: people open it once more. */
+  /** Set for a page that says so and closes without what it is about: people open it once more. */
   mayClose?: true;
   /** Changes the marketplace before the page is opened. */
   before?: (world: World) => Promise<unknown>;
@@ -29,7 +28,7 @@ export interface Step {
   tap?: Sight;
   scroll?: true;
   see: Sight | Sight[];
-  /** What people have to put right before they take the step again. */
+  /** People have to put this right before they take the step again. */
   mend?: Step[];
   /** Nobody has to be told when this fails: what people wanted, they reach without it. */
   mayFailSilently?: true;
@@ -46,11 +45,9 @@ export function find(page: Page, sight: Sight): Locator {
   return named.or(hinted).or(written).filter({ visible: true }).last();
 }
 
-/** A listing that can be bought. */
 export const card = (page: Page) =>
   page.getByRole("link").filter({ hasText: "€", hasNotText: "Sold" }).first();
 
-/** A switch or box that is on. */
 export const ticked = (name: string | RegExp) => (page: Page) => {
   const how = { name, exact: true, checked: true };
   return page.getByRole("switch", how).or(page.getByRole("checkbox", how)).first();
@@ -64,11 +61,11 @@ export const elsewhere = (name: string) => (page: Page) =>
 export const inDialog = (name: string) => (page: Page) =>
   page.getByRole("dialog").getByRole("button", { name, exact: true });
 
-/** What has to be ticked before a decision can be made. */
+/** This has to be ticked before a decision can be made. */
 export const readFirst = (page: Page) =>
   page.getByRole("checkbox", { name: "I have read and understood the above" });
 
-/** What opened beside the app. */
+/** Gives what opened beside the app. */
 export const newTab = (page: Page) => {
   const [, opened] = page.context().pages();
   return opened ? opened.locator("html") : page.locator("new-tab");

@@ -7,7 +7,7 @@ import type { Watch } from "./watch.ts";
 export class Walk {
   private done = 0;
   private complaintsBefore = 0;
-  /** What each step put into fields; it has to be there still when the step is taken again. */
+  /** Each step has put this into fields. It has to be there still when the step is taken again. */
   private readonly typed = new Map<Step, Record<string, string>>();
 
   constructor(

@@ -17,7 +17,7 @@ export class Watch {
   seen: Glance = { text: "", told: [], isLoading: false, complaint: "", technical: undefined };
   private starts = 0;
   private readonly running = new Set<Request>();
-  /** Since the last look; the answer may be there already. */
+  /** Whether the page has asked for anything since the last look. The answer may be there already. */
   private hasAsked = false;
 
   constructor(private readonly page: Page) {

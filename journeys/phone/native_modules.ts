@@ -31,7 +31,7 @@ class NativeResponse extends SharedObject {
   text = async () => new TextDecoder().decode(this.body);
 }
 
-/** Texts that stay on the phone. */
+/** These texts stay on the phone. */
 function createStore() {
   const texts = new Map<string, string>();
   return {
@@ -43,7 +43,7 @@ function createStore() {
   };
 }
 
-/** Has everything: what isn't in `known` is `rest`, a method or a class to the app. */
+/** The object has everything. What isn't in `known` is `rest`, a method or a class to the app. */
 const standIn = (known: object, rest: () => unknown) =>
   new Proxy(known, {
     has: () => true,
@@ -62,7 +62,7 @@ interface Surroundings {
   globals: Record<string, unknown>;
   /** The marketplace's address on this computer. */
   marketplace: string;
-  /** Modules that have a file of their own. */
+  /** These modules have a file of their own. */
   more: Record<string, object>;
   onSocket(url: string): void;
   onError(message: string): void;

@@ -49,7 +49,6 @@ export class Phone {
     this.call("AppRegistry", "runApplication", "main", { rootTag: 1, fabric: true });
   }
 
-  /** Calls what the app offers to the phone. */
   call(part: string, method: string, ...details: unknown[]): void {
     this.parts
       .get(part)?.()

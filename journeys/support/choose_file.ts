@@ -1,6 +1,5 @@
 import type { FileChooser, Locator } from "@playwright/test";
 
-/** Taps what opens the phone's files, and takes these. */
 export async function chooseFile(
   opener: Locator,
   file: Parameters<FileChooser["setFiles"]>[0],

@@ -1,6 +1,5 @@
 import { expect, type Page } from "@playwright/test";
 
-/** Opens a section of the page that shows every component of the kit. */
 export async function openSection(page: Page, name: string): Promise<void> {
   await page.goto("/gallery");
   await page.getByRole("button", { name, exact: true }).click();

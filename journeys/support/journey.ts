@@ -8,7 +8,7 @@ export { expect };
 
 interface Journey {
   world: World;
-  /** The questions of the first start are still open; `test.use({ isFirstStart: true })`. */
+  /** Set with `test.use({ isFirstStart: true })` where the questions of the first start are still open. */
   isFirstStart: boolean;
   /** Opens a phone on which somebody else is signed in. */
   phoneOf(email: string): Promise<Page>;

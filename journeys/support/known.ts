@@ -5,7 +5,7 @@ export const known = {
 
   kite: "1000002",
   motorcycle: "1000006",
-  /** Only handed over in person. */
+  /** They are only handed over in person. */
   gloves: "1000011",
   soldConsole: "1000154",
   kiteInBulgaria: "1003378",
@@ -28,7 +28,7 @@ export const known = {
   orderToPay: "4000000",
   orderToAccept: "4000001",
   finishedOrder: "4000008",
-  /** The first one that is made after the start. */
+  /** The first order that is made after the start has this id. */
   newOrder: "4000009",
 
   newTopUp: "6000000",

@@ -13,5 +13,5 @@ export async function pressBack(page: Page): Promise<void> {
   const { entries, currentIndex } = await phone.send("Page.getNavigationHistory");
   const entryId = entries[currentIndex - 1]?.id as number;
   await phone.send("Page.navigateToHistoryEntry", { entryId });
-  await page.evaluate(() => Reflect.get(globalThis, "isHeard")).catch(() => {}); // it may be gone
+  await page.evaluate(() => Reflect.get(globalThis, "isHeard")).catch(() => {}); // The page may be gone.
 }

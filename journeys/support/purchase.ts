@@ -3,7 +3,7 @@ import { test as base, expect } from "./journey.ts";
 import { rememberSession } from "./remembered_session.ts";
 
 interface Wanted {
-  /** Without one they are going to meet. */
+  /** Without a courier the two are going to meet. */
   courier?: string;
   isAskedFor?: true;
   moves?: string[];
@@ -13,7 +13,7 @@ interface Purchase {
   maria: Page;
   nikos: Page;
   both(act: (person: Page) => Promise<unknown>): Promise<unknown>;
-  /** A purchase that has come this far, which both look at; gives its id. */
+  /** Makes a purchase that has come this far, which both look at, and gives its id. */
   order(wanted?: Wanted): Promise<string>;
 }
 
@@ -37,7 +37,7 @@ export const test = base.extend<Purchase>({
 export const tap = (person: Page, name: string) =>
   person.getByRole("button", { name, exact: true }).click();
 
-/** In a dialog that lies above a button of the same name. */
+/** The button stands in a dialog that lies above one of the same name. */
 export const confirm = (person: Page, name: string) =>
   person.getByRole("dialog").getByRole("button", { name, exact: true }).click();
 

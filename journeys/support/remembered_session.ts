@@ -6,7 +6,7 @@ async function beginSession(page: Page, username: string): Promise<string> {
   return (await answer.json()).access_token;
 }
 
-/** What requests of this person carry that the journey sends beside the app. */
+/** Requests that the journey sends beside the app carry this for the person. */
 export const rightsOf = async (page: Page, email = "maria@zarnel.test") => ({
   authorization: `Bearer ${await beginSession(page, email)}`,
 });
@@ -21,7 +21,7 @@ export async function rememberSession(
   const { user } = await (await page.request.get("/sites/gr/api/me", { headers })).json();
   const entries = { "secure/token": token, "preferences/user_record": JSON.stringify(user) };
   await page.addInitScript((session) => {
-    // Only once: what the app does with the session later is its own affair.
+    // This happens only once: what the app does with the session later is its own affair.
     if (sessionStorage.getItem("hasSession")) return;
     sessionStorage.setItem("hasSession", "true");
     for (const [key, value] of session) localStorage.setItem(key, value);

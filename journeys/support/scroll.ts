@@ -12,7 +12,7 @@ export async function scroll(page: Page, distance: number): Promise<void> {
       let isMoving = false;
       document.addEventListener("scroll", () => (isMoving = true), once);
       document.addEventListener("scrollend", whenDrawn, once);
-      // At its end already, nothing moves after the wheel.
+      // A page that is at its end already doesn't move after the wheel.
       const look = () => setTimeout(() => isMoving || whenDrawn(), 1000);
       document.addEventListener("wheel", look, once);
     });

@@ -14,7 +14,7 @@ export async function choose(page: Page, field: string, option: string): Promise
   await page.getByRole("option", { name: option }).click();
 }
 
-/** From the first step to the last one. */
+/** Goes from the first step to the last one. */
 export async function writeBook(page: Page): Promise<void> {
   await page.getByRole("textbox", { name: "Title" }).fill("Crime novel, first edition");
   await addPhotos(page, "assets/app/icon.png");

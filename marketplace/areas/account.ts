@@ -10,7 +10,6 @@ import { showAccount, showFollowers, showIndicators, showPlace, showUser } from 
 import { placeWithId } from "../world/places.ts";
 import { typed } from "../world/writing.ts";
 
-/** The signed-in person's own account. */
 export async function account(server: FastifyInstance) {
   server.get("/api/me", async (request) => ({ user: showAccount(request, signedIn(request)) }));
 

@@ -22,7 +22,7 @@ import {
 } from "../world/boosts.ts";
 import { isBoosted, type Listing } from "../world/listings.ts";
 
-/** What the card provider's payment sheet can end with. */
+/** The payment sheet of the card provider can end with these. */
 const cardOutcomes: Record<string, BoostOrder["status"]> = {
   Authorised: "payment_received",
   Pending: "payment_pending_provider_action",
@@ -31,7 +31,6 @@ const cardOutcomes: Record<string, BoostOrder["status"]> = {
   Error: "payment_attempt_failed",
 };
 
-/** Listings that stand out for some days, against payment or for nothing. */
 export async function boosts(server: FastifyInstance) {
   const { world } = server;
 

@@ -5,7 +5,6 @@ import { fieldsOf, found, type WithId } from "../http/input.ts";
 import { notFound } from "../http/refusal.ts";
 import { newRegistration } from "../world/cards.ts";
 
-/** Saved cards, and how new ones are made known to the card provider. */
 export async function cards(server: FastifyInstance) {
   const { world } = server;
 

@@ -18,7 +18,6 @@ import { openOrder } from "../world/orders.ts";
 
 type Buying = FastifyRequest<WithId>;
 
-/** Buying a listing at its price. */
 export async function checkout(server: FastifyInstance) {
   const { world } = server;
 
@@ -35,7 +34,7 @@ export async function checkout(server: FastifyInstance) {
       parcel_details: { weight: listing.weight },
       default_address: showSavedAddress(request.person?.address),
       is_ready_to_buy: isReady(request, listing),
-      // Somebody from elsewhere may not know how far he has to go.
+      // Somebody from elsewhere may not know how far away the seller is.
       confirm_location_before_pay: !listing.canMail && request.person?.place !== listing.place,
       has_no_service_fee: false,
     };

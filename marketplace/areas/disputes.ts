@@ -10,7 +10,6 @@ import { translationFor } from "../world/writing.ts";
 
 const path = "/api/payments/orders/:id";
 
-/** What happens when a buyer doesn't want to keep a thing, or a seller not to take it back. */
 export async function disputes(server: FastifyInstance) {
   server.post<WithId>(`${path}/shipment/reject`, async (request) => {
     const { id } = request.params;

@@ -9,7 +9,6 @@ import { findCategory } from "../world/categories.ts";
 import { isBoosted, type Listing } from "../world/listings.ts";
 import { distance, placeWithId } from "../world/places.ts";
 
-/** Listings that the marketplace chooses by itself. */
 export async function feeds(server: FastifyInstance) {
   server.get("/api/items/trending", async (request) => {
     const interest = ({ views, favorites }: Listing) => views + 20 * favorites;
@@ -97,7 +96,7 @@ function within(request: FastifyRequest, categoryId: string): Listing[] {
     .filter((listing) => category && listing.category.lineage.includes(category));
 }
 
-/** What one seller added to one category. */
+/** One seller has added these to one category. */
 type Update = Pick<Listing, "seller" | "category"> & { listings: [Listing, ...Listing[]] };
 
 const updatesPerPage = 10;

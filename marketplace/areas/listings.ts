@@ -14,7 +14,6 @@ import { isOver, type Listing } from "../world/listings.ts";
 
 type Listed = FastifyRequest<WithId>;
 
-/** A listing's own page, and what its owner does there. */
 export async function listings(server: FastifyInstance) {
   server.get<WithId>("/api/items/:id.json", async (request, reply) => {
     const listing = listingOf(request);
@@ -135,7 +134,7 @@ function showStrip(request: FastifyRequest, listings: Listing[]) {
 
 const shares = [0.1, 0.14, 0.18, 0.12, 0.16, 0.2, 0.1];
 
-/** All views, spread over the last seven days. */
+/** Spreads all views over the last seven days. */
 function lastWeek(views: number, now: Date): Record<string, number> {
   const day = new Date(now);
   day.setDate(day.getDate() - shares.length);

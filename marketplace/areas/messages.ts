@@ -18,7 +18,6 @@ import {
 import { addToFavorites } from "../world/listings.ts";
 import { translationFor, typed } from "../world/writing.ts";
 
-/** What two partners say to each other. */
 export async function messages(server: FastifyInstance) {
   server.get<WithId>("/api/chat/:id/messages", async (request) => {
     const conversation = ownConversation(request, request.params.id);
@@ -126,7 +125,7 @@ function add(request: FastifyRequest, conversation: Conversation, happening: Hap
   return { success: true };
 }
 
-/** Older than "min_id", newer than "max_timestamp", or the newest; the oldest of them first. */
+/** Gives messages older than "min_id", newer than "max_timestamp", or the newest, with the oldest of them first. */
 function rangeOf(request: FastifyRequest, all: readonly Message[]) {
   const { limit, min_id: minId, max_timestamp: maxTimestamp } = queryOf(request);
   const count = Math.min(100, Number(limit) || 20);

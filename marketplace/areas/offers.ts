@@ -11,7 +11,6 @@ import { canAnswer, canCancel, conclude, type Offer, offer } from "../world/offe
 
 const discounts = [10, 20];
 
-/** Buyers propose a price, sellers agree or don't. All that comes of it is a message. */
 export async function offers(server: FastifyInstance) {
   const { world } = server;
 

@@ -12,7 +12,6 @@ import { roleIn } from "../world/orders.ts";
 
 const kinds = ["all", "sales", "purchases"];
 
-/** Purchases with protected payment. */
 export async function orders(server: FastifyInstance) {
   const { world } = server;
 

@@ -12,7 +12,6 @@ import type { Listing } from "../world/listings.ts";
 
 const disabled = ["paused", "pending", "hidden", "frozen"] as const;
 
-/** What somebody does with the own listings. */
 export async function ownListings(server: FastifyInstance) {
   const { world } = server;
 

@@ -45,7 +45,7 @@ toApp("messageHandler", JSON.stringify({
     );
   });
 
-  /** Where banks send a buyer back to: the app closes their page as soon as it sees this address. */
+  /** Banks send a buyer back to this address. The app closes their page as soon as it sees it. */
   server.get("/payments/back", async (request, reply) =>
     sendPage(
       reply,

@@ -13,7 +13,7 @@ const titles: Record<string, Text> = {
   voucher: { en: "Shipping label", el: "Συνοδευτικό αποστολής", bg: "Товарителница" },
 };
 
-/** What can be printed of an order, and the couriers' own pages. */
+/** Some of these can be printed of an order, others are the couriers' own pages. */
 export async function papers(server: FastifyInstance) {
   server.get<{ Params: { id: string; paper: string } }>(
     "/papers/:id/:paper",

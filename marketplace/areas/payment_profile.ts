@@ -7,7 +7,6 @@ import { type PaymentProfile, partialProfile } from "../world/payment_profiles.t
 
 const names = ["first_name", "last_name"];
 
-/** What the payment provider knows of a person. */
 export async function paymentProfile(server: FastifyInstance) {
   const { paymentProfiles } = server.world;
   const ownProfile = (request: FastifyRequest) => found(paymentProfiles, signedIn(request).id);

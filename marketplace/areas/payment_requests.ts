@@ -13,7 +13,7 @@ import { agreedPrice, priceFor } from "../world/offers.ts";
 import { openOrder } from "../world/orders.ts";
 import type { Person } from "../world/people.ts";
 
-/** Cents. */
+/** The smallest amount in cents. */
 const smallestAmount = 300;
 
 type Asking = FastifyRequest<WithId>;
@@ -99,5 +99,5 @@ function buyerOf(request: Asking, id: string | undefined): Person {
   return buyer;
 }
 
-/** Where a person was last seen; places are named after their site. */
+/** Says in which country a person was last seen. Places are named after their site. */
 const countryOf = ({ place }: Person) => (place?.id.slice(0, 2) ?? "gr").toUpperCase();

@@ -25,7 +25,6 @@ const installments = {
   charge_amount: 100,
 };
 
-/** Bank accounts, and the money that goes there. */
 export async function payouts(server: FastifyInstance) {
   const { world } = server;
 

@@ -3,7 +3,6 @@ import { found, type WithId } from "../http/input.ts";
 import { showTranslations } from "../views/translations.ts";
 import { showUserDetails } from "../views/user.ts";
 
-/** Other people's public profiles. */
 export async function people(server: FastifyInstance) {
   server.get<WithId>("/api/users/:id", async (request) =>
     showUserDetails(request, found(server.world.people, request.params.id)),

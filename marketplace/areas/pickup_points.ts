@@ -44,7 +44,7 @@ export async function pickupPoints(server: FastifyInstance) {
   });
 
   server.get(`${couriers}/speedy/offices`, async (request) => {
-    // Every other one is too small for heavy parcels.
+    // Every other office is too small for heavy parcels.
     const isHeavy = Number(queryOf(request).weight) > 10;
     const points = pointsNear(request).filter(({ number }) => !isHeavy || number % 2 === 0);
     return showOffices(request, "Speedy", points);
@@ -64,7 +64,7 @@ interface Point {
   lng: number;
 }
 
-/** Those of the nearest town; none when that is far away. */
+/** Gives the points of the nearest town, and none when that is far away. */
 function pointsNear(request: FastifyRequest): Point[] {
   const { lat, lng } = queryOf(request);
   const distance = (place: Place) => Math.hypot(place.lat - Number(lat), place.lng - Number(lng));

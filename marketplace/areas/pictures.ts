@@ -14,7 +14,6 @@ import { photo } from "../views/photo.ts";
 
 const widths: Record<string, number> = { xs: 96, s: 160, m: 400, l: 800, xl: 1200 };
 
-/** Photos of listings, people's pictures and the upload of new ones. */
 export async function pictures(server: FastifyInstance) {
   const drawn = new Map<string, Promise<Buffer>>();
 

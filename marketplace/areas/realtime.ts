@@ -11,7 +11,7 @@ interface Connection {
   channels: Set<string>;
 }
 
-/** Known only here: a channel's signature can't be made anywhere else. */
+/** The secret is known only here, so that a channel's signature can't be made anywhere else. */
 const secret = randomUUID();
 
 /** The realtime channels: who may listen to what, and the connections themselves. */

@@ -8,7 +8,6 @@ import type { Query } from "../search/filter.ts";
 import { searchFor, showSearch } from "../views/search_result.ts";
 import { findCategory } from "../world/categories.ts";
 
-/** Searching, and the searches that people keep. */
 export async function search(server: FastifyInstance) {
   server.get("/api/items", async (request) =>
     showSearch(request, request.site.published(), queryOf(request)),

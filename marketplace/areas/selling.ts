@@ -19,7 +19,6 @@ import { typed } from "../world/writing.ts";
 
 type Body = Readonly<Record<string, unknown>>;
 
-/** Writing a listing and changing it. */
 export async function selling(server: FastifyInstance) {
   const { world } = server;
 
@@ -114,7 +113,7 @@ export async function selling(server: FastifyInstance) {
   server.get("/api/categories/suggested/text-image", suggest);
 }
 
-/** Those called so, and those that such things are usually put into. */
+/** Finds the categories that are called so, and those that such things are usually put into. */
 function categoriesFor(search: string): Category[] {
   const words = plain(search)
     .split(/\s+/)

@@ -12,7 +12,6 @@ import { newParcel } from "../world/orders.ts";
 
 const path = "/api/payments/orders/:id";
 
-/** How things get to their buyers, and back. */
 export async function shipping(server: FastifyInstance) {
   server.get<WithId>(`${path}/parcels/issue-voucher/create`, async (request) => {
     const { courier, weight = 0 } = movableOrder(
@@ -106,7 +105,7 @@ function trackingNumberOf(request: FastifyRequest): string {
   });
 }
 
-/** The one that the form names, or else the one that was agreed on. */
+/** Gives the courier that the form names, or else the one that was agreed on. */
 function courierOf(request: FastifyRequest, agreed?: Courier): Courier {
   const { courier_id: wanted } = fieldsOf(request);
   const courier = couriers[request.site.code].find(({ id }) => id === wanted) ?? agreed;

@@ -84,7 +84,7 @@ export async function signIn(server: FastifyInstance) {
         bg: "Изберете нова парола",
       });
     }
-    // The same answer for unknown addresses, so that nobody can find out who has an account.
+    // Unknown addresses get the same answer, so that nobody can find out who has an account.
     return { success: true };
   });
 
@@ -186,7 +186,7 @@ function startRegistration(request: FastifyRequest, email: string) {
   return token;
 }
 
-/** The address under which somebody began to register, and nobody else did meanwhile. */
+/** Somebody began to register under this address, and nobody else did meanwhile. */
 function registeredEmail(request: FastifyRequest): string {
   const email = request.server.world.registrations.get(fieldsOf(request).token ?? "");
   if (!email || request.server.world.people.withEmail(email)) {

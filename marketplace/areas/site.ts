@@ -2,7 +2,6 @@ import type { FastifyInstance } from "fastify";
 import { requireCaptcha } from "../http/captcha.ts";
 import { isEmail } from "../http/credentials.ts";
 
-/** What a country site says about itself, and what people tell the site. */
 export async function site(server: FastifyInstance) {
   server.get("/api/app.json", async (request) => ({
     minimumVersion: server.world.minimumVersion,

@@ -9,7 +9,6 @@ import { smallestDonation, smallestTopUp, type TopUp, topUp } from "../world/wal
 
 const charity = { id: "1", name: "Dogs' Voice", slug: "dogs-voice" };
 
-/** The balance, what comes in from a bank and what goes to charity. */
 export async function wallet(server: FastifyInstance) {
   const { world } = server;
 
@@ -85,7 +84,7 @@ export async function wallet(server: FastifyInstance) {
 
 const referenceOf = ({ id }: TopUp) => `ZARNEL${id}`;
 
-/** What the owner has to write on his transfer. */
+/** The owner has to write this on the transfer. */
 const showTransfer = (asked: TopUp) => ({
   id: asked.id,
   status: asked.status,

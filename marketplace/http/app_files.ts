@@ -3,7 +3,7 @@ import fastifyStatic from "@fastify/static";
 import type { FastifyInstance } from "fastify";
 import { notFound } from "./refusal.ts";
 
-/** Another content has another name. */
+/** A file with another content has another name. */
 const hashedName = /[.-][0-9a-f]{32}\.\w+(\.br|\.gz)?$/;
 
 /**

@@ -54,7 +54,7 @@ export function recogniseCaller(server: FastifyInstance) {
   });
 }
 
-/** Where the caller finds the banks. */
+/** The caller finds the banks there. */
 export const bankAddress = ({ protocol, hostname, server }: FastifyRequest) =>
   `${protocol}://${hostname}:${server.bankPort}/outside/bank`;
 

@@ -1,6 +1,6 @@
 import { Refusal } from "./refusal.ts";
 
-/** What the captcha page hands over when the person has passed. */
+/** The captcha page hands this over when the person has passed. */
 export const captchaToken = "captcha-passed";
 
 export function requireCaptcha(token: string | undefined) {

@@ -20,7 +20,7 @@ interface CodeFault {
   text: Text;
 }
 
-/** What is wrong with a code, if anything. */
+/** Tells what is wrong with a code, if anything. */
 export function faultOfCode(code: string | undefined): CodeFault | undefined {
   if (code === rightCode) return undefined;
   if (code === expiredCode) {

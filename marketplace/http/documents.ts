@@ -16,7 +16,7 @@ export function documentsOf(request: FastifyRequest): string {
   return names[profile?.kycStatus ?? "none"];
 }
 
-/** Only those are paid out whose documents were accepted. */
+/** Only people whose documents were accepted are paid out. */
 export function requireDocuments(request: FastifyRequest) {
   const status = documentsOf(request);
   if (status === names.validated) return;

@@ -5,7 +5,7 @@ import { invalid, required } from "./refusal.ts";
 
 const longest = 2000;
 
-/** What somebody gives as his reason, under "message" of the form. */
+/** Reads the reason that somebody gives under "message" of the form. */
 export function reasonOf(request: FastifyRequest): Writing {
   const message = fieldsOf(request).message?.trim();
   if (!message) throw invalid({ message: required });

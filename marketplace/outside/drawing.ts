@@ -4,7 +4,7 @@ import { drawingOf } from "./objects.ts";
 interface Scene {
   background: [string, string];
   surface: string;
-  /** Where the object stands and how large it is, in hundredths of the picture. */
+  /** The object stands there and is so large, in hundredths of the picture. */
   x: number;
   y: number;
   size: number;
@@ -47,7 +47,7 @@ export function drawFace(object: string, width: number) {
   );
 }
 
-/** For people without a picture. */
+/** People without a picture get this. */
 export function drawSilhouette(width: number) {
   return draw(
     `<rect width="100" height="100" fill="#e9ecee"/><g fill="#a9b8c0"><circle cx="50" cy="40" r="17"/><path d="M16 100c0-22 15-34 34-34s34 12 34 34z"/></g>`,
@@ -55,7 +55,7 @@ export function drawSilhouette(width: number) {
   );
 }
 
-/** For listings without a photo. */
+/** Listings without a photo get this. */
 export function drawNoPhoto(width: number) {
   return draw(
     `<rect width="100" height="100" fill="#f1f4f6"/><g fill="none" stroke="#a9b8c0" stroke-width="3" stroke-linejoin="round"><path d="M28 38h10l5-7h14l5 7h10v30H28z"/><circle cx="50" cy="52" r="9"/></g>`,
@@ -63,11 +63,14 @@ export function drawNoPhoto(width: number) {
   );
 }
 
-/** The object alone, as a drawing. */
+/** Draws the object alone. */
 export const drawObject = (object: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32">${drawingOf(object)}</svg>`;
 
-/** Some filters end the whole process of the renderer, and the drawings hardly need theirs. */
+/**
+ * Some filters end the whole process of @resvg/resvg-js 2.6, and the drawings hardly need theirs. Try without
+ * this when the package is updated.
+ */
 const withoutFilters = (svg: string) => svg.replace(/ filter="[^"]*"/g, "");
 
 async function draw(content: string, width: number) {

@@ -21,7 +21,7 @@ function findPlaces() {
   return places;
 }
 
-/** What the file lacks. */
+/** The file lacks these. */
 const own: Record<string, string> = {
   "washing-machine": `<rect x="5" y="2" width="22" height="28" rx="2" fill="#f4f6f9"/><path d="M5 8h22V4a2 2 0 0 0-2-2H7a2 2 0 0 0-2 2z" fill="#cfd8e3"/><rect x="8" y="4" width="7" height="2" rx="1" fill="#8fa3b8"/><circle cx="23" cy="5" r="1.4" fill="#3f86e0"/><circle cx="16" cy="19" r="8" fill="#b9c6d6"/><circle cx="16" cy="19" r="6" fill="#3a6ea8"/><path d="M10.3 20.500c2-1.8 3.8 1.4 5.7 0s3.7-1.8 5.7 0a6 6 0 0 1-11.4 0z" fill="#8fc4f5"/>`,
   fridge: `<rect x="8" y="1" width="16" height="29" rx="2" fill="#fff"/><path d="M8 11h16" stroke="#a9b8c9"/><path d="M11 5v4M11 14v7" stroke="#7e90a5" stroke-width="1.5" stroke-linecap="round"/><path d="M22 1a2 2 0 0 1 2 2v25a2 2 0 0 1-2 2z" fill="#b9c7d6"/>`,

@@ -28,7 +28,7 @@ const priceOf = ({ price }: Listing) => price.amount ?? 0;
 
 /** One search: what it finds, and where each change of it would lead. */
 export class Search {
-  /** Without what no filter knows and what has no value. */
+  /** Leaves out what no filter knows and what has no value. */
   readonly query: Query;
   readonly filters: Filter[];
   private readonly fits: Map<Listing, number>;
@@ -83,7 +83,7 @@ export class Search {
     return sorts.find(({ value }) => value === this.query.sort) ?? (sorts[0] as (typeof sorts)[0]);
   }
 
-  /** The same for two requests that ask for the same. */
+  /** Two requests that ask for the same have the same identity. */
   get identity(): string {
     const { sort: _, ...asked } = this.query;
     return JSON.stringify(Object.entries(asked).sort());

@@ -1,6 +1,6 @@
 import type { Listing } from "../world/listings.ts";
 
-/** Without accents and capitals, so that "σκυλοσ" finds "Σκύλος". */
+/** Takes away accents and capitals, so that "σκυλοσ" finds "Σκύλος". */
 export const plain = (text: string) =>
   text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase().replaceAll("ς", "σ").trim();
 

@@ -1,6 +1,6 @@
 import type { Address } from "../world/people.ts";
 
-/** The address that a person gave last, to begin a form with. */
+/** A form begins with the address that the person gave last. */
 export function showSavedAddress(address: Address | undefined) {
   if (!address) return null;
   return {

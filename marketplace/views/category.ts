@@ -1,7 +1,6 @@
 import type { Text } from "../http/language.ts";
 import type { Category } from "../world/categories.ts";
 
-/** A category as the API shows it. */
 export function showCategory(
   category: Category,
   { withChildren = false } = {},

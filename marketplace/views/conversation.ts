@@ -8,7 +8,6 @@ import { showChannel } from "./channel.ts";
 import { showMessage } from "./message.ts";
 import { showUserDetails } from "./user.ts";
 
-/** A conversation as one of its two partners sees it in the inbox. */
 export function showConversation(
   request: FastifyRequest,
   conversation: Conversation,

@@ -17,11 +17,11 @@ export const showCourier = (request: FastifyRequest) => (courier: Courier) => {
   };
 };
 
-/** On its own site, where parcels are followed and offices are found. */
+/** The courier's site has the parcels' whereabouts and the offices. */
 export const addressOfCourier = ({ base }: FastifyRequest, { slug }: Courier) =>
   `${base}/couriers/${slug}`;
 
-/** Kilograms and centimetres. */
+/** In kilograms and centimetres. */
 export const parcelLimits = { weight: weights.at(-1), height: 60, width: 60, length: 100 };
 
 export const upToWeight = (weight: number) => ({

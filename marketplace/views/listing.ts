@@ -10,7 +10,6 @@ import { showPrice } from "./listing_card.ts";
 import { photo } from "./photo.ts";
 import { showPlace, showUser } from "./user.ts";
 
-/** A listing as its own page shows it. */
 export function showProduct(request: FastifyRequest, listing: Listing) {
   const { base, person, lang } = request;
   const isOwn = listing.seller === person;

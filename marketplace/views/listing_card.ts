@@ -18,7 +18,6 @@ export function showPrice({ price }: Listing) {
   };
 }
 
-/** A listing as grids and lists show it. */
 export function showListing(request: FastifyRequest, listing: Listing) {
   return {
     id: listing.id,

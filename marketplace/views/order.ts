@@ -9,7 +9,6 @@ import { showChannel } from "./channel.ts";
 import { addressOfCourier, showCourier } from "./courier.ts";
 import { showUser } from "./user.ts";
 
-/** An order as lists of them show it. */
 export function showOrderInList(request: FastifyRequest, order: Order) {
   const { id, bundle, buyer, courier, parcel, returnParcel } = order;
   return {
@@ -37,7 +36,6 @@ export function showOrderInList(request: FastifyRequest, order: Order) {
   };
 }
 
-/** An order as its own page shows it. */
 export function showOrder(request: FastifyRequest, order: Order) {
   const { compartment, courier, delivery, expiresAt, history, returnParcel, weight } = order;
   const now = request.server.world.clock.now();
@@ -98,7 +96,7 @@ function showParcel(
     tracking_number: trackingNumber,
     courier_tracking_url: addressOfCourier(request, courier),
     voucher_url: hasVoucher ? signedLink(request, `/papers/${id}/voucher`) : null,
-    // Of a parcel that somebody sends by himself the courier tells nothing.
+    // The courier tells nothing of a parcel that somebody sends without the marketplace.
     has_started: hasVoucher && history.has(start),
   };
 }

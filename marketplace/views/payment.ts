@@ -3,7 +3,7 @@ import { bankAddress } from "../http/caller.ts";
 import { isPaid, type Order } from "../world/orders.ts";
 import { confirmationOf } from "../world/payments.ts";
 
-/** How far the payment of an order has come. */
+/** Tells how far the payment of an order has come. */
 export function showPayment(request: FastifyRequest, order: Order) {
   const { id, status } = order;
   const [token] = confirmationOf(request.server.world, order) ?? [];

@@ -21,7 +21,7 @@ export function searchFor(
   request: FastifyRequest,
   query: Readonly<Record<string, unknown>>,
   listings: Listing[] = [],
-  /** The site's page that shows it. */
+  /** The address of the site's page that shows the search. */
   address = `${request.base}/items`,
 ) {
   return new Search(listings, query, address, request.server.world.clock.now());

@@ -7,7 +7,6 @@ import { translationFor } from "../world/writing.ts";
 import { showSavedAddress } from "./address.ts";
 import { showChannel } from "./channel.ts";
 
-/** The least that listings, bundles and the like say about a person. */
 export function showBaseUser(request: FastifyRequest, person: Person) {
   return {
     id: person.id,
@@ -51,7 +50,6 @@ export function showPlace(place: NonNullable<Person["place"]>) {
   };
 }
 
-/** A person's public profile. */
 export function showUserDetails(request: FastifyRequest, person: Person) {
   return {
     ...showUser(request, person),
@@ -76,7 +74,6 @@ export function showFollowers(request: FastifyRequest, person: Person) {
   return { count, count_label: label };
 }
 
-/** The signed-in person's own record. */
 export function showAccount(request: FastifyRequest, person: Person) {
   return {
     ...showBaseUser(request, person),

@@ -1,6 +1,6 @@
 import { createHmac, randomUUID } from "node:crypto";
 
-/** The same for every run, so that a restart of the marketplace signs nobody out. */
+/** The secret is the same for every run, so that a restart of the marketplace signs nobody out. */
 const secret = "development";
 
 const sign = (claim: string) => createHmac("sha256", secret).update(claim).digest("hex");

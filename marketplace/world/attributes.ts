@@ -19,7 +19,7 @@ export interface Attribute {
   categoryIds: string[];
   /** Finds the value in an English title, so that both say the same. */
   inTitle?: RegExp;
-  /** What it is where the title says nothing about it. */
+  /** The value of things whose title says nothing about it. */
   usually?: string;
 }
 

@@ -3,10 +3,10 @@ import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
 
 export interface BoostPackage {
-  /** The API's name. */
+  /** The API calls the package so. */
   name: string;
   days: number;
-  /** Cents for a listing, VAT included. */
+  /** In cents for a listing, VAT included. */
   price: number;
 }
 
@@ -16,7 +16,7 @@ export const boostPackages: BoostPackage[] = [
   { name: "weeks_4", days: 28, price: 756 },
 ];
 
-/** Cents for an order, however many listings it has. */
+/** In cents for an order, however many listings it has. */
 export const fixedFee = 50;
 
 export const freeBoost: BoostPackage = { name: "free", days: 7, price: 0 };
@@ -26,7 +26,7 @@ export const vatRate = 0.24;
 /** Whoever boosts several listings at once pays less for each. */
 export const discountFor = (count: number) => (count >= 5 ? 0.2 : count >= 3 ? 0.1 : 0);
 
-/** Cents for some listings. */
+/** In cents for some listings. */
 export function boostCosts({ price }: BoostPackage, count: number) {
   if (price === 0) return { cost: 0, vat: 0, total: 0 };
   const total = fixedFee + Math.round(price * count * (1 - discountFor(count)));
@@ -34,7 +34,6 @@ export function boostCosts({ price }: BoostPackage, count: number) {
   return { cost, vat: total - cost, total };
 }
 
-/** A seller's order to have listings shown before others for some days. */
 export interface BoostOrder {
   id: string;
   owner: Person;
@@ -65,7 +64,7 @@ export const isToBePaid = ({ status }: BoostOrder) =>
 export const pendingBoost = ({ boostOrders }: World, person: Person) =>
   [...boostOrders.values()].find((order) => order.owner === person && isToBePaid(order));
 
-/** Begins as soon as it is paid, or when the one before has ended. */
+/** The boost begins as soon as it is paid, or when the one before has ended. */
 export function boost({ clock }: World, order: BoostOrder) {
   order.status = "payment_received";
   for (const listing of order.listings) {

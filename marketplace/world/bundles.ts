@@ -8,12 +8,12 @@ export interface Bundle {
   listings: [Listing, ...Listing[]];
 }
 
-/** Kilograms. */
+/** In kilograms. */
 export const weightOf = ({ listings }: Bundle) =>
   listings.reduce((sum, listing) => sum + listing.weight, 0);
 
 export class Bundles extends Map<string, Bundle> {
-  /** The one bundle of exactly these listings, which have one seller. */
+  /** There is one bundle of exactly these listings, which have one seller. */
   of(listings: [Listing, ...Listing[]]): Bundle {
     const ids = listings.map((listing) => listing.id).sort();
     const id = ids.join("-");

@@ -6,7 +6,7 @@ import { option, same, text, yesOrNo } from "./wording.ts";
 const beginnings = "Al Be Cor Da El Fa Gal Hel Is Jo Ka Lu Mo Ne Or Pa Qua Ri So Ta".split(" ");
 const endings = "bro dia fen gor lix mar nax ora pel ris sta ton va wen zet".split(" ");
 
-/** Three hundred of them, as a market for cars has. */
+/** There are three hundred brands, as on a market for cars. */
 const brands = beginnings.flatMap((beginning) => endings.map((end) => same(beginning + end)));
 
 const modelsOf = (brand: string): Option[] => {

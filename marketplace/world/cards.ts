@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { Person } from "./people.ts";
 
-/** What becomes of a payment with a card. */
+/** Tells what becomes of a payment with a card. */
 export type CardBehaviour =
   | "pays"
   | "asks"
@@ -38,11 +38,10 @@ export const testCards: { number: string; note: string; behaviour: CardBehaviour
   },
 ];
 
-/** A card without its number, which nobody here keeps. */
 export interface Card {
   id: string;
   owner: Person;
-  /** The number with most of its digits hidden. */
+  /** Most digits of the number are hidden. */
   alias: string;
   /** Month and year: "0928". */
   expires: string;
@@ -56,7 +55,7 @@ export interface CardRegistration {
   isToBeSaved: boolean;
   accessKey: string;
   preregistrationData: string;
-  /** What the provider gave for the card's data, and the card. */
+  /** The provider gave this for the card's data, and the card. */
   registrationData?: string;
   card?: Card;
 }

@@ -35,7 +35,7 @@ const branch = (
   canShip: undefined,
 });
 
-/** Too large, or nothing to send at all. */
+/** Such things are too large, or there is nothing to send at all. */
 const onSite = (category: Branch): Branch => ({ ...category, canShip: false });
 
 // biome-ignore format: a table, a line each

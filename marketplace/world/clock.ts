@@ -16,10 +16,10 @@ interface Appointment {
 /** The world's time. It goes on as everybody's does, until someone turns it forward. */
 export class Clock {
   private ahead = 0;
-  /** The next one first. */
+  /** The next appointment comes first. */
   private appointments: Appointment[] = [];
 
-  /** What has to be looked at whenever time has passed. */
+  /** Called whenever time has passed. */
   constructor(private readonly lookAround: () => void) {}
 
   now(): Date {

@@ -25,7 +25,7 @@ export type Message = Happening & {
   id: string;
   sender: Person;
   sentAt: Date;
-  /** By the other one of the two. */
+  /** Set once the other person has seen the message. */
   seen: boolean;
 };
 
@@ -33,11 +33,11 @@ export interface Conversation {
   id: string;
   bundle: Bundle;
   buyer: Person;
-  /** The oldest first. */
+  /** The oldest message comes first. */
   messages: Message[];
-  /** Those who put it back among the unread ones. */
+  /** These people put the conversation back among the unread ones. */
   markedUnread: Set<Person>;
-  /** Those who deleted it for themselves. */
+  /** These people deleted the conversation for themselves. */
   left: Set<Person>;
   /** The transport that one of the two asked for, as the API sends it. */
   transportationRequest?: Record<string, unknown>;
@@ -52,7 +52,7 @@ export function isUnread(conversation: Conversation, reader: Person) {
 }
 
 export class Conversations extends Collection<Conversation> {
-  /** The one in which a buyer and a seller talk about a bundle; begun if they haven't yet. */
+  /** Gives the conversation in which a buyer and a seller talk about a bundle, and begins it if they haven't yet. */
   about(bundle: Bundle, buyer: Person): Conversation {
     const begun = [...this.values()].find(
       (each) => each.bundle === bundle && each.buyer === buyer && each.left.size === 0,
@@ -61,7 +61,7 @@ export class Conversations extends Collection<Conversation> {
     return begun ?? this.add({ bundle, buyer, ...empty });
   }
 
-  /** What a person sees in the inbox, the latest first. */
+  /** Gives what a person sees in the inbox, the latest first. */
   of(person: Person): Conversation[] {
     const latest = ({ messages }: Conversation) => messages.at(-1)?.sentAt.getTime() ?? 0;
     return [...this.values()]

@@ -9,7 +9,7 @@ export interface Courier {
   /** The marketplace itself issues and follows its parcels. */
   isIntegrated: boolean;
   phone: string;
-  /** Cents for a parcel of up to 2 kg, and for each kilogram above. */
+  /** In cents for a parcel of up to 2 kg, and for each kilogram above. */
   price: number;
   pricePerKilogram: number;
 }
@@ -104,12 +104,12 @@ export const couriers: Record<SiteCode, Courier[]> = {
   ],
 };
 
-/** Those that the seller uses, out of a site's own. */
+/** Gives the couriers that the seller uses, out of a site's own. */
 export function couriersFor({ canMail, couriers: chosen }: Listing, site: SiteCode): Courier[] {
   return canMail ? couriers[site].filter(({ slug }) => !chosen || chosen.includes(slug)) : [];
 }
 
-/** Where a parcel waits for its buyer. */
+/** A parcel waits there for its buyer. */
 type Destination = "locker" | "office" | "address";
 
 export function destinationOf({ slug }: Courier): Destination {
@@ -117,7 +117,7 @@ export function destinationOf({ slug }: Courier): Destination {
   return slug === "speedy" ? "office" : "address";
 }
 
-/** Of lockers, in centimetres. */
+/** The sizes of lockers in centimetres. */
 export const compartments = {
   small: { length: 60, width: 45, height: 8 },
   medium: { length: 60, width: 45, height: 17 },
@@ -125,15 +125,15 @@ export const compartments = {
 };
 export type Compartment = (typeof compartments)[keyof typeof compartments];
 
-/** Kilograms that a parcel may weigh. */
+/** A parcel may weigh so many kilograms. */
 export const weights = [1, 2, 5, 10, 20];
 
-/** Cents for a parcel of this weight in kilograms. */
+/** In cents for a parcel of this weight in kilograms. */
 export function shippingCost({ price, pricePerKilogram }: Courier, weight: number): number {
   return price + Math.max(0, weight - 2) * pricePerKilogram;
 }
 
-/** What a buyer pays in cents for having his payment held back until the thing is there. */
+/** In cents. The buyer pays it to have the payment held back until the thing is there. */
 export function serviceFee(purchaseAmount: number): number {
   return Math.min(1500, 70 + Math.round(purchaseAmount * 0.05));
 }

@@ -14,7 +14,7 @@ const travelling = { seconds: 20 };
 
 type Step = [by: Role | "courier", move: string | ((order: Order) => string)];
 
-/** What people and couriers do about an order in each status, if all goes well. */
+/** People and couriers do this about an order in each status, if all goes well. */
 const steps: Record<Order["delivery"], Record<string, Step>> = {
   SHIPMENT: {
     payment_requested: ["buyer", "pay"],

@@ -11,11 +11,11 @@ import { written } from "./writing.ts";
 export interface Deal {
   buyer: Person;
   bundle: Bundle;
-  /** None when the two meet. */
+  /** Left out when the two meet. */
   courier?: Courier;
-  /** The seller asked for the payment; otherwise the buyer has paid. */
+  /** Set when the seller asked for the payment. Otherwise the buyer has paid. */
   isAskedFor: boolean;
-  /** What has happened since. */
+  /** These moves have happened since. */
   moves: readonly string[];
 }
 

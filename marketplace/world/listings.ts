@@ -23,7 +23,7 @@ interface Ruling {
 
 export interface Listing {
   id: string;
-  /** The country site in whose feeds and searches it is. */
+  /** The listing is in the feeds and searches of this country site. */
   site: SiteCode;
   seller: Person;
   category: Category;
@@ -39,13 +39,13 @@ export interface Listing {
   ruling: Ruling | undefined;
   publishedAt: Date;
   expiresAt: Date;
-  /** Until then it is shown before others. */
+  /** Until then the listing is shown before others. */
   boostedUntil: Date | undefined;
   allowsBids: boolean;
-  /** Sent by courier, with the payment held back until the buyer has it. */
+  /** Set for a thing that is sent by courier, with the payment held back until the buyer has it. */
   canMail: boolean;
   weight: number;
-  /** The names of the couriers that the seller chose; all of them where he didn't choose. */
+  /** The names of the couriers that the seller chose. Without any choice it is all of them. */
   couriers?: string[];
   views: number;
   favorites: number;
@@ -66,9 +66,9 @@ export function addToFavorites({ favorites }: Person, listing: Listing) {
   favorites.add(listing.id);
 }
 
-/** What was ever put up, on all country sites. */
+/** They hold what was ever put up, on all country sites. */
 export class Listings extends Collection<Listing> {
-  /** The newest first. */
+  /** The newest listing comes first. */
   which(fits: (listing: Listing) => boolean): Listing[] {
     return [...this.values()]
       .filter(fits)

@@ -10,7 +10,7 @@ export interface Offer {
   id: string;
   conversation: Conversation;
   by: Person;
-  /** Cents. */
+  /** In cents. */
   amount: number;
   isCounteroffer: boolean;
   status: OfferStatus;
@@ -38,7 +38,7 @@ export const canAnswer = ({ status, by, conversation }: Offer, person: Person | 
 export const canCancel = ({ status, by }: Offer, person: Person | undefined) =>
   status === "pending" && person === by;
 
-/** Ends what was still open, in the name of whoever ended it. */
+/** Ends an offer that was still open, in the name of whoever ended it. */
 export function conclude(
   world: World,
   concluded: Offer,
@@ -50,17 +50,17 @@ export function conclude(
   say(world, concluded.conversation, by, { kind: "offer", offer: concluded, status });
 }
 
-/** Cents that buyer and seller have agreed on for a bundle, if they have. */
+/** In cents. Undefined unless buyer and seller have agreed on a price for the bundle. */
 export const agreedPrice = ({ offers }: World, bundle: Bundle, buyer: Person | undefined) =>
   [...offers.values()].findLast(
     ({ status, conversation }) =>
       status === "accepted" && conversation.bundle === bundle && conversation.buyer === buyer,
   )?.amount;
 
-/** Cents that the listings cost together when nobody has agreed on anything. */
+/** In cents. The listings cost this together when nobody has agreed on anything. */
 export const listedPrice = ({ listings }: Bundle) =>
   Math.round(listings.reduce((sum, { price }) => sum + (price.amount ?? 0), 0) * 100);
 
-/** Cents that a buyer pays for a bundle. */
+/** In cents. A buyer pays this for a bundle. */
 export const priceFor = (world: World, bundle: Bundle, buyer: Person | undefined): number =>
   agreedPrice(world, bundle, buyer) ?? listedPrice(bundle);

@@ -27,13 +27,13 @@ export const durations = {
 };
 
 export interface OrderState {
-  /** Where it goes at once, so that nobody finds it in this state. */
+  /** The order goes there at once, so that nobody finds it in this state. */
   leadsTo?: string | ((order: Order) => string);
-  /** Those of the two partners have the name of their endpoint below "/payments/orders/{id}/". */
+  /** Moves of the two partners have the name of their endpoint below "/payments/orders/{id}/". */
   moves?: Record<string, Move>;
-  /** Where it goes, if anywhere, when nobody moved it in time. */
+  /** The order goes there, if anywhere, when nobody moved it in time. */
   expires?: { in: Span; to?: string };
-  /** Who is to do something now. */
+  /** These have to do something now. */
   callsOn?: Role[];
   /** The API's kind of message that the conversation gets; "*" is the role of who moved it here. */
   message?: { type: string; from: Role | "*" };
@@ -64,7 +64,7 @@ const unpaid: OrderState = {
   expires: after("payment_request", "payment_request_expired"),
 };
 
-/** Who asked for the payment needn't accept the order any more. */
+/** A seller who asked for the payment needn't accept the order any more. */
 const paid = (accepted: string): OrderState => ({
   leadsTo: ({ isAskedFor }) => (isAskedFor ? accepted : "order_requested"),
 });
@@ -80,7 +80,7 @@ const disputed: OrderState = {
   },
 };
 
-/** What is the same however the thing changes hands. */
+/** This is the same however the thing changes hands. */
 const purchase: States = {
   payment_requested: { ...unpaid, message: { type: "payment_request", from: "seller" } },
   payment_pending_authorization: unpaid,

@@ -14,7 +14,7 @@ import type { Writing } from "./writing.ts";
 interface Parcel {
   courier: Courier;
   trackingNumber: string;
-  /** The marketplace issued it; otherwise the sender pays the courier himself. */
+  /** Set when the marketplace issued the voucher. Otherwise the sender pays the courier. */
   hasVoucher: boolean;
 }
 
@@ -30,10 +30,10 @@ export interface Order {
   bundle: Bundle;
   buyer: Person;
   delivery: keyof typeof orderStates;
-  /** The seller asked for the payment; otherwise the buyer ordered by himself. */
+  /** Set when the seller asked for the payment. Otherwise the buyer ordered without being asked. */
   isAskedFor: boolean;
   status: string;
-  /** Every status that it was in, the latest last. */
+  /** The order was in all of these statuses, with the latest last. */
   history: Set<string>;
   createdAt: Date;
   /** The end of the present step. */
@@ -44,11 +44,11 @@ export interface Order {
   serviceFee: number;
   /** The rest came from a card. */
   paidFromWallet: number;
-  /** None when the two meet. */
+  /** Left out when the two meet. */
   courier?: Courier;
-  /** Kilograms. */
+  /** In kilograms. */
   weight?: number;
-  /** Of the locker in which the parcel travels. */
+  /** The parcel travels in a locker with this compartment. */
   compartment?: Compartment;
   deliveryAddress?: Address;
   /** The office where the seller leaves the parcel. */
@@ -64,7 +64,7 @@ export interface Order {
 }
 
 export class Orders extends Collection<Order> {
-  /** The latest first. */
+  /** The latest order comes first. */
   of(person: Person): Order[] {
     return [...this.values()].filter((order) => roleIn(order, person) !== undefined).reverse();
   }
@@ -97,14 +97,14 @@ const stateOf = ({ delivery, status }: Order): OrderState => orderStates[deliver
 export const totalOf = ({ purchaseAmount, shippingCost, serviceFee }: Order) =>
   purchaseAmount + shippingCost + serviceFee;
 
-/** Cents that the seller gets: the marketplace itself pays the couriers that it works with. */
+/** In cents. The seller gets this: the marketplace itself pays the couriers that it works with. */
 export const creditOf = ({ purchaseAmount, shippingCost, courier }: Order) =>
   purchaseAmount + (courier && !courier.isIntegrated ? shippingCost : 0);
 
-/** Whether something can still become of it. */
+/** Whether something can still become of the order. */
 export const isActive = (order: Order) => stateOf(order).moves !== undefined;
 
-/** Whether it waits for the buyer's money. */
+/** Whether the order waits for the buyer's money. */
 export const isUnpaid = (order: Order) => stateOf(order).moves?.pay !== undefined;
 
 export const isPaid = ({ history }: Order) => history.has("payment_received");
@@ -128,11 +128,11 @@ export function openOrder(
   return order;
 }
 
-/** Whether the order waits for this person; to disagree while the money waits is up to him. */
+/** Whether the order waits for this person. To disagree while the money waits is a choice. */
 export const waitsFor = (order: Order, person: Person | undefined) =>
   callsOn(order, person) && !canMove(order, "meeting-dispute");
 
-/** Who makes this move, in whichever state it is possible. */
+/** Tells who makes this move, in whichever state it is possible. */
 export function moverOf({ delivery }: Order, name: string) {
   const states: OrderState[] = Object.values(orderStates[delivery]);
   return states.find(({ moves }) => moves?.[name])?.moves?.[name]?.by;
@@ -140,7 +140,7 @@ export function moverOf({ delivery }: Order, name: string) {
 
 export const canMove = (order: Order, name: string) => stateOf(order).moves?.[name] !== undefined;
 
-/** False when the order isn't in a state from which this move leads on. */
+/** Gives false when the order isn't in a state from which this move leads on. */
 export function moveOrder(world: World, order: Order, name: string, by: Role = "buyer"): boolean {
   const move = stateOf(order).moves?.[name];
   if (move) enter(world, order, move.to, by);

@@ -6,7 +6,7 @@ export interface PaymentProfile {
   birthday: string | undefined;
   nationality: string;
   countryOfResidence: string;
-  /** Of the identity documents. */
+  /** The status of the identity documents. */
   kycStatus: "validated" | "pending" | "refused" | "none";
   isComplete: boolean;
   /** Those who sell much have to say where they pay taxes. */
@@ -14,7 +14,7 @@ export interface PaymentProfile {
   taxDetails?: { number: string; address: string; country: string };
 }
 
-/** All that somebody needs who only buys. */
+/** Somebody who only buys needs no more than this. */
 export const partialProfile = (firstName: string, lastName: string, country: string) =>
   ({
     personType: "natural",

@@ -3,18 +3,18 @@ import type { Card } from "./cards.ts";
 import { moveOrder, type Order, totalOf } from "./orders.ts";
 import type { World } from "./world.ts";
 
-/** Where the money comes from that the wallet doesn't cover. */
+/** The money that the wallet doesn't cover comes from there. */
 export type Means = Card | "wallet" | "paypal";
 
-/** The buyer has to confirm a payment on a page of his bank. */
+/** The buyer has to confirm a payment on a page of the bank. */
 export interface Confirmation {
   order: Order;
-  /** Where that page leads when he is done. */
+  /** The page leads there in the end. */
   returnAddress: string;
   leadsBack: boolean;
 }
 
-/** How much of a total comes from the buyer's wallet. */
+/** So much of a total comes from the buyer's wallet. */
 export const walletPart = (total: number, balance: number) => Math.min(total, Math.max(0, balance));
 
 /** The confirmation that an order waits for, and its token. */
@@ -39,7 +39,7 @@ export async function pay(world: World, order: Order, means: Means, returnAddres
   world.clock.at(world.clock.in({ minutes: 15 }), () => confirm(world, token, false));
 }
 
-/** The buyer confirmed his payment or refused to, or let the time pass. */
+/** Called when the buyer has confirmed the payment or refused to, or has let the time pass. */
 export function confirm(world: World, token: string, isConfirmed: boolean) {
   const confirmation = world.confirmations.get(token);
   if (!confirmation) return;

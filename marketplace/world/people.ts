@@ -3,7 +3,7 @@ import { Collection } from "./collection.ts";
 import type { Place } from "./places.ts";
 import type { Writing } from "./writing.ts";
 
-/** Where a parcel goes, and to whom. */
+/** A parcel goes there, to this person. */
 export interface Address {
   firstName: string;
   lastName: string;
@@ -12,10 +12,10 @@ export interface Address {
   city: string;
   postalCode: string;
   country: string;
-  /** Without the country's code. */
+  /** The number without the country's code. */
   phone: string;
   phoneCountry: string;
-  /** The locker or office where it waits, instead of coming to the door. */
+  /** The parcel waits at this locker or office instead of coming to the door. */
   point?: { id: string; address: string };
 }
 
@@ -24,18 +24,18 @@ export interface Person {
   name: string;
   language: Language;
   email: string | undefined;
-  /** Absent for people who only sign in through another service. */
+  /** Left out for people who only sign in through another service. */
   password: string | undefined;
   confirmed: boolean;
   blockedUntil: Date | undefined;
-  /** Path of the picture under the site's address. */
+  /** The path of the picture under the site's address. */
   avatar: string | undefined;
   place: Place | undefined;
   bio: Writing | undefined;
   phone: string | undefined;
-  /** The one that he gave last. */
+  /** The address that the person gave last. */
   address?: Address;
-  /** How many listings he may boost for nothing. */
+  /** The person may boost so many listings for nothing. */
   freeBoosts?: number;
   createdAt: Date;
   lastSeenAt: Date;
@@ -51,12 +51,12 @@ export interface Person {
   responseSeconds: number;
   follows: Set<string>;
   blocks: Set<string>;
-  /** Ids of listings, the latest last. */
+  /** The ids of listings, with the latest last. */
   favorites: Set<string>;
   pushTokens: Set<string>;
 }
 
-/** Where somebody lives who never gave an address. */
+/** Somebody who never gave an address lives there. */
 export function homeOf({ name, place }: Person): Address {
   const [firstName = "", lastName = ""] = name.split(" ");
   return {
@@ -89,7 +89,6 @@ export class People extends Collection<Person> {
   }
 }
 
-/** Someone who registers now. */
 export function newPerson(
   given: Pick<Person, "name" | "email" | "password" | "language"> & Partial<Person>,
   now: Date,

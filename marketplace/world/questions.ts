@@ -9,17 +9,17 @@ import { option, same, text, yesOrNo } from "./wording.ts";
 export interface Question extends Omit<Attribute, "kind" | "categoryIds"> {
   kind: Attribute["kind"] | "text";
   isRequired?: boolean;
-  /** Of a number, both ends included. */
+  /** The range of a number, both ends included. */
   range?: [least: number, most: number];
-  /** What such a number mostly is. */
+  /** Such a number mostly lies in this range. */
   usual?: [least: number, most: number];
-  /** What a number is counted in, as an answer of its own. */
+  /** A number is counted in one of these, which is an answer of its own. */
   units?: { key: string; options: Option[] };
   /** The options hang on the answer to another question. */
   after?: { key: string; optionsFor(answer: string): Option[] };
 }
 
-/** Beyond what attributes know of the same questions. */
+/** These are demands beyond what attributes know of the same questions. */
 const demands: Record<string, Partial<Question>> = {
   condition: { isRequired: true },
   size: { isRequired: true },
@@ -28,7 +28,7 @@ const demands: Record<string, Partial<Question>> = {
   area: { isRequired: true, range: [1, 1_000_000], usual: [40, 140] },
 };
 
-/** Asked only when selling, by the category that it begins with. */
+/** These are asked only when selling, by the category with which they begin. */
 const further: Record<string, Question[]> = {
   110: carQuestions,
   311: [
@@ -131,7 +131,7 @@ export function questionsOf(category: Category): Question[] {
   return [...known, ...category.lineage.flatMap(({ id }) => further[id] ?? [])];
 }
 
-/** The options of a question, by what was answered to the others. */
+/** Gives the options of a question, by what was answered to the others. */
 export const optionsOf = (
   { options, after }: Question,
   answers: ReadonlyMap<string, readonly string[]>,

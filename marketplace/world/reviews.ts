@@ -4,9 +4,9 @@ import type { Person } from "./people.ts";
 
 export interface Review {
   reviewer: { name: string };
-  /** Stars, from 1 to 5. */
+  /** From 1 to 5 stars. */
   rating: number;
-  /** What the reviewer ticked. */
+  /** The reviewer ticked these. */
   points: ReviewPoint[];
   category: Text;
   createdAt: Date;
@@ -40,7 +40,10 @@ export class Reviews extends Map<string, Review[]> {
     super();
   }
 
-  /** The latest first: as many, and on average as good, as the person is said to have. */
+  /**
+   * The latest comes first. There are as many reviews, and on average as good ones, as the person is said to
+   * have.
+   */
   of({ id, rating, reviewCount }: Person): Review[] {
     const known = this.get(id);
     if (known) return known;

@@ -21,7 +21,7 @@ export class Site {
     this.places = places[code];
   }
 
-  /** The newest first. */
+  /** The newest listing comes first. */
   published(): Listing[] {
     return this.listings.which(({ site, status }) => site === this.code && status === "published");
   }

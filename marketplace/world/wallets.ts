@@ -6,7 +6,7 @@ export interface Wallet {
   balance: number;
 }
 
-/** By their owner's id. */
+/** The wallets by their owners' ids. */
 export class Wallets extends Map<string, Wallet> {
   of(person: Person): Wallet {
     const wallet = this.get(person.id) ?? { balance: 0 };
@@ -15,7 +15,7 @@ export class Wallets extends Map<string, Wallet> {
   }
 }
 
-/** A transfer from the owner's bank, which the owner makes himself. */
+/** The owner transfers the money from a bank. */
 export interface TopUp {
   id: string;
   owner: Person;
@@ -31,7 +31,7 @@ export interface BankAccount {
   iban: string;
 }
 
-/** A transfer to the owner's bank. */
+/** The money goes to the owner's bank. */
 export interface Payout {
   id: string;
   owner: Person;
@@ -56,7 +56,7 @@ export const smallestDonation = 100;
 
 export const payoutFees = { fixed: 50, commissionRate: 0.015, vatRate: 0.24, freeUpTo: 2000 };
 
-/** What a payout costs. A small one is free. */
+/** A small payout is free. */
 export function feeOf(amount: number) {
   const { fixed, commissionRate, vatRate, freeUpTo } = payoutFees;
   if (amount <= freeUpTo) return { fixed: 0, commission: 0, vat: 0, total: 0 };
@@ -86,7 +86,6 @@ export function payOut(
   return payout;
 }
 
-/** What the bank doesn't take comes back. */
 export function endPayout({ wallets }: World, payout: Payout, hasWorked: boolean) {
   if (payout.status !== "in_progress") return;
   payout.status = hasWorked ? "successful" : "unsuccessful";

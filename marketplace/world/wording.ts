@@ -8,7 +8,6 @@ export const option = (value: string, en: string, el: string, bg: string): Optio
   label: text(en, el, bg),
 });
 
-/** An option that reads the same in every language. */
 export const same = (label: string): Option => ({
   value: label.toLowerCase().replaceAll(" ", "-"),
   label: text(label, label, label),

@@ -23,10 +23,10 @@ import { type BankAccount, type Donation, type Payout, type TopUp, Wallets } fro
 
 /** Something that goes wrong with the next requests to a path. */
 export interface Fault {
-  /** Below "/api", without the query: "/me/favorites". Outside the API the whole path. */
+  /** The path below "/api", without the query: "/me/favorites". Outside the API it is the whole path. */
   path: string;
   method?: string;
-  /** How many requests, one unless given. */
+  /** The number of requests that it strikes, one unless given. */
   times: number;
   /**
    * Milliseconds that the request is on its way before anything else happens. Then it is carried
@@ -74,7 +74,7 @@ export class World {
     cy: new Site("cy", this.listings),
     bg: new Site("bg", this.listings),
   };
-  /** The latest last. */
+  /** The latest comes last. */
   readonly savedSearches = new Map<string, SavedSearch>();
   readonly bundles = new Bundles();
   readonly conversations = new Conversations(2_000_000);
@@ -88,11 +88,11 @@ export class World {
   readonly donations = new Collection<Donation>(9_000_000);
   readonly cards = new Map<string, Card>();
   readonly cardRegistrations = new Map<string, CardRegistration>();
-  /** Payments that their buyer has yet to confirm, by the token of the page where he does. */
+  /** A buyer has yet to confirm these payments. Each goes by the token of the page where that happens. */
   readonly confirmations = new Map<string, Confirmation>();
-  /** Those that a person got, by his id. */
+  /** The reviews that each person got, by the person's id. */
   readonly reviews = new Reviews(this.clock);
-  /** By their owner's id. */
+  /** The profiles by their owners' ids. */
   readonly paymentProfiles = new Map<string, PaymentProfile>();
 
   readonly accessTokens = new AccessTokens();
@@ -104,7 +104,7 @@ export class World {
   readonly strongAccess = new Map<string, string>();
 
   readonly uploads = new Map<string, Upload>();
-  /** Files of uploaded videos, by video. */
+  /** The files of uploaded videos by the videos' ids. */
   readonly videos = new Map<string, string>();
   letters: Letter[] = [];
   /** Carries "realtime" events, what is "said" and which order "moved". */
@@ -129,14 +129,12 @@ export class World {
     begin(this);
   }
 
-  /** Closes an account: nothing of it can be seen or used any more. */
   removePerson(person: Person) {
     this.people.delete(person.id);
     for (const [id, listing] of this.listings)
       if (listing.seller === person) this.listings.delete(id);
   }
 
-  /** Makes the next request to a path go wrong, or the next few. */
   fail(fault: Omit<Fault, "times"> & { times?: number }) {
     this.faults.push({ times: 1, ...fault });
   }
@@ -146,7 +144,6 @@ export class World {
     this.letters.length = Math.min(this.letters.length, 50);
   }
 
-  /** Sends an event to everyone who listens to a realtime channel. */
   tell(channel: string, event: string, data: unknown) {
     this.events.emit("realtime", { channel, event, data });
   }

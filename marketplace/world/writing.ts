@@ -1,10 +1,10 @@
 import type { Language, Text } from "../http/language.ts";
 
-/** What somebody wrote, in the one language he wrote it in. */
+/** People write in one language. */
 export interface Writing {
   text: string;
   language: Language;
-  /** As far as they are known. */
+  /** The translations, as far as they are known. */
   translations?: Text;
 }
 
@@ -15,7 +15,7 @@ export const written = (translations: Text, language: Language): Writing => ({
   translations,
 });
 
-/** What a person typed. */
+/** Somebody typed this text. */
 export function typed(text: string): Writing {
   if (/\p{Script=Greek}/u.test(text)) return { text, language: "el" };
   if (/\p{Script=Cyrillic}/u.test(text)) return { text, language: "bg" };

@@ -28,7 +28,7 @@ export function cutAppScripts(app) {
   const others = names
     .filter((name) => !replaced.includes(name))
     .map(read)
-    .filter((script) => script.startsWith("__d(")) // a worker begins with a runtime of its own, and shares nothing
+    .filter((script) => script.startsWith("__d(")) // A worker begins with a runtime of its own, and shares nothing.
     .flatMap((script) => readScript(script).modules);
   for (const name of replaced) rmSync(join(app, folder, name));
 

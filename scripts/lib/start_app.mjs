@@ -16,7 +16,7 @@ export function startApp({ main, starts, texts, shared, lost }) {
       const script = document.createElement("script");
       script.onload = resolve;
       script.onerror = () => reject(new Error(`${address} can't be had`));
-      script.fetchPriority = "high"; // before pictures far below
+      script.fetchPriority = "high"; // The script comes before pictures far below.
       script.src = address;
       document.head.append(script);
     });

@@ -63,7 +63,7 @@ function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
   letDeal(world, first, second);
 }
 
-/** Enough favourites and saved searches for several pages. */
+/** There are enough favourites and saved searches for several pages. */
 function letKeep(world: World, site: Site, person: Person, count = 80) {
   const others = site.published().filter(({ seller }) => seller !== person);
   for (const listing of others.slice(0, count).reverse()) addToFavorites(person, listing);
@@ -71,7 +71,7 @@ function letKeep(world: World, site: Site, person: Person, count = 80) {
     world.savedSearches.set(search.id, search);
 }
 
-/** More of both than anybody scrolls through. */
+/** There is more of both than anybody scrolls through. */
 function letCollect(world: World, site: Site) {
   const collector = world.people.withEmail("collector@zarnel.test");
   if (collector) letKeep(world, site, collector, 1000);

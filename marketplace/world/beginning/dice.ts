@@ -2,7 +2,7 @@
 export class Dice {
   constructor(private seed: number) {}
 
-  /** At least 0, less than 1. */
+  /** Gives at least 0 and less than 1. */
   next() {
     this.seed = (this.seed + 0x6d2b79f5) | 0;
     let value = Math.imul(this.seed ^ (this.seed >>> 15), 1 | this.seed);
@@ -10,7 +10,7 @@ export class Dice {
     return ((value ^ (value >>> 14)) >>> 0) / 4294967296;
   }
 
-  /** A whole number from "least" to "most". */
+  /** Gives a whole number from "least" to "most". */
   between(least: number, most: number) {
     return least + Math.floor(this.next() * (most - least + 1));
   }

@@ -5,7 +5,7 @@ export interface Good {
   categoryId: string;
   /** The emoji that its photos show. */
   picture: string;
-  /** Euros; 0 is given away, none is "ask for the price". */
+  /** In euros. A thing with 0 is given away, and one without a price has "ask for the price". */
   price: number | undefined;
   title: Text;
 }

@@ -19,7 +19,7 @@ const hour = 60 * minute;
 const day = 24 * hour;
 const photosOfGood = 4;
 
-/** Of each good a few, and whatever can become of a listing. */
+/** There are a few of each good, and they are in every state that a listing can have. */
 export function makeListings(
   dice: Dice,
   site: Site,
@@ -82,7 +82,7 @@ export function makeManyListings(
   });
 }
 
-/** Two of each, from the last weeks, to be collected. */
+/** There are two of each, from the last weeks, to be collected. */
 export function makeSoughtListings(
   dice: Dice,
   site: Site,

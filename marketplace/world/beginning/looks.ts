@@ -1,4 +1,4 @@
-/** What sellers write in English about things that can't be in a condition. */
+/** Sellers write this in English about things that can't be in a condition. */
 const denied: Record<string, RegExp> = {
   new: /as new|use|worn|good condition|scratch|clean|fault|newer|kept|service|\b(old|needs|vintage|antique|retro|owner|seventies|(19|20)\d\d)\b/i,
   as_new: /scratch|\b(old|needs|vintage|antique|retro|seventies)\b/i,
@@ -10,7 +10,7 @@ const denied: Record<string, RegExp> = {
 export const conditionBy = (words: string, thoughtOf: string) =>
   [thoughtOf, "good", "as_new", "worn"].find((each) => !denied[each]?.test(words)) ?? thoughtOf;
 
-/** By colour the pictures of what is sold by its colour. */
+/** The pictures of things that are sold by their colour. */
 const pictures: Record<string, string> = {
   black: "top-hat sunglasses",
   blue: "couch-and-lamp bed seat dress jeans necktie luggage watch",

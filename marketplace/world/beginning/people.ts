@@ -9,14 +9,13 @@ import type { Dice } from "./dice.ts";
 export const password = "zarnel123";
 
 interface DemoAccount {
-  /** None for someone who signed up through another service and kept his address to himself. */
+  /** Left out for somebody who signed up through another service and kept the address private. */
   email: string | undefined;
   note: string;
   person?: Partial<Person>;
   isBlocked?: boolean;
 }
 
-/** The first people of the Greek site. */
 export const demoAccounts: DemoAccount[] = [
   {
     email: "maria@zarnel.test",
@@ -90,7 +89,6 @@ const faces = [
   "man-white-hair-light",
 ];
 
-/** What people write about themselves. */
 const bios: Text[] = [
   {
     en: "I sell what my children have outgrown. Everything is clean and works.",
@@ -109,7 +107,7 @@ const bios: Text[] = [
   },
 ];
 
-/** Beginnings of mobile numbers, which lack two digits. */
+/** These beginnings of mobile numbers lack two digits. */
 const phones: Record<SiteCode, string> = {
   gr: "+3069412345",
   cy: "+357991234",

@@ -55,7 +55,7 @@ const general: Text[] = [
   { en: "Write to me for more photos.", el: "Στείλτε μήνυμα για περισσότερες φωτογραφίες.", bg: "Пишете за още снимки." },
 ];
 
-/** Each sentence together with the next. */
+/** Puts each sentence together with the next. */
 const pairs = (sentences: Text[]) =>
   sentences.map((one, index): Text => {
     const next = sentences[(index + 1) % sentences.length] ?? one;
@@ -67,7 +67,7 @@ const descriptions = new Map(Object.entries(talk).map(([id, sentences]) => [id, 
 // Nobody wears a suitcase, and an aquarium isn't used to children.
 for (const id of ["540", "550", "1130"]) descriptions.set(id, generalDescriptions);
 
-/** Those of the nearest category that has its own. What costs nothing has no good price. */
+/** Gives the descriptions of the nearest category that has its own. What costs nothing has no good price. */
 export function descriptionsFor({ price }: Good, { lineage }: Category): Text[] {
   const known = lineage.findLast(({ id }) => descriptions.has(id));
   const all = descriptions.get(known?.id ?? "") ?? generalDescriptions;

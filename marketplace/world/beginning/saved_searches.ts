@@ -4,7 +4,7 @@ import type { Person } from "../people.ts";
 import type { SavedSearch } from "../saved_searches.ts";
 import type { Site } from "../site.ts";
 
-/** In the lowest categories: everywhere, and before that further and further around each place. */
+/** The searches are in the lowest categories: everywhere, and before that further and further around each place. */
 export function makeSavedSearches(owner: Person, site: Site, count: number): SavedSearch[] {
   const everywhere = allCategories
     .filter(({ children }) => children.length === 0)

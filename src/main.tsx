@@ -31,7 +31,7 @@ registerRootComponent(function ZarnelApp() {
   );
 });
 
-/** A browser measures later what few screens have: edges that belong to the device. */
+/** A browser measures these edges later. Few screens have any. */
 const initialMetrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, ...Dimensions.get("window") },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },

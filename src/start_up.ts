@@ -50,7 +50,7 @@ export async function startUp(): Promise<Started> {
   setStatusBarIcons("light");
   void lockPortrait().catch(report);
 
-  // Until the app has an observer of its own.
+  // This serves until the app has an observer of its own.
   observeBlocs({ onError: (_, error) => report(error) });
   keepStatesIn(openTextStore("hydrated_box"));
   const rating = new AppRateManager();

@@ -4,16 +4,16 @@ import type { PushData } from "./push_messages/push_data";
 
 type SignInOutcome = "signed_in" | "cancelled" | "failed";
 
-/** What the stand-ins of the phone's services answer in a browser. */
+/** The stand-ins of the phone's services answer this in a browser. */
 export interface DeveloperChoices {
   google: SignInOutcome;
   facebook: SignInOutcome;
   microsoft: SignInOutcome;
-  /** The e-mail address of the account that those sign in. */
+  /** The e-mail address of the account that the providers sign in. */
   socialAccount: string;
-  /** How much larger texts are than usual. */
+  /** Texts are so much larger than usual. */
   textScale?: number;
-  /** The SMS that arrives next; none when absent. */
+  /** The SMS that arrives next. Without one none does. */
   sms?: string;
   /** The link that the app was started with. */
   startLink?: string;
@@ -23,9 +23,9 @@ export interface DeveloperChoices {
   launchMessage?: PushData;
   pushPermission: boolean;
   storeReview: boolean;
-  /** How the payment provider's sheet ends: "Authorised", "Refused", "Cancelled", … */
+  /** The payment provider's sheet ends with this: "Authorised", "Refused", "Cancelled", … */
   payment: string;
-  /** The device's position; "real" asks the browser. */
+  /** The device's position. With "real" the browser is asked. */
   position: "real" | "denied" | "off" | "not_found" | { latitude: number; longitude: number };
 }
 
@@ -46,14 +46,14 @@ export function developerChoices(): DeveloperChoices {
   return { ...usual, ...JSON.parse(store.read("choices") ?? "{}") };
 }
 
-/** What happens to a phone from outside, as a developer lets it happen. */
+/** A developer lets these happen, as they happen to a phone from outside. */
 export const happenings = {
   links: new Subject<string>(),
   pushMessages: new Subject<PushData>(),
   openedPushMessages: new Subject<PushData>(),
 };
 
-/** What the app asked of services that don't exist here, newest last. */
+/** The app asked this of services that don't exist here. The newest comes last. */
 const requests: { facility: string; details: unknown[] }[] = [];
 
 export function noteRequest(facility: string, ...details: unknown[]): void {

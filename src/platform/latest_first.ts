@@ -5,7 +5,7 @@ type Listener = () => boolean;
 export class LatestFirst {
   private readonly listeners: Listener[] = [];
 
-  /** Returns how to stop. */
+  /** Gives a function that ends the listening. */
   readonly add = (listener: Listener): (() => void) => {
     this.listeners.unshift(listener);
     return () => {

@@ -1,11 +1,11 @@
 export interface AdBannerProps {
   unitId: string;
-  /** What the page around is about. */
+  /** These words tell what the page around the advertisement is about. */
   keywords: string[];
   contentUrl: string;
-  /** The user lets advertisements be chosen by what is known of them. */
+  /** Set when the user lets advertisements be chosen by what is known of them. */
   isPersonalized: boolean;
-  /** The space there is; the height follows from the advertisement. */
+  /** The advertisement may be so wide. Its height follows from that. */
   width: number;
   onLoaded: (size: { width: number; height: number }) => void;
   onFailed: () => void;

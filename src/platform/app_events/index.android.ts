@@ -6,7 +6,7 @@ export async function startAppEvents(): Promise<void> {
     Settings.initializeSDK();
     Settings.setAutoLogAppEventsEnabled(true);
   } catch {
-    // A build without the network's app id goes without it.
+    // A build without the network's app id goes without its events.
   }
 }
 
@@ -19,7 +19,7 @@ export function logAppEvent(
   else AppEventsLogger.logEvent(name, sum, parameters);
 }
 
-/** An empty address takes the place of the last one; a missing one wouldn't. */
+/** An empty address takes the place of the last one. A missing one wouldn't. */
 export function setAppEventsUser(id: string | null, email: string): void {
   AppEventsLogger.setUserID(id);
   AppEventsLogger.setUserData({ email });

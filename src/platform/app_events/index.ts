@@ -11,7 +11,7 @@ export function logAppEvent(
   noteRequest("app_event", name, parameters, sum);
 }
 
-/** An empty address takes the place of the last one; a missing one wouldn't. */
+/** An empty address takes the place of the last one. A missing one wouldn't. */
 export function setAppEventsUser(id: string | null, email: string): void {
   noteRequest("app_events_user", id, email);
 }

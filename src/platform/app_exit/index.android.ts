@@ -1,6 +1,5 @@
 import { BackHandler } from "react-native";
 
-/** Ends the app at once. */
 export function exitApp(): void {
   BackHandler.exitApp();
 }

@@ -1,4 +1,4 @@
-/** Ends the app at once; a browser closes only pages that it opened by itself. */
+/** A browser closes only pages that it opened by itself. */
 export function exitApp(): void {
   window.close();
 }

@@ -43,9 +43,9 @@ export function hearBackButton(): void {
 }
 
 /**
- * The navigation library closes a page with `history.go`, which also counts what a frame visited, such as a
- * bank's pages, and adds up with a Back that was just stopped. So these steps go by the app's own pages, once
- * the stopped one is over.
+ * @react-navigation/native 7.5 closes a page with `history.go`, which also counts what a frame visited, such as
+ * a bank's pages, and adds up with a Back that was just stopped. So these steps go by the app's own pages, once
+ * the stopped one is over. When it is updated, see whether Back from a bank's page still needs this.
  */
 function stepPageByPage(): void {
   const { navigation, history } = window;

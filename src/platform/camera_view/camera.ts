@@ -4,19 +4,19 @@ import type { PlatformException } from "../platform_exception";
 
 export interface CameraHandle {
   startRecording(): void;
-  /** Gives the path of the film. */
+  /** Resolves with the path of the film. */
   stopRecording(): Promise<string>;
   /** Sets focus and exposure by a point, given as fractions of the picture's width and height. */
   focusAt(x: number, y: number): void;
 }
 
 /**
- * The codes of a camera that can't be used: "CameraAccessDenied", "CameraAccessDeniedWithoutPrompt",
- * "AudioAccessDenied", "AudioAccessDeniedWithoutPrompt", "AudioAccessRestricted", or another one.
+ * The codes of `onError` are "CameraAccessDenied", "CameraAccessDeniedWithoutPrompt", "AudioAccessDenied",
+ * "AudioAccessDeniedWithoutPrompt", "AudioAccessRestricted", or others of a camera that can't be used.
  */
 export interface CameraPictureProps {
   ref?: Ref<CameraHandle>;
-  /** One of `listCameras`. */
+  /** One of the cameras that `listCameras` gives. */
   camera: string;
   hasSound: boolean;
   isTorchOn: boolean;

@@ -17,7 +17,7 @@ export async function listCameras(): Promise<string[]> {
   return cameras.filter((_, index) => isThere[index]).map(([camera]) => camera);
 }
 
-/** What the camera sees. It is in use as long as this is on screen. */
+/** Shows what the camera sees. It is in use as long as this is on the screen. */
 export function CameraPicture(props: CameraPictureProps) {
   const { ref, camera, hasSound, isTorchOn, onReady, onError, style } = props;
   const view = useRef<CameraView>(null);
@@ -48,7 +48,8 @@ export function CameraPicture(props: CameraPictureProps) {
       if (!film) throw new PlatformException("NoRecording");
       return film.uri;
     },
-    // This camera chooses the point by itself; a tap only makes it look again.
+    // expo-camera 57 chooses the point by itself, so a tap only makes it look again. When it is updated, see
+    // whether it takes a point.
     focusAt: () => {
       setFocusing(true);
       setTimeout(() => setFocusing(false), 100);

@@ -11,7 +11,7 @@ export async function listCameras(): Promise<string[]> {
   return devices.filter(({ kind }) => kind === "videoinput").map(({ deviceId }) => deviceId);
 }
 
-/** What the camera sees. It is in use as long as this is on screen. */
+/** Shows what the camera sees. It is in use as long as this is on the screen. */
 export function CameraPicture(props: CameraPictureProps) {
   const { ref, camera, hasSound, isTorchOn, onReady, onError, style } = props;
   const picture = useRef<HTMLVideoElement>(null);
@@ -99,7 +99,7 @@ interface Recording {
   stop(): Promise<string>;
 }
 
-/** The first one that the browser can write: all play them, and they cost little work. */
+/** All browsers play the first format that this one can write, and these cost little work. */
 const formats = [
   "video/mp4;codecs=avc1.42E01F,mp4a.40.2",
   "video/webm;codecs=vp8,opus",

@@ -4,7 +4,7 @@ export async function copyText(text: string): Promise<void> {
   await setStringAsync(text);
 }
 
-/** Nothing when the clipboard holds no text or may not be read. */
+/** Gives nothing when the clipboard holds no text or may not be read. */
 export async function readClipboard(): Promise<string | undefined> {
   return (await getStringAsync().catch(() => "")) || undefined;
 }

@@ -11,7 +11,6 @@ export async function startCrashReporting(): Promise<void> {
   if (hasFirebase()) await setCrashlyticsCollectionEnabled(getCrashlytics(), true);
 }
 
-/** Adds a line to the log that goes with the next report. */
 export function logForCrashReport(line: string): void {
   if (hasFirebase()) log(getCrashlytics(), line);
 }

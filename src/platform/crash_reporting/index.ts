@@ -2,7 +2,6 @@ import { noteRequest } from "../developer_choices";
 
 export async function startCrashReporting(): Promise<void> {}
 
-/** Adds a line to the log that goes with the next report. */
 export function logForCrashReport(line: string): void {
   noteRequest("crash_log", line);
 }

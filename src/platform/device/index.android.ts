@@ -10,7 +10,7 @@ declare const HermesInternal: { getRuntimeProperties?(): Record<string, string> 
 /** Name and version of what runs the app's code. */
 export const runtime = `Hermes/${HermesInternal?.getRuntimeProperties?.()["OSS Release Version"] ?? "1"}`;
 
-/** Without letters that a request's head can't carry. */
+/** A request's head can't carry all letters. */
 export const deviceModel: string = (modelName ?? "").replace(/[^ -~]/g, "");
 export const androidApiLevel: number = platformApiLevel ?? 0;
 

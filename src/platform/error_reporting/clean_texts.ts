@@ -1,4 +1,4 @@
-/** A copy in which every text went through `clean`, however deep it lies. */
+/** Gives a copy in which every text went through `clean`, however deep it lies. */
 export function cleanTexts<T>(value: T, clean: (text: string) => string): T {
   if (typeof value === "string") return clean(value) as T;
   if (Array.isArray(value)) return value.map((item) => cleanTexts(item, clean)) as T;

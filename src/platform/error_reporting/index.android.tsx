@@ -19,16 +19,16 @@ export async function startErrorReporting(options: ErrorReportingOptions): Promi
     dsn: address,
     release,
     tracesSampleRate: 0.001,
-    // The option of this name also has the native part take pictures, which asks nobody.
+    // The option of this name in @sentry/react-native 7.11 also has the native part take pictures, which asks
+    // nobody. When it is updated, see whether that part asks, too.
     integrations: [screenshotIntegration()],
     beforeScreenshot: mayTakeScreenshot,
-    // The service notes requests by itself, with their whole addresses.
     beforeBreadcrumb: (crumb) => cleanTexts(crumb, clean),
     beforeSendSpan: (span) => cleanTexts(span, clean),
   });
 }
 
-/** A step on the way to the next report. */
+/** Notes a step on the way to the next report. */
 export function addBreadcrumb(text: string): void {
   leaveBreadcrumb({ message: text });
 }

@@ -6,7 +6,7 @@ export { type ErrorReportingOptions, forbidScreenshots } from "./options";
 
 export async function startErrorReporting(_options: ErrorReportingOptions): Promise<void> {}
 
-/** A step on the way to the next report. */
+/** Notes a step on the way to the next report. */
 export function addBreadcrumb(text: string): void {
   noteRequest("breadcrumb", text);
 }

@@ -1,7 +1,7 @@
 export interface ErrorReportingOptions {
-  /** Where reports go; without it none are sent. */
+  /** Reports go to this address. Without one none are sent. */
   address: string;
-  /** Version and build of the app. */
+  /** The version and the build of the app. */
   release: string;
   /** Masks what may not leave the phone in texts and addresses. */
   clean: (text: string) => string;

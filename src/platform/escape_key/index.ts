@@ -5,7 +5,7 @@ const listeners = new LatestFirst();
 /** Hears the escape key, the latest listener first; one that answers true ends the matter. Returns how to stop. */
 export const onEscapeKey = listeners.add;
 
-// A text field keeps its keys to itself on their way back up.
+// A text field keeps its keys to itself on their way back up, so they are heard on their way down.
 globalThis.document?.addEventListener(
   "keydown",
   (event) => {

@@ -24,14 +24,14 @@ export function readFile(path: string): Promise<Blob> {
   });
 }
 
-/** In bytes; fails when the file is gone. */
+/** In bytes. Fails when the file is gone. */
 export async function fileSize(path: string): Promise<number> {
   const { exists, size } = new File(path).info();
   if (!exists || size === undefined) throw new Error(`Cannot read ${path}`);
   return size;
 }
 
-/** Whether it lies where the app keeps what it can do without. */
+/** Whether the file lies where the app keeps what it can do without. */
 export const isTemporary = (path: string) => path.startsWith(Paths.cache.uri);
 
 export async function deleteFile(path: string): Promise<void> {

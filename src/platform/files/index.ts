@@ -16,12 +16,12 @@ export async function readFile(path: string): Promise<Blob> {
   return (await fetch(objectUrlOf(path))).blob();
 }
 
-/** In bytes; fails when the file is gone. */
+/** In bytes. Fails when the file is gone. */
 export async function fileSize(path: string): Promise<number> {
   return (await readFile(path)).size;
 }
 
-/** Whether it lies where the app keeps what it can do without. */
+/** Whether the file lies where the app keeps what it can do without. */
 export const isTemporary = (path: string) => path.startsWith("blob:");
 
 export async function deleteFile(path: string): Promise<void> {

@@ -1,2 +1,2 @@
-/** Stands around everything that hears gestures. A browser needs nothing for them. */
+/** A browser needs nothing around what hears gestures. */
 export { View as GestureRoot } from "react-native";

@@ -1,4 +1,4 @@
-/** Whether a JSON text lacks its end. Nothing at all and plain values are whole; so is what is no JSON. */
+/** Whether a JSON text lacks its end. An empty text and plain values are whole, and so is what is no JSON. */
 export function isBrokenOff(json: string): boolean {
   const text = json.trim();
   return (

@@ -7,7 +7,10 @@ export async function fetch(url: string, init: RequestInit = {}): Promise<Respon
   return withWholeBody(answer as unknown as Response);
 }
 
-/** What came before a connection broke off is handed over as if it were all. */
+/**
+ * When a connection breaks off, the fetch of expo 57 hands over the part that came as if it were all. When expo
+ * is updated, see whether the journeys on a made-up phone pass without this.
+ */
 function withWholeBody(answer: Response): Response {
   const readBytes = answer.arrayBuffer.bind(answer);
   answer.arrayBuffer = async () => {
@@ -26,7 +29,7 @@ function withWholeBody(answer: Response): Response {
   return answer;
 }
 
-/** Where an address redirects to, if it does. A browser tells only the end of the whole chain. */
+/** Gives the address to which another one redirects, if it does. A browser tells only the end of the whole chain. */
 export async function redirectTarget(url: string): Promise<string | undefined> {
   const answer = await fetch(url, { redirect: "manual" });
   await answer.body?.cancel();
@@ -41,7 +44,7 @@ export async function appendFile(
   name: string,
 ): Promise<void> {
   const file = new File(path);
-  const content = await file.bytes(); // now, so that a file that is gone doesn't look like a lost connection
+  const content = await file.bytes(); // The file is read now, so that one that is gone doesn't look like a lost connection.
   // The phone's fetch takes any object that can hand over its bytes.
   form.append(field, { name, type: file.type, bytes: async () => content } as unknown as Blob);
 }

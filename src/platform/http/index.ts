@@ -16,7 +16,7 @@ export function fetch(url: string, init: RequestInit = {}): Promise<Response> {
   );
 }
 
-/** Where an address redirects to, if it does. A browser tells only the end of the whole chain. */
+/** Gives the address to which another one redirects, if it does. A browser tells only the end of the whole chain. */
 export async function redirectTarget(url: string): Promise<string | undefined> {
   const answer = await fetch(url, { redirect: "manual" });
   await answer.body?.cancel();

@@ -10,12 +10,12 @@ const requests = new Map<string, Sent>();
 export function sendAhead(url: string, headers: Readonly<Record<string, string>>): void {
   const controller = new AbortController();
   const answer = globalThis.fetch(url, { headers, signal: controller.signal });
-  answer.catch(() => {}); // whoever asks for the answer hears of it
+  answer.catch(() => {}); // Whoever asks for the answer hears of its failure.
   const stop = () => controller.abort();
   requests.set(url, { headers: JSON.stringify(headers), answer, stop });
 }
 
-/** The answer of a request that was sent ahead: once, and only to the very same request. */
+/** Gives the answer of a request that was sent ahead, once, and only to the very same request. */
 export function takeSent(
   url: string,
   { method, headers, signal }: RequestInit,

@@ -5,7 +5,7 @@ export function createUuid(): string {
   return timeUuid(Date.now(), getRandomValues(new Uint8Array(8)));
 }
 
-/** From 0 up to, but not including, the limit. */
+/** The number is at least 0 and less than the limit. */
 export function randomInteger(limit: number): number {
   return Math.floor(Math.random() * limit);
 }

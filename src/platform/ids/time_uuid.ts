@@ -3,7 +3,7 @@ const gregorianOffset = 122192928000000000n;
 
 let lastTime = 0n;
 
-/** A version 1 UUID: the time, never the same twice, and eight random bytes for the node. */
+/** The UUID of version 1 has the time, never the same twice, and eight random bytes for the node. */
 export function timeUuid(now: number, node: Uint8Array): string {
   let time = BigInt(now) * 10000n + gregorianOffset;
   if (time <= lastTime) time = lastTime + 1n;

@@ -2,14 +2,14 @@ import { coveringSize, fittingSize } from "./target_size";
 
 export interface JpegOrder {
   picture: Blob;
-  /** The square that the result covers or fits into. */
+  /** The result covers a square of this side, or fits into it. */
   side: number;
   fit: "cover" | "contain";
-  /** 0 to 1. */
+  /** From 0 to 1. */
   quality: number;
 }
 
-/** The picture as a JPEG, turned upright. */
+/** Gives the picture as a JPEG, turned upright. */
 export async function drawJpeg({ picture, side, fit, quality }: JpegOrder): Promise<Blob> {
   const bitmap = await createImageBitmap(picture, { imageOrientation: "from-image" });
   const { width, height } = (fit === "cover" ? coveringSize : fittingSize)(bitmap, side);
@@ -22,6 +22,6 @@ export async function drawJpeg({ picture, side, fit, quality }: JpegOrder): Prom
   context.drawImage(bitmap, 0, 0, width, height);
   bitmap.close();
   const jpeg = await canvas.convertToBlob({ type: "image/jpeg", quality });
-  canvas.width = 0; // gives its memory back at once
+  canvas.width = 0; // The canvas gives its memory back at once.
   return jpeg;
 }

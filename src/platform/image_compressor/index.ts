@@ -3,7 +3,7 @@ import { pathOf } from "../files/object_path";
 import { createUuid, randomInteger } from "../ids";
 import { orderJpeg } from "./order_jpeg";
 
-/** Has what `compressImage` needs fetched before there is a picture. */
+/** Fetches what `compressImage` needs, before there is a picture. */
 export { prepareJpegs as prepareCompressor } from "./order_jpeg";
 
 /**

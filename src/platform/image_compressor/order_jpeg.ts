@@ -37,7 +37,7 @@ class Drawer {
         reject(message ? new Error(message) : new PlatformException("NoWorker"));
       };
     });
-    this.failure.catch(() => {}); // whoever has ordered a picture hears of it
+    this.failure.catch(() => {}); // Whoever has ordered a picture hears of the failure.
   }
 
   draw(order: JpegOrder): Promise<Blob> {

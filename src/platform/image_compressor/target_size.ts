@@ -3,12 +3,12 @@ export interface Size {
   height: number;
 }
 
-/** The smallest size that still covers the wanted square; a picture is never enlarged. */
+/** Gives the smallest size that still covers the wanted square. A picture is never enlarged. */
 export function coveringSize({ width, height }: Size, side: number): Size {
   return scaled({ width, height }, Math.min(width, height) / side);
 }
 
-/** The largest size that fits into the square; a picture is never enlarged. */
+/** Gives the largest size that fits into the square. A picture is never enlarged. */
 export function fittingSize({ width, height }: Size, side: number): Size {
   return scaled({ width, height }, Math.max(width, height) / side);
 }

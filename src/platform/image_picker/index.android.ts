@@ -11,7 +11,7 @@ import { fittingSize, type Size } from "../image_compressor/target_size";
 import { writeJpeg } from "../image_compressor/write_jpeg";
 import { PlatformException } from "../platform_exception";
 
-/** Takes a photo of at most 2400 x 2400; nothing when the user cancels. */
+/** The photo is 2400 x 2400 at most. Gives nothing when the user cancels. */
 export function takePhoto(): Promise<string | undefined> {
   return attempt("camera_access_denied", async () => {
     const { assets } = await launchCameraAsync({ mediaTypes: "images", quality: 1 });
@@ -19,22 +19,22 @@ export function takePhoto(): Promise<string | undefined> {
   });
 }
 
-/** One picture of the gallery, written anew when a quality (0 to 100) is given. */
+/** The picture is written anew when a quality (0 to 100) is given. */
 export async function pickImage(quality = 100): Promise<string | undefined> {
   const [image] = await pick({ mediaTypes: "images", quality: quality / 100 });
   return image;
 }
 
-/** Pictures and videos of the gallery, as many as the user likes. */
+/** Gives pictures and videos of the gallery, as many as the user likes. */
 export function pickMedia(): Promise<string[]> {
   return pick({ mediaTypes: ["images", "videos"], allowsMultipleSelection: true, quality: 1 });
 }
 
-/** What the user chose while the system had ended the app to make room. */
+/** Gives what the user chose while the system had ended the app to make room. */
 export async function recoverPickedImages(): Promise<string[]> {
   const result = await getPendingResultAsync();
   const assets = result && "assets" in result ? (result.assets ?? []) : [];
-  for (const { type, uri } of assets) if (type === "video") await deleteFile(uri); // it is a copy
+  for (const { type, uri } of assets) if (type === "video") await deleteFile(uri); // The file is a copy.
   return assets.filter(({ type }) => type === "image").map(pathOf);
 }
 
@@ -46,8 +46,9 @@ function pick(options: ImagePickerOptions): Promise<string[]> {
 }
 
 /**
- * The picker calls kinds that it doesn't know ".jpeg" too, and pictures of that name can be sent as they
- * are. Those of this one are turned into a JPEG first, whatever they are.
+ * expo-image-picker 57 calls kinds that it doesn't know ".jpeg", too, and pictures of that name can be sent as
+ * they are. Those of this one are turned into a JPEG first, whatever they are. When it is updated, look at the
+ * name of a HEIC picture.
  */
 function pathOf({ uri, mimeType = "" }: ImagePickerAsset): string {
   if (!uri.endsWith(".jpeg") || !/^image\/(?!jpe?g$)/.test(mimeType)) return uri;
@@ -56,7 +57,7 @@ function pathOf({ uri, mimeType = "" }: ImagePickerAsset): string {
   return copy.uri;
 }
 
-/** Tells the app of every failure, and by this name of a permission that the user refused. */
+/** Tells the app of every failure. A permission that the user refused gets this name. */
 async function attempt<T>(refusal: string, choose: () => Promise<T>): Promise<T> {
   try {
     return await choose();
@@ -71,6 +72,6 @@ async function reduced(photo: ImagePickerAsset, side: number): Promise<string> {
   const sizeFor = (original: Size) => fittingSize(original, side);
   if (sizeFor(photo).width === photo.width) return photo.uri;
   const copy = await writeJpeg(photo.uri, { sizeFor, quality: 1 });
-  await deleteFile(photo.uri); // nobody knows of it any more, and it may show an identity document
+  await deleteFile(photo.uri); // Nobody knows of the photo any more, and it may show an identity document.
   return copy;
 }

@@ -2,13 +2,13 @@ import { pathOf } from "../files/object_path";
 import { orderJpeg } from "../image_compressor/order_jpeg";
 import { PlatformException } from "../platform_exception";
 
-/** Takes a photo of at most 2400 x 2400; nothing when the user cancels. */
+/** The photo is 2400 x 2400 at most. Gives nothing when the user cancels. */
 export async function takePhoto(): Promise<string | undefined> {
   const [photo] = await chooseFiles({ accept: "image/*", capture: "environment" });
   return photo && savedAs(photo, 2400, 1);
 }
 
-/** One picture of the gallery, written anew when a quality (0 to 100) is given. */
+/** The picture is written anew when a quality (0 to 100) is given. */
 export async function pickImage(quality = 100): Promise<string | undefined> {
   const [image] = await chooseFiles({ accept: "image/*" });
   if (!image) return undefined;
@@ -17,13 +17,13 @@ export async function pickImage(quality = 100): Promise<string | undefined> {
     : pathOf(image, image.name);
 }
 
-/** Pictures and videos of the gallery, as many as the user likes. */
+/** Gives pictures and videos of the gallery, as many as the user likes. */
 export async function pickMedia(): Promise<string[]> {
   const files = await chooseFiles({ accept: "image/*,video/*", multiple: true });
   return files.map((file) => pathOf(file, file.name));
 }
 
-/** What the user chose while the system had ended the app to make room; never in a browser. */
+/** A browser never ends the page to make room. */
 export async function recoverPickedImages(): Promise<string[]> {
   return [];
 }

@@ -13,7 +13,7 @@ export async function keepFile(key: string, path: string): Promise<void> {
   });
 }
 
-/** Where the file is found now; undefined when none was kept. */
+/** Gives the path under which the file is found now, undefined when none was kept. */
 export async function keptFile(key: string): Promise<string | undefined> {
   const kept: { content: Blob; name: string } | undefined = await inStore("readonly", (files) =>
     files.get(key),

@@ -4,7 +4,7 @@ import type { LifecycleState } from "./lifecycle_state";
 
 export type { LifecycleState } from "./lifecycle_state";
 
-/** Every change from now on. */
+/** Tells every change from now on. */
 export const lifecycle: Observable<LifecycleState> = new Observable<LifecycleState>(
   (subscriber) => {
     let isSeen = AppState.currentState === "active";
@@ -34,5 +34,5 @@ export const lifecycle: Observable<LifecycleState> = new Observable<LifecycleSta
   },
 ).pipe(distinctUntilChanged(), share());
 
-/** Each return of the app to the front. */
+/** Tells each return of the app to the front. */
 export const resumed = lifecycle.pipe(filter((state) => state === "resumed"));

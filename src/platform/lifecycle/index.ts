@@ -12,7 +12,7 @@ import type { LifecycleState } from "./lifecycle_state";
 
 export type { LifecycleState } from "./lifecycle_state";
 
-/** Every change from now on. */
+/** Tells every change from now on. */
 export const lifecycle: Observable<LifecycleState> =
   typeof document === "undefined"
     ? NEVER
@@ -22,5 +22,5 @@ export const lifecycle: Observable<LifecycleState> =
         share(),
       );
 
-/** Each return of the app to the front. */
+/** Tells each return of the app to the front. */
 export const resumed = lifecycle.pipe(filter((state) => state === "resumed"));

@@ -5,7 +5,7 @@ export interface MapViewProps {
   longitude: number;
   /** Stands in the window over the marker. */
   title: string;
-  /** A tap on the marker or its window. */
+  /** Called after a tap on the marker or its window. */
   onMarkerPress: () => void;
   style?: StyleProp<ViewStyle>;
 }

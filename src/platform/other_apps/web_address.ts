@@ -1,4 +1,4 @@
-/** The address, when the text is one of the web. */
+/** Gives the address when the text is one of the web. */
 export function webAddress(text: string): string | undefined {
   try {
     const { protocol, href } = new URL(text);

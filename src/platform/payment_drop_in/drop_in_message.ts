@@ -3,7 +3,7 @@ import { PlatformException } from "../platform_exception";
 import { withTimeLimit } from "../time_limit";
 
 export interface DropInOptions {
-  /** The ways to pay, as the server got them from the payment provider: a JSON text. */
+  /** The server got these ways to pay from the payment provider, as a JSON text. */
   paymentMethods: string;
   additionalData: Readonly<Record<string, string>>;
   /** Below this address the marketplace takes the payment. */
@@ -16,13 +16,12 @@ export interface DropInOptions {
   languageLocale: string;
   lineItem: { readonly id: string; readonly description: string };
   environment: "LIVE_EUROPE" | "TEST";
-  /** For requests below `baseUrl`. */
+  /** Requests below `baseUrl` carry these. */
   headers: Readonly<Record<string, string>>;
   shopperReference: string;
   merchantIdentifier: string;
 }
 
-/** What the sheet is opened with. */
 export const dropInMessage = (options: DropInOptions) => ({
   ...options,
   currency: "EUR",

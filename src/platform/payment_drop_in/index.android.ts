@@ -13,15 +13,15 @@ import { AppRegistry, NativeEventEmitter, type NativeModule } from "react-native
 import { PlatformException } from "../platform_exception";
 import { type DropInOptions, dropInMessage, postToMarketplace } from "./drop_in_message";
 
-/** The package's types leave these out. */
+/** The types of @adyen/react-native 2.12 leave these out. Try without this when it is updated. */
 const sheet = AdyenDropIn as typeof AdyenDropIn & {
   readonly eventEmitterTarget: NativeModule;
   open(paymentMethods: PaymentMethodsResponse, configuration: Configuration): void;
 };
 
 /**
- * The phone stops the app's timers while the sheet lies over it. The package has this task run meanwhile,
- * which keeps them going.
+ * The phone stops the app's timers while the sheet lies over it. @adyen/react-native 2.12 has this task run
+ * meanwhile, which keeps them going.
  */
 let visit: Promise<unknown> = Promise.resolve();
 AppRegistry.registerHeadlessTask("ADYEN_DROPIN_TASK", () => async () => {
@@ -78,7 +78,8 @@ export async function openDropIn(options: DropInOptions): Promise<string> {
       ? error
       : new PlatformException("Error", String(error));
   } finally {
-    // One that refused to open has nothing to close, and ends the app when it is told to.
+    // A sheet of @adyen/react-native 2.12 that refused to open has nothing to close, and ends the app when it
+    // is told to. Try without this when it is updated.
     if (isOpen) sheet.hide(isPaid);
     for (const listener of listeners) listener.remove();
   }

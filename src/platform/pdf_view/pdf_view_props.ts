@@ -1,4 +1,4 @@
 export interface PdfViewProps {
-  /** Of the downloaded file. */
+  /** The path of the downloaded file. */
   path: string;
 }

@@ -15,7 +15,7 @@ async function requestMedia(
   name: string,
   media: MediaStreamConstraints,
 ): Promise<PermissionAnswer> {
-  // To ask is to switch it on, which takes its time. Not every browser knows these names.
+  // Asking switches the camera or the microphone on, which takes its time. Not every browser knows these names.
   const known = await navigator.permissions
     ?.query({ name: name as PermissionName })
     .catch(() => {});
@@ -27,7 +27,7 @@ async function requestMedia(
   } catch (error) {
     const { name, message } = error as DOMException;
     if (name === "NotAllowedError") return "denied";
-    // There is nothing to allow, or another program has it; whoever wants to use it finds out.
+    // There is nothing to allow, or another program has it. Whoever wants to use it finds out.
     if (name === "NotFoundError" || name === "NotReadableError") return "granted";
     throw new PlatformException(name, message);
   }

@@ -1,2 +1,2 @@
-/** "blocked": refused for good; only the system settings can change it. */
+/** "blocked" is a refusal for good, which only the system settings can change. */
 export type PermissionAnswer = "granted" | "denied" | "blocked";

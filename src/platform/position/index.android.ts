@@ -15,7 +15,7 @@ export function isLocationServiceOn(): Promise<boolean> {
   return hasServicesEnabledAsync();
 }
 
-/** Lets the user switch the service on; the answer is not told. */
+/** Lets the user switch the service on. The answer is not told. */
 export async function askForLocationService(): Promise<void> {
   await enableNetworkProviderAsync().catch(() => {});
 }
@@ -26,12 +26,12 @@ export async function requestLocationPermission(): Promise<PermissionAnswer> {
   return canAskAgain ? "denied" : "blocked";
 }
 
-/** The best position that can be had within the time, in milliseconds. */
+/** Gives the best position that can be had within so many milliseconds. */
 export function currentPosition(timeLimit: number): Promise<Position> {
   return locate(Accuracy.Highest, timeLimit);
 }
 
-/** A rough position, which comes sooner. */
+/** Gives a rough position, which comes sooner. */
 export function roughPosition(timeLimit: number): Promise<Position> {
   return locate(Accuracy.Low, timeLimit);
 }
@@ -44,7 +44,8 @@ async function locate(accuracy: Accuracy, timeLimit: number): Promise<Position> 
   const tooLate = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new PositionException("timeout")), timeLimit);
   });
-  // Satellites do for whoever keeps the search by networks off: a refusal to switch it on would end this one.
+  // Satellites do for whoever keeps the search by networks off. With the dialog of expo-location 57, a refusal
+  // to switch that on would end this search, too.
   const options = { accuracy, mayShowUserSettingsDialog: false };
   // The phone also refuses when it has no position at the moment.
   const found = getCurrentPositionAsync(options).catch(() => {

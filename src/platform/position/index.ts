@@ -8,7 +8,7 @@ export async function isLocationServiceOn(): Promise<boolean> {
   return developerChoices().position !== "off";
 }
 
-/** Lets the user switch the service on; the answer is not told. */
+/** Lets the user switch the service on. The answer is not told. */
 export async function askForLocationService(): Promise<void> {}
 
 export async function requestLocationPermission(): Promise<PermissionAnswer> {
@@ -18,12 +18,12 @@ export async function requestLocationPermission(): Promise<PermissionAnswer> {
   return state === "denied" ? "blocked" : "granted";
 }
 
-/** The best position that can be had within the time, in milliseconds. */
+/** Gives the best position that can be had within so many milliseconds. */
 export function currentPosition(timeLimit: number): Promise<Position> {
   return locate({ enableHighAccuracy: true, timeout: timeLimit });
 }
 
-/** A rough position, which comes sooner. */
+/** Gives a rough position, which comes sooner. */
 export function roughPosition(timeLimit: number): Promise<Position> {
   return locate({ enableHighAccuracy: false, timeout: timeLimit, maximumAge: 60_000 });
 }
@@ -44,7 +44,7 @@ function locate(options: PositionOptions): Promise<Position> {
   );
 }
 
-/** By the browser's codes: refused, unavailable, too late. */
+/** The browser's codes mean refused, unavailable and too late. */
 const reasons: Record<number, PositionException["reason"]> = {
   1: "denied",
   2: "service_off",

@@ -19,6 +19,6 @@ test("a full browser keeps no old value, and the new one lasts for this run", as
 
   hasRoom = true;
   webStorage.setItem("token", "newer");
-  stored.delete("token"); // another window signs out
+  stored.delete("token"); // Another window signs out.
   expect(webStorage.getItem("token")).toBeNull();
 });

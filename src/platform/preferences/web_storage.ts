@@ -1,5 +1,5 @@
 const storage = openStorage();
-/** What the browser has no room for, or refuses to keep: it lasts for this run alone. */
+/** The browser has no room for these, or refuses to keep them. They last for this run alone. */
 const entries = new Map<string, string>();
 
 export const webStorage = {

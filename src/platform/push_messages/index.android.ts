@@ -19,7 +19,6 @@ export type { PushData } from "./push_data";
 /** The message whose tap started the app. It is handed out once. */
 export async function takeLaunchMessage(): Promise<PushData | undefined> {
   if (!hasFirebase()) return undefined;
-  // Without a window there is no such message yet: this waits for it.
   await Linking.getInitialURL();
   const message = await getInitialNotification(getMessaging());
   return message && isNew(message) ? message.data : undefined;
@@ -34,7 +33,10 @@ export const openedMessages = messages((messaging, listener) =>
 
 const opened = new Set<string | undefined>();
 
-/** A message that reached the running app is also told as the one that started it. */
+/**
+ * @react-native-firebase/messaging 26.1 also tells a message that reached the running app as the one that
+ * started it. Try without this when it is updated.
+ */
 function isNew({ messageId }: RemoteMessage): boolean {
   const isFirst = !opened.has(messageId);
   opened.add(messageId);

@@ -37,7 +37,8 @@ export async function pushToken(): Promise<string | undefined> {
   return token;
 }
 
-// With a bare `= NEVER`, the bundler would take up a second build of RxJS.
+// With a bare `= NEVER`, the bundler of expo 57 would take up a second build of RxJS. When it is updated, try
+// that and look at the size of the scripts.
 export const pushTokenChanges: Observable<string> = new Subject();
 
 /** The next question for the token brings a new one. */

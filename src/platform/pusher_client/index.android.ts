@@ -2,7 +2,10 @@ import type PusherClient from "pusher-js";
 
 export type { PusherClient };
 
-/** The phone's part of the library has the class under a name of its own, which the types leave out. */
+/**
+ * On the phone pusher-js 8.6 has the class under a name of its own, which its types leave out. Try the plain
+ * import when it is updated.
+ */
 export async function loadPusherClient(): Promise<typeof PusherClient> {
   const library = await import("pusher-js");
   return (library as unknown as { Pusher: typeof PusherClient }).Pusher;

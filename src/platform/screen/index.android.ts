@@ -7,7 +7,6 @@ export async function lockPortrait(): Promise<void> {
   await lockAsync(OrientationLock.PORTRAIT_UP).catch(() => {});
 }
 
-/** Whether the icons of the status bar are light or dark. */
 export function setStatusBarIcons(shade: "light" | "dark"): void {
   setStatusBarStyle(shade);
 }

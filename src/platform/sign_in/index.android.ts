@@ -4,7 +4,10 @@ import { AccessToken, LoginManager } from "react-native-fbsdk-next";
 import { PlatformException } from "../platform_exception";
 import type { MicrosoftSettings, SignInAnswer } from "./sign_in";
 
-/** Its library answers nothing before this, in a new process not even to signing out. */
+/**
+ * @react-native-google-signin/google-signin 17 answers nothing before this, in a new process not even to
+ * signing out.
+ */
 const startGoogle = () => GoogleSignin.configure({ scopes: ["email", "openid", "profile"] });
 
 export async function signInWithGoogle(): Promise<SignInAnswer> {
@@ -22,14 +25,14 @@ export async function signInWithFacebook(): Promise<SignInAnswer> {
   return token.accessToken;
 }
 
-/** Any account, of work, school or home. */
+/** Accounts of work, school and home will do. */
 const microsoft = "https://login.microsoftonline.com/common/oauth2/v2.0";
 const endpoints = {
   authorizationEndpoint: `${microsoft}/authorize`,
   tokenEndpoint: `${microsoft}/token`,
 };
 
-/** Reports a cancellation as a failure, as that provider does. */
+/** A cancellation is told as a failure, as that provider does. */
 export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<string> {
   const request = new AuthRequest({ ...settings, scopes: ["User.Read"] });
   const result = await request.promptAsync(endpoints).catch(fail);

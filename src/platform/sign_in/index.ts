@@ -10,7 +10,7 @@ export async function signInWithFacebook(): Promise<SignInAnswer> {
   return answer("facebook");
 }
 
-/** Reports a cancellation as a failure, as that provider does. */
+/** A cancellation is told as a failure, as that provider does. */
 export async function signInWithMicrosoft(_settings: MicrosoftSettings): Promise<string> {
   const token = answer("microsoft");
   if (!token) throw new PlatformException("cancelled", "The sign-in was cancelled");

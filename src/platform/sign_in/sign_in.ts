@@ -1,4 +1,4 @@
-/** The access token that the provider gave; nothing when the user cancelled. */
+/** The access token that the provider gave. Undefined when the user cancelled. */
 export type SignInAnswer = string | undefined;
 
 export interface MicrosoftSettings {

@@ -1,13 +1,13 @@
 import { getHash, removeListener, startOtpListener } from "react-native-otp-verify";
 
-/** The mark by which the phone knows an SMS meant for this app; nothing where it reads none. */
+/** Gives the mark by which the phone knows an SMS meant for this app, and nothing where it reads none. */
 export async function smsAppHash(): Promise<string | undefined> {
   return (await getHash().catch(() => []))[0];
 }
 
 let endWait: ((message?: string) => void) | undefined;
 
-/** The text of the next SMS for this app, or nothing when none comes. */
+/** Gives the text of the next SMS for this app, or nothing when none comes. */
 export function waitForSms(): Promise<string | undefined> {
   stopWaitingForSms();
   return new Promise((resolve) => {

@@ -1,11 +1,11 @@
 import { developerChoices } from "../developer_choices";
 
-/** The mark by which the phone knows an SMS meant for this app; nothing where it reads none. */
+/** Gives the mark by which the phone knows an SMS meant for this app, and nothing where it reads none. */
 export async function smsAppHash(): Promise<string | undefined> {
   return undefined;
 }
 
-/** The text of the next SMS for this app, or nothing when none comes. */
+/** Gives the text of the next SMS for this app, or nothing when none comes. */
 export async function waitForSms(): Promise<string | undefined> {
   return developerChoices().sms;
 }

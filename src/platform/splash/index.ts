@@ -1,4 +1,4 @@
-/** Keeps the picture of the start on screen until `hideSplash`; the page begins with it. */
+/** The page begins with the picture of the start, which stays until `hideSplash`. */
 export function keepSplash(): void {}
 
 export function hideSplash(): void {

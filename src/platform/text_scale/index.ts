@@ -1,6 +1,6 @@
 import { developerChoices } from "../developer_choices";
 
-/** How much larger the user wants texts: the browser's text size, which sizes in points ignore. */
+/** The user wants texts so much larger: sizes in points ignore the browser's text size. */
 export const textScale = developerChoices().textScale ?? browserTextSize() / 16;
 
 function browserTextSize(): number {

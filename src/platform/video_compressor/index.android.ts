@@ -13,7 +13,8 @@ export async function compressVideo(path: string): Promise<string | undefined> {
     },
   });
   try {
-    // A phone that can't write films in this size leaves the mere beginning of one, and calls it a success.
+    // On a phone that can't write films in this size, react-native-compressor 1.16 leaves the mere beginning of
+    // one, and calls it a success. When it is updated, see whether it fails by itself.
     await getVideoMetaData(copy);
   } catch (error) {
     await deleteFile(copy);

@@ -1,6 +1,6 @@
 /**
- * The link for another app that a page leads to, such as a bank's own; undefined for what the page itself
- * shows. An `intent:` address may name any part of any app: what counts is the link inside.
+ * Gives the link for another app that a page leads to, such as a bank's own, and undefined for what the page
+ * itself shows. An `intent:` address may name any part of any app: what counts is the link inside.
  */
 export function appLink(address: string): string | undefined {
   if (/^(https?|about|data|blob):/i.test(address)) return undefined;

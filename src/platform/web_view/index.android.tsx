@@ -5,7 +5,6 @@ import { appLink } from "./app_link";
 import { offerChannel, pageAfterChannel } from "./page_after_channel";
 import type { WebPageProps } from "./web_page_props";
 
-/** A page of the web inside the app. */
 export function WebPage(props: WebPageProps) {
   const { address, headers, channel, postsAtOnce, onMessage, onLoaded, onNavigate, style } = props;
   // Android may end what draws the page, which then begins anew.
@@ -42,7 +41,10 @@ export function WebPage(props: WebPageProps) {
   );
 }
 
-/** Otherwise the package itself opens other apps, and only those that the app's manifest names. */
+/**
+ * Otherwise react-native-webview 13.16 itself opens other apps, and only those that the app's manifest names.
+ * Try without this when it is updated.
+ */
 const everywhere = ["*"];
 
 function originOf(address: string): string | undefined {

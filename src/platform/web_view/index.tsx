@@ -2,7 +2,6 @@ import { useEffect, useRef } from "react";
 import { View } from "react-native";
 import type { WebPageProps } from "./web_page_props";
 
-/** A page of the web inside the app. */
 export function WebPage(props: WebPageProps) {
   const { address, channel, onMessage, onLoaded, onNavigate, title, style } = props;
   const frame = useRef<HTMLIFrameElement>(null);

@@ -1,6 +1,6 @@
 /**
- * A page that opens a channel first and then fetches the one at the address into its own place. That one may
- * post as soon as it is there, and finds the browser as it is.
+ * The page opens a channel first and then fetches the one at the address into its own place. That one may post
+ * as soon as it is there, and finds the browser as it is.
  */
 export const pageAfterChannel = (
   address: string,
@@ -24,7 +24,7 @@ export const offerChannel = (name: string) => `
   true;
 `;
 
-/** What browsers accept when they open a page. */
+/** Browsers accept these when they open a page. */
 const documents = "text/html,application/xhtml+xml,application/xml;q=0.9,image/webp,*/*;q=0.8";
 
 const literal = (value: unknown) => JSON.stringify(value).replaceAll("<", "\\u003c");

@@ -2,6 +2,7 @@ import type { Locator, Page } from "@playwright/test";
 import type { Country } from "../support/first_questions.ts";
 import type { World } from "../support/world.ts";
 
+/** Each feature has its visits in a file beside its journey, "*.drill.ts". */
 export interface Visit {
   page: string;
   /** The e-mail address of whoever is signed in. */

@@ -7,6 +7,7 @@ import { readDecimal, typedEvent } from "./typed_event";
 
 type Parameters = Readonly<Record<string, unknown>>;
 
+/** Nothing that goes wrong at the measurement services reaches the caller. */
 export const Analytics = {
   /** Events about items may also have a campaign's message waiting for them. */
   logEvent(name: string, parameters: Parameters = {}): void {

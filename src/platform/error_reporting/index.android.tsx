@@ -23,6 +23,7 @@ export async function startErrorReporting(options: ErrorReportingOptions): Promi
     // nobody. When it is updated, see whether that part asks, too.
     integrations: [screenshotIntegration()],
     beforeScreenshot: mayTakeScreenshot,
+    // The service notes requests by itself, with their whole addresses.
     beforeBreadcrumb: (crumb) => cleanTexts(crumb, clean),
     beforeSendSpan: (span) => cleanTexts(span, clean),
   });

@@ -8,8 +8,8 @@ export async function fetch(url: string, init: RequestInit = {}): Promise<Respon
 }
 
 /**
- * When a connection breaks off, the fetch of expo 57 hands over the part that came as if it were all. When expo
- * is updated, see whether the journeys on a made-up phone pass without this.
+ * When a connection breaks off, the fetch of expo 57 hands over the part that came as if it were all. When it is
+ * updated, see whether such an answer fails by itself.
  */
 function withWholeBody(answer: Response): Response {
   const readBytes = answer.arrayBuffer.bind(answer);

@@ -19,6 +19,7 @@ export type { PushData } from "./push_data";
 /** The message whose tap started the app. It is handed out once. */
 export async function takeLaunchMessage(): Promise<PushData | undefined> {
   if (!hasFirebase()) return undefined;
+  // Without a window @react-native-firebase/messaging 26.1 has no such message yet, so this waits for one.
   await Linking.getInitialURL();
   const message = await getInitialNotification(getMessaging());
   return message && isNew(message) ? message.data : undefined;

@@ -21,6 +21,7 @@ interface BuyNowAppBarBottomProps {
   userInfo: Target;
 }
 
+/** The purchase's button is hidden while the list scrolls. */
 export function BuyNowAppBarBottom({ isScrolling, userInfo }: BuyNowAppBarBottomProps) {
   const { itemBundle, escrowAction } = useBlocState(
     ConversationBloc,

@@ -5,6 +5,7 @@ import { createTestServices, type Marketplace } from "@/core/testing/test_market
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { ChosenMethod } from "../paying/paying_cubit";
 
+/** Eleni has never paid before. */
 export const eleni = {
   firstName: "Eleni",
   lastName: "Dimitriou",

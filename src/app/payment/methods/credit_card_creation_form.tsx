@@ -25,6 +25,7 @@ import { forbidScreenshots } from "@/platform/error_reporting";
 import { InfoClickText } from "../info_click_text";
 import { PaymentMethodsCubit } from "./payment_methods_cubit";
 
+/** The fields alone keep what is typed, and hand it to the container. */
 export function CreditCardCreationForm() {
   const cubit = useBloc(PaymentMethodsCubit);
   const rememberCard = useBlocState(cubit, (state) => state.rememberCard);

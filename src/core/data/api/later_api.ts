@@ -19,6 +19,7 @@ import { shippingApi } from "./shipping_api";
 import { transportationApi } from "./transportation_api";
 import { walletApi } from "./wallet_api";
 
+/** No first page needs these endpoints. */
 export const createLaterApi = (parts: ApiParts) => ({
   ...bidsApi(parts),
   ...boostsApi(parts),

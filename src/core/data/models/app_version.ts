@@ -10,6 +10,7 @@ export class AppVersion extends Value {
     super();
   }
 
+  /** Reads "1.2.3". Further parts don't count. */
   static fromString(this: void, written: string): AppVersion {
     const match = /^(\d+)\.(\d+)\.(\d+)(\.|$)/.exec(written.trim());
     if (!match) throw new FormatException(`"${written}" is no version`);

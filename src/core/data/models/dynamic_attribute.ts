@@ -104,6 +104,7 @@ export class DynamicAttribute extends record({
   rules: rules(),
   /** What was entered, or the value of the chosen option; a checkbox group has it in its options. */
   selectedValue: text().opt(),
+  /** Shown while nothing was entered, and never sent. */
   defaultValue: text().opt(),
 }) {
   /** What is wrong with the value, as a key of a text that names the attribute. */

@@ -10,6 +10,7 @@ type Text = string | undefined;
 
 /** What kinds of filters do apart. */
 interface FilterRules {
+  /** A request names values of the filter, or one of its lower and one of its upper bounds. */
   readonly choice: "values" | "bounds";
   readonly line: (filter: SearchFilter) => Text;
   readonly chips: (filter: SearchFilter) => readonly string[];

@@ -18,10 +18,12 @@ export type BidStatusType = (typeof BidStatusType)[keyof typeof BidStatusType];
 const bidStatus = () =>
   oneOf(Object.values(BidStatusType), { unknown: BidStatusType.unknown }).or(BidStatusType.unknown);
 
+/** The offer stands as it was when the message was asked for. */
 export class BidBody extends record(
   {
     id: text().opt(),
     status: bidStatus(),
+    /** In euros, as the server writes them. */
     amount: asText().opt(),
     createdAt: dateTime().opt(),
     user: of(() => User).opt(),
@@ -51,6 +53,7 @@ export class OrderStepBody extends record({
 }) {}
 
 export class PaymentRequestMessageBody extends extendRecord(OrderStepBody, {
+  /** In euros, as the server writes them. */
   amount: asText().or("null"),
   orderDeliveryMethod: text().opt(),
 }) {}

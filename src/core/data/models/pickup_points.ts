@@ -11,6 +11,7 @@ const coordinateText = () =>
     (coordinate) => String(coordinate),
   );
 
+/** The service of these lockers names its keys in camelCase. */
 export class BoxNowBox extends record({
   id: text(),
   image: custom((value) => text().kind.read(value) || undefined).opt(),

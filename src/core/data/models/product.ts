@@ -15,6 +15,7 @@ import { User } from "./user";
 
 export class ProductStats extends record({ favorites: int().opt() }) {}
 
+/** Only that there is an offer matters. */
 export class UserOffer extends record({}, { equality: "identity" }) {}
 
 export class ProductBids extends record({

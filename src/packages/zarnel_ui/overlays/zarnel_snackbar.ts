@@ -55,6 +55,7 @@ interface Dismissal {
 const actionOf = ({ dismissLabel = "OK", onDismissClick }: Dismissal) =>
   onDismissClick && { label: dismissLabel, onPress: onDismissClick };
 
+/** All texts come translated. */
 export const ZarnelSnackbar = {
   info(
     message: string,

@@ -39,6 +39,7 @@ export function useHeldDrag(_view: RefObject<View | null>, drag: HeldDrag): View
     },
     onTouchEnd: release,
     onTouchCancel: release,
+    // A button on the view isn't pressed by this.
     onMoveShouldSetResponderCapture: () => touch.current.isLifted,
   };
 }

@@ -25,4 +25,5 @@ export function Strip({ ref, ...props }: Props) {
   );
 }
 
+/** What stands in a strip brings itself into view no more than the strip does. */
 const nothing = new Scroll();

@@ -248,3 +248,24 @@ test("other listings are asked for when the user scrolls, and again after a fail
   await expect(page.getByText("More from this seller")).toBeVisible();
   await expect(page.getByRole("link").filter({ hasText: "€" }).last()).toBeVisible();
 });
+
+test("listings that were left leave no listeners behind", async ({ page }) => {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send("Performance.enable");
+  const listeners = async () => {
+    await browser.send("HeapProfiler.collectGarbage");
+    const { metrics } = await browser.send("Performance.getMetrics");
+    return metrics.find(({ name }) => name === "JSEventListeners")?.value ?? Number.NaN;
+  };
+  const visit = async () => {
+    await page.getByRole("link", { name: "Μοτοσυκλέτα" }).first().click();
+    await expect(page.getByText("Description")).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText("Description")).toBeHidden();
+  };
+  await page.goto("/");
+  for (let visits = 0; visits < 2; visits++) await visit();
+  const before = await listeners();
+  for (let visits = 0; visits < 4; visits++) await visit();
+  await expect.poll(listeners).toBeLessThan(before + 20);
+});

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { endSession, rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const name = "Μαρία Παπαδοπούλου";
@@ -50,6 +50,15 @@ test("a session that the server has ended is asked for again where it is needed"
   await page.reload();
   await signIn(page, "maria@zarnel.test");
   await expect(page.getByText("Available balance")).toBeVisible();
+});
+
+test("home opens for somebody whose session has ended meanwhile", async ({ page }) => {
+  await rememberSession(page);
+  await openMenu(page);
+  await endSession(page);
+  await page.goto("/");
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeVisible();
 });
 
 test("a heart finds out that the session has ended: the page stays, and asks to sign in when that is needed", async ({

@@ -8,7 +8,7 @@ import { openTextStore } from "@/platform/preferences";
 
 /**
  * Sends what home waits for while the rest of the app is still on its way: the built page runs this module
- * before all others (scripts/lib/quick_to_open.mjs). A wrong guess costs a request alone.
+ * before all others (scripts/lib/app_scripts.mjs). A wrong guess costs a request alone.
  */
 export async function askAhead(): Promise<void> {
   const environment = environmentOfStart();

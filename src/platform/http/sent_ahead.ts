@@ -6,6 +6,9 @@ interface Sent {
 
 const requests = new Map<string, Sent>();
 
+/** Whoever asks later wants to know what is new by then. */
+const freshMs = 30_000;
+
 /** Sends a request before the part of the app that will ask for its answer has come. */
 export function sendAhead(url: string, headers: Readonly<Record<string, string>>): void {
   const controller = new AbortController();
@@ -13,6 +16,7 @@ export function sendAhead(url: string, headers: Readonly<Record<string, string>>
   answer.catch(() => {}); // Whoever asks for the answer hears of its failure.
   const stop = () => controller.abort();
   requests.set(url, { headers: JSON.stringify(headers), answer, stop });
+  setTimeout(() => requests.delete(url), freshMs);
 }
 
 /** Gives the answer of a request that was sent ahead, once, and only to the very same request. */

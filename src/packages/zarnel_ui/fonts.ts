@@ -1,6 +1,6 @@
 import { Asset } from "expo-asset";
 
-/** The weights of Roboto in one file, made of the outer two of those that the phone's build carries. */
+/** All weights of Roboto in one file: scripts/browser_font.py makes it of those that the phone has. */
 const faces = [
   {
     family: "Roboto",

@@ -14,17 +14,9 @@ const openRooms = [
 ];
 /** These are reached through their pages, containers and views alone, not their insides. */
 const features = [
-  ...[
-    "privacy",
-    "deep_links",
-    "support",
-    "authorization",
-    "account",
-    "favorites",
-    "seller_profile",
-  ],
-  ...["reviews", "boosts", "wallet", "pickup_points", "selling", "listing_page", "bundles"],
-  ...["search", "chat", "checkout", "orders", "home"],
+  ...["privacy", "deep_links", "support", "authorization", "account", "favorites"],
+  ...["seller_profile", "reviews", "boosts", "wallet", "pickup_points", "selling"],
+  ...["listing_page", "bundles", "search", "chat", "checkout", "orders", "home"],
 ];
 const rooms = [...openRooms, ...features, "gallery", "frame"];
 /** Every page is opened by its name, so `routing` knows the arguments of all of them. */

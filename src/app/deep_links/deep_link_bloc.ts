@@ -48,7 +48,7 @@ export class GoTo extends DeepLinkState {
   }
 }
 
-type Links = Pick<
+type Endpoints = Pick<
   Repository,
   "trackVisit" | "getUserDetails" | "getSavedSearchResult" | "getConversation"
 >;
@@ -68,7 +68,7 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
 
   constructor(
     private readonly notifications: NotificationsBloc,
-    private readonly repository: Links = locate("repository"),
+    private readonly repository: Endpoints = locate("repository"),
   ) {
     super(new InitialDeepLinkState());
     this.on(CheckForInitialLink, () => this.checkForInitialLink(), sequential);

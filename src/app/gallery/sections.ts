@@ -15,11 +15,13 @@ import { ListsGallery } from "@/packages/zarnel_ui/lists/lists_gallery";
 import { OverlaysGallery } from "@/packages/zarnel_ui/overlays/overlays_gallery";
 import { PlaceholdersGallery } from "@/packages/zarnel_ui/placeholders/placeholders_gallery";
 import { ScrollingGallery } from "@/packages/zarnel_ui/scrolling/scrolling_gallery";
+import { CategoriesGallery } from "./categories_gallery";
 import { FeedsGallery, ListingCardsGallery, ListingGridGallery } from "./listings_gallery";
 import { NavigationMenuGallery } from "./navigation_menu_gallery";
+import { PeopleAndPricesGallery } from "./people_and_prices_gallery";
+import { PicturesGallery } from "./pictures_gallery";
 import { PlacesGallery } from "./places_gallery";
 import { SpecialInputsGallery } from "./special_inputs_gallery";
-import { CategoriesGallery, ImageSelectionGallery, ViewsGallery } from "./views_gallery";
 
 export const sections: Record<string, ComponentType> = {
   Buttons: ButtonsGallery,
@@ -41,8 +43,8 @@ export const sections: Record<string, ComponentType> = {
   Overlays: OverlaysGallery,
   Paying: PaymentGallery,
   "PDF documents": PdfGallery,
-  "People and prices": ViewsGallery,
-  Pictures: ImageSelectionGallery,
+  "People and prices": PeopleAndPricesGallery,
+  Pictures: PicturesGallery,
   Places: PlacesGallery,
   Placeholders: PlaceholdersGallery,
   Scrolling: ScrollingGallery,

@@ -4,12 +4,13 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { useSaveSearch } from "./use_save_search";
 
 export function SaveSearchCard() {
-  const { save } = useSaveSearch();
+  const { save, isSaving } = useSaveSearch();
   return (
     <NoResultsActionCard
       text={t("receive_email_new_ads_match_search")}
       actionLabel={t("save_search")}
       actionIcon={icons.bell}
+      isLoading={isSaving}
       onPressed={save}
     />
   );

@@ -105,7 +105,7 @@ let fence = 0;
 async function handled(...events: SearchEvent[]): Promise<SearchState> {
   for (const event of events) search.add(event);
   search.add(new ScrollingIndexSelected(++fence));
-  return reached(search, ({ scrollIndex }) => scrollIndex === fence);
+  return reached(search, ({ scrollIndex, isSaving }) => scrollIndex === fence && !isSaving);
 }
 
 const filterOf = ({ searchResult }: SearchState, key: string) => {
@@ -318,6 +318,17 @@ describe("a saved search", () => {
     expect(messages.filter(Boolean)).toEqual(["search_saved", "saved_search_deleted"]);
   });
 
+  it("holds up no other search, which isn't taken for the saved one", async () => {
+    await open({ query: "bike" });
+    marketplace.world.fail({ path: "/me/searches", method: "POST", lateness: 300 });
+    search.add(new SearchSaved());
+    search.add(new SearchInitiated("table"));
+    const isFound = ({ isLoading, keyword }: SearchState) => !isLoading && keyword === "table";
+    expect((await reached(search, isFound)).isSaving).toBe(true);
+    const saved = await reached(search, ({ isSaving }) => !isSaving);
+    expect(saved).toMatchObject({ message: "search_saved", savedSearchId: undefined });
+  });
+
   const loadList = async () => {
     savedSearches.add(new RefreshSavedSearches());
     const isLoaded = (state: unknown) => state instanceof SavedSearchesLoaded;
@@ -326,7 +337,8 @@ describe("a saved search", () => {
 
   it("leaves the list of them when it is forgotten, but doesn't have one loaded", async () => {
     await open({ query: "bike" });
-    await handled(new SearchSaved(), new SavedSearchDeleted());
+    await handled(new SearchSaved());
+    await handled(new SavedSearchDeleted());
     expect(savedSearches.state).toBeInstanceOf(InitialSavedSearchesState);
     const { savedSearchId } = await handled(new SearchSaved());
     expect((await loadList()).searchedItems[0]?.id).toBe(savedSearchId);

@@ -10,7 +10,11 @@ import { locate } from "@/core/locator";
 import type { Emit } from "@/packages/bloc/bloc";
 import { concurrent, sequential } from "@/packages/bloc/transformers";
 import type { Changes } from "@/packages/equality/changes";
-import { ResourceNotFoundFailure, UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  ResourceNotFoundFailure,
+  UnauthorizedFailure,
+} from "@/packages/zarnel_api/api_exception";
 import type { SavedSearchesBloc } from "./saved_searches/saved_searches_bloc";
 import { SavedSearchGone } from "./saved_searches/saved_searches_event";
 import { SavedSearchesLoaded } from "./saved_searches/saved_searches_state";
@@ -56,6 +60,11 @@ type Searches = Pick<
   | "addQuery"
   | "favoriteListingUpdates"
 >;
+
+interface SavedNow {
+  readonly id: string | undefined;
+  readonly searchResult: SearchResult;
+}
 
 /** One search, its filters and its first page. What is tapped runs one at a time, requests included. */
 export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
@@ -113,10 +122,18 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
         }),
     });
 
-    this.sends(SearchSaved, () => this.save(), {
-      done: (savedSearchId) => this.state.copyWith({ savedSearchId, message: "search_saved" }),
-      failed: (error) => this.state.copyWith({ error }),
-    });
+    // Filters needn't wait for it, and the search that is shown then may be another one.
+    const saving = {
+      during: () => this.state.copyWith({ isSaving: true }),
+      done: ({ id, searchResult }: SavedNow) =>
+        this.state.copyWith({
+          isSaving: false,
+          message: "search_saved",
+          ...(searchResult === this.state.searchResult && { savedSearchId: id }),
+        }),
+      failed: (error: ApiResponseException) => this.state.copyWith({ isSaving: false, error }),
+    };
+    this.sends(SearchSaved, () => this.save(), saving, concurrent);
     this.sends(SavedSearchDeleted, () => this.unsave(), {
       done: () =>
         this.state.copyWith({ savedSearchId: undefined, message: "saved_search_deleted" }),
@@ -224,9 +241,10 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     });
   }
 
-  private save(): Promise<string | undefined> | undefined {
-    if (this.state.savedSearchId !== undefined) return undefined; // a second tap
-    return this.saveOnce(this.state);
+  private save(): Promise<SavedNow> | undefined {
+    const { savedSearchId, searchResult } = this.state;
+    if (savedSearchId !== undefined) return undefined; // a second tap
+    return this.saveOnce(this.state).then((id) => ({ id, searchResult }));
   }
 
   private unsave(): Promise<void> | undefined {

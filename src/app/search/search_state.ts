@@ -35,6 +35,7 @@ export class SearchState extends Value {
   readonly seller?: User;
   /** Only the seller's listings are searched. */
   readonly searchWithSeller: boolean = false;
+  readonly isSaving: boolean = false;
   /** The saved search that this one matches. */
   readonly savedSearchId?: string;
 

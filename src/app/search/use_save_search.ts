@@ -1,5 +1,6 @@
 import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { SearchBloc } from "./search_bloc";
 import { SavedSearchDeleted, SearchSaved } from "./search_event";
 
@@ -8,6 +9,7 @@ export function useSaveSearch() {
   const search = useBloc(SearchBloc);
   const ifSignedIn = useIfSignedIn();
   return {
+    isSaving: useBlocState(search, (state) => state.isSaving),
     save: () => ifSignedIn(() => search.add(new SearchSaved())),
     forget: () => ifSignedIn(() => search.add(new SavedSearchDeleted())),
   };

@@ -1,4 +1,4 @@
-import { expect, it } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { ApiResponseException, NetworkFailure } from "@/packages/zarnel_api/api_exception";
 import { once } from "./once";
 
@@ -63,4 +63,45 @@ it.each<[Fate[], string[], number]>([
   for (const fate of fates) heard.push(await buy(fate).catch(({ message }) => message));
   expect(heard).toEqual(told);
   expect(shop).toMatchObject({ sales: 1, looks });
+});
+
+describe("a slow server, which carries a request out after the app has given it up,", () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  it.each([
+    ["is waited for", [], ["sold"]],
+    ["gets no second one", [new Error("no telling")], ["no telling", "sold"]],
+  ])("%s", async (_, failures, told) => {
+    let sales = 0;
+    const send = vi.fn(async () => {
+      setTimeout(() => sales++, 13_000);
+      await new Promise((resolve) => setTimeout(resolve, 6_000));
+      throw noAnswer;
+    });
+    const look = vi.fn(async () => sales > 0 && { answer: "sold" });
+    for (const failure of failures) look.mockRejectedValueOnce(failure);
+    const buy = once(send, look);
+    const heard: string[] = [];
+    const tapping = (async () => {
+      for (const _tap of told) heard.push(await buy().catch(({ message }) => message));
+    })();
+    await vi.runAllTimersAsync();
+    await tapping;
+    expect(heard).toEqual(told);
+    expect(send).toHaveBeenCalledTimes(1);
+  });
+
+  it("that never carries it out gets another one", async () => {
+    const send = vi.fn(async () => {
+      if (send.mock.calls.length > 1) return "sold";
+      await new Promise((resolve) => setTimeout(resolve, 6_000));
+      throw noAnswer;
+    });
+    const buy = once(send, async () => undefined);
+    const first = buy().catch(({ message }) => message);
+    await vi.runAllTimersAsync();
+    expect(await first).toBe("no_network_error");
+    expect(await buy()).toBe("sold");
+  });
 });

@@ -6,6 +6,7 @@ import { icons } from "@/packages/zarnel_ui/icons";
 import { FeatureHint } from "@/packages/zarnel_ui/showcases/feature_hint";
 import { showOnce } from "@/packages/zarnel_ui/showcases/show_once";
 import { useShowcase } from "@/packages/zarnel_ui/showcases/use_showcase";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -14,7 +15,7 @@ import { BorderCard } from "./border_card";
 import { controlHeight } from "./control_height";
 
 export function NotificationButton({ isSaved }: { isSaved: boolean }) {
-  const { save, forget } = useSaveSearch();
+  const { save, forget, isSaving } = useSaveSearch();
   const button = useRef<View>(null);
   useShowcase(() =>
     showOnce("has_seen_notification_showcase", button, () => (
@@ -35,11 +36,15 @@ export function NotificationButton({ isSaved }: { isSaved: boolean }) {
         hitSlop={5}
         style={styles.button}
       >
-        <ZIcon
-          icon={icons.saveSearch}
-          size={20}
-          color={isSaved ? zarnelColorsPalette.white : primary.main}
-        />
+        {isSaving ? (
+          <Spinner size={20} />
+        ) : (
+          <ZIcon
+            icon={icons.saveSearch}
+            size={20}
+            color={isSaved ? zarnelColorsPalette.white : primary.main}
+          />
+        )}
       </Tappable>
     </BorderCard>
   );

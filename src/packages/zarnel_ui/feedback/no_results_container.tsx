@@ -8,6 +8,7 @@ interface NoResultsAction {
   text: string;
   actionLabel: string;
   actionIcon: number;
+  isLoading?: boolean;
   onPressed: () => void;
   backgroundColor?: string;
   textColor?: string;
@@ -32,6 +33,7 @@ export function NoResultsActionCard({
   text,
   actionLabel,
   actionIcon,
+  isLoading,
   onPressed,
   backgroundColor = primary[100],
   textColor = grey.main,
@@ -42,6 +44,7 @@ export function NoResultsActionCard({
       <ZarnelActionButton
         label={actionLabel}
         icon={actionIcon}
+        isLoading={isLoading}
         isSmall
         isCompact
         onPress={onPressed}

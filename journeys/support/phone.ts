@@ -8,5 +8,7 @@ export async function tellPhone(
 ): Promise<void> {
   // The page has it only once its scripts have run.
   const phone = await page.waitForFunction(() => Reflect.get(globalThis, "__phone"));
+  // Links that follow each other faster than a person taps are one for the app.
+  if (order === "openLink") await page.waitForTimeout(250);
   await phone.evaluate((hand, [name, data]) => hand[name](data), [order, details] as const);
 }

@@ -12,6 +12,6 @@ const outcomes: Readonly<Record<string, CardOutcome>> = {
   Received: "unknown",
 };
 
-/** Only what is known to mean "paid" does. */
+/** Only what is known to mean "paid" counts as paid. */
 export const cardOutcome = (resultCode: string): CardOutcome =>
   (Object.hasOwn(outcomes, resultCode) && outcomes[resultCode]) || "failed";

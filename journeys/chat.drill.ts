@@ -104,7 +104,7 @@ export const visits: Visit[] = [
     before: offerOf("nikos@zarnel.test"),
     steps: [
       { tap: "Accept", see: "Yes" },
-      { tap: "Yes", see: "Agreed price" },
+      { tap: "Yes", see: "Agreed price", mend: [{ tap: "Request payment", see: "Agreed price" }] },
     ],
   },
   {

@@ -49,7 +49,7 @@ export class Robot {
   private deeds = (): Deeds => ({});
 
   private constructor(
-    private readonly browser: Browser,
+    private browser: Browser,
     private readonly marketplace: Marketplace,
   ) {}
 
@@ -63,6 +63,7 @@ export class Robot {
   }
 
   async carryOut(attempt: Try): Promise<Outcome> {
+    if (!this.browser.isConnected()) this.browser = await chromium.launch(launchOptions);
     const context = await this.browser.newContext({ ...phone, baseURL: this.marketplace.url });
     context.setDefaultTimeout(15_000);
     context.setDefaultNavigationTimeout(60_000);
@@ -74,10 +75,9 @@ export class Robot {
     const isTooLong = wait(longestTry, undefined, { ref: false }).then(() => {
       throw new Error("it never ended");
     });
-    await Promise.race([this.use(page, watch, attempt), isTooLong]).catch((error) =>
-      watch.note(`The drill failed: ${error}`),
-    );
-    await context.close();
+    const noteFailure = (error: unknown) => watch.note(`The drill failed: ${error}`);
+    await Promise.race([this.use(page, watch, attempt), isTooLong]).catch(noteFailure);
+    await context.close().catch(noteFailure);
     await this.quiet;
     const done = this.deeds();
     for (const excess of doneTooOften(done, attempt.expected ?? done))

@@ -16,6 +16,8 @@ export default defineConfig({
     extensions: [".web.ts", ".web.tsx", ".web.js", ".ts", ".tsx", ".mjs", ".js", ".json"],
   },
   test: {
+    // What failures tell on the way is of interest only when a test fails.
+    silent: "passed-only",
     include: ["{src,marketplace,scripts}/**/*.test.{ts,tsx}"],
     // Each file starts a marketplace of its own, which takes a while when all cores are busy.
     testTimeout: 30_000,

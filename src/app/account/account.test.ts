@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, it } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn, RefreshUser } from "@/app/session/authentication_event";
@@ -8,13 +8,8 @@ import {
 } from "@/app/session/authentication_state";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import type { Repository } from "@/core/data/repository/repository";
-import { locate, replaceServices } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import {
   AccountDeleted,
   AccountDeletionFailed,
@@ -26,19 +21,13 @@ import { UpdatePasswordCubit } from "./password/update_password_cubit";
 const email = "maria@zarnel.test";
 const password = "zarnel123";
 
-let marketplace: Marketplace;
+const marketplace = await startTestMarketplace();
 let repository: Repository;
 let session: AuthenticationBloc;
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startTestMarketplace();
-});
-afterAll(() => marketplace.close());
 beforeEach(async () => {
   marketplace.world.reset();
-  replaceServices(createTestServices());
-  repository = locate("repository");
+  ({ repository } = startTestServices());
   session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
   const { accessToken } = await repository.authenticate(password, email);
   session.add(new LoggedIn(accessToken, false));

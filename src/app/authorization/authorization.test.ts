@@ -1,5 +1,5 @@
 import { filter, firstValueFrom, startWith } from "rxjs";
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, it } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
@@ -7,14 +7,13 @@ import {
   AuthenticationUnauthenticated,
 } from "@/app/session/authentication_state";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
-import { locate, replaceServices } from "@/core/locator";
+import { locate } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
+import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import type { Bloc } from "@/packages/bloc/bloc";
 import type { AnyCubit, Cubit } from "@/packages/bloc/cubit";
 import { describeEvent, observeBlocs } from "@/packages/bloc/observer";
 import { phone } from "@/platform/developer_choices";
-import type { Marketplace } from "../../../marketplace/server";
 import {
   ActivateEmailBloc,
   EmailActivationFailed,
@@ -47,21 +46,14 @@ import { VerificationCodeCubit } from "./registration/verification_code_cubit";
 
 const password = "zarnel123";
 
-let marketplace: Marketplace;
+const marketplace = await startTestMarketplace();
 let session: AuthenticationBloc;
-
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startTestMarketplace();
-});
-
-afterAll(() => marketplace.close());
 
 beforeEach(async () => {
   marketplace.world.reset();
-  replaceServices(createTestServices());
-  await locate("repository").deleteToken();
-  await locate("userRepository").deleteUserRecord();
+  const { repository, userRepository } = startTestServices();
+  await repository.deleteToken();
+  await userRepository.deleteUserRecord();
   session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
   await reached(session, AuthenticationUnauthenticated);
 });

@@ -1,12 +1,7 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { beforeEach, describe, expect, it } from "vitest";
 import { Courier } from "@/core/data/models/courier";
-import { replaceServices, type Services } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import type { AnyCubit } from "@/packages/bloc/cubit";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { couriers } from "../../../marketplace/world/couriers";
@@ -23,16 +18,9 @@ import { ReviewRefundRequestCubit } from "./refund_request/review_refund_request
 import { ShipmentRequestPendingCubit } from "./shipping/by_hand/shipment_request_pending_cubit";
 import { IntegratedShipmentCubit } from "./shipping/voucher/integrated_shipment_cubit";
 
-let marketplace: Marketplace;
-let services: Services;
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startTestMarketplace();
-  services = createTestServices();
-  replaceServices(services);
-});
-afterAll(() => marketplace.close());
 beforeEach(() => marketplace.world.reset());
 
 interface Sheet {
@@ -201,9 +189,7 @@ async function open({ by, courier: slug, moves, open }: Row) {
   const bundle = world.bundles.of([listing]);
   const order = deal(world, { buyer, bundle, courier, isAskedFor: false, moves });
 
-  const { repository } = services;
-  const { accessToken = "" } = await repository.authenticate("zarnel123", `${by}@zarnel.test`);
-  await repository.persistToken(accessToken);
+  await signInAs(by);
   const page = new OrderBloc(order.id, await repository.getUserRecord());
   await eventually(() => expect(page.state).toBeInstanceOf(OrderSuccess));
   return { order, page, sheet: await open(page, page.state as OrderSuccess) };

@@ -1,12 +1,7 @@
 import { Subject } from "rxjs";
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
-import { replaceServices, type Services } from "@/core/locator";
+import { afterEach, beforeEach, expect, it } from "vitest";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { observeBlocs } from "@/packages/bloc/observer";
 import type { LifecycleState } from "@/platform/lifecycle";
 import { channelOfOrder } from "../../../marketplace/world/channels";
@@ -23,8 +18,8 @@ import {
 } from "./order_event";
 import { OrderLoading, OrderSuccess } from "./order_state";
 
-let marketplace: Marketplace;
-let services: Services;
+const marketplace = await startTestMarketplace();
+const services = startTestServices();
 /** The marketplace's side of the order. */
 let order: Order;
 let page: OrderBloc;
@@ -32,26 +27,12 @@ let page: OrderBloc;
 let shown: string[];
 const appLifecycle = new Subject<LifecycleState>();
 
-beforeAll(async () => {
-  vi.spyOn(console, "info").mockReturnValue();
-  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  observeBlocs({});
-  marketplace = await startTestMarketplace();
-  services = createTestServices();
-  replaceServices(services);
-});
-afterAll(() => marketplace.close());
+observeBlocs({});
 beforeEach(async () => {
   marketplace.world.reset();
-  await signIn("nikos@zarnel.test");
+  await signInAs("nikos");
 });
 afterEach(() => page.close());
-
-async function signIn(email: string): Promise<void> {
-  const { repository } = services;
-  const { accessToken = "" } = await repository.authenticate("zarnel123", email);
-  await repository.persistToken(accessToken);
-}
 
 /** Nikos, unless somebody else has signed in, opens the order that he sells and that has come so far. */
 async function open(status: string): Promise<void> {
@@ -99,7 +80,7 @@ it("tells the seller that the buyer has paid", async () => {
 });
 
 it("leaves the buyer's payment to the pages that pay, and follows when asked", async () => {
-  await signIn("maria@zarnel.test");
+  await signInAs("maria");
   await open("payment_requested");
   moveOrder(marketplace.world, order, "refuse");
   hear("payment_attempt_failed");

@@ -1,15 +1,12 @@
 import { filter, firstValueFrom, startWith } from "rxjs";
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { Category } from "@/core/data/models/category";
 import { Place } from "@/core/data/models/place";
 import type { RequestParams } from "@/core/data/models/request_params";
 import { SearchResult } from "@/core/data/models/search_result";
 import { User } from "@/core/data/models/user";
-import type { Repository } from "@/core/data/repository/repository";
-import { locate, replaceServices } from "@/core/locator";
-import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import type { Cubit } from "@/packages/bloc/cubit";
-import type { Marketplace } from "../../../marketplace/server";
 import { SavedSearchesBloc } from "./saved_searches/saved_searches_bloc";
 import { DeleteSavedSearch, RefreshSavedSearches } from "./saved_searches/saved_searches_event";
 import {
@@ -45,19 +42,15 @@ import { SearchState } from "./search_state";
 
 const cars = new Category({ id: "110", name: "Cars" });
 
-let marketplace: Marketplace;
-let repository: Repository;
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 let savedSearches: SavedSearchesBloc;
 let search: SearchBloc;
 let messages: (string | undefined)[];
 /** What the marketplace was asked for. */
 let requests: RequestParams[];
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startTestMarketplace();
-  replaceServices(createTestServices());
-  repository = locate("repository");
+beforeAll(() => {
   const { searchWithParams, getSellerAds } = repository;
   repository.searchWithParams = (params) => {
     requests.push(params);
@@ -68,8 +61,6 @@ beforeAll(async () => {
     return getSellerAds(params, userId);
   };
 });
-
-afterAll(() => marketplace.close());
 
 beforeEach(async () => {
   marketplace.world.reset();
@@ -83,11 +74,6 @@ afterEach(() => {
   search.close();
   savedSearches.close();
 });
-
-async function signIn(): Promise<void> {
-  const { accessToken } = await repository.authenticate("zarnel123", "maria@zarnel.test");
-  await repository.persistToken(accessToken);
-}
 
 const reached = <S>(cubit: Cubit<S>, isIt: (state: S) => boolean) =>
   firstValueFrom(cubit.stream.pipe(startWith(cubit.state), filter(isIt)));
@@ -133,7 +119,7 @@ describe("starts", () => {
   });
 
   it("with a saved search, whose parameters later changes keep", async () => {
-    await signIn();
+    await signInAs("maria");
     const id = await repository.saveSearch("", [], "newest");
     const opened = await open({ savedSearchId: id });
     expect(opened).toMatchObject({ savedSearchId: id, showUndo: false });
@@ -287,7 +273,7 @@ it("remembers keywords that found something", async () => {
 });
 
 describe("a saved search", () => {
-  beforeEach(signIn);
+  beforeEach(() => signInAs("maria"));
 
   it("is saved once, whatever becomes of the answer", async () => {
     const count = () => marketplace.world.savedSearches.size;
@@ -407,7 +393,7 @@ describe("after a failure", () => {
   });
 
   it("of saving or refreshing, the results stay", async () => {
-    await signIn();
+    await signInAs("maria");
     await open({ query: "bike" });
     const { savedSearchId, searchResult } = await handled(new SearchSaved());
     const complete = vi.fn();

@@ -1,5 +1,5 @@
 import { filter, firstValueFrom, Subject, startWith } from "rxjs";
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import {
   GlobalMessagesBloc,
   SignedInGlobalMessage,
@@ -8,15 +8,13 @@ import {
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { UserRepository } from "@/core/data/user_repository";
 import type { CountryOption } from "@/core/environment/country_option";
-import { replaceServices } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
+import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { formatLocalDateTime } from "@/packages/record/date_time";
 import { preferences } from "@/platform/preferences";
 import { webStorage } from "@/platform/preferences/web_storage";
 import { pushToken } from "@/platform/push_messages";
 import { readSecret } from "@/platform/secure_store";
-import type { Marketplace } from "../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
 import {
   LoggedIn,
@@ -34,30 +32,22 @@ import {
 } from "./authentication_state";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
 
-let marketplace: Marketplace;
+const marketplace = await startTestMarketplace();
 const users = new UserRepository();
 const closers: (() => void)[] = [];
-
-beforeAll(async () => {
-  vi.spyOn(console, "info").mockReturnValue();
-  vi.spyOn(console, "error").mockReturnValue();
-  marketplace = await startTestMarketplace();
-});
-afterAll(() => marketplace.close());
 
 beforeEach(() => marketplace.world.reset());
 afterEach(async () => {
   vi.useRealTimers();
   for (const close of closers.splice(0)) close();
-  await createTestServices({ users }).repository.deleteToken();
+  await startTestServices({ users }).repository.deleteToken();
   for (const key of ["user_record", "fcm_token", "fcm_token_touched_at", "last_queries"])
     preferences.delete(key);
 });
 
 /** The app as it starts, or starts again, on a country's site. */
 function openApp(country: CountryOption = "greece") {
-  const services = createTestServices({ country, users });
-  replaceServices(services);
+  const services = startTestServices({ country, users });
   const online = new Subject<boolean>();
   const messages = new GlobalMessagesBloc();
   const notifications = new FirebaseNotificationsBloc();

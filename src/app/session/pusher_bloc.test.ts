@@ -1,28 +1,23 @@
 import { Subject } from "rxjs";
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
-import { replaceServices, type Services } from "@/core/locator";
 import { Pusher } from "@/core/realtime/pusher";
 import { eventually } from "@/core/testing/eventually";
-import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
+import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import type { LifecycleState } from "@/platform/lifecycle";
-import { type Marketplace, startMarketplace } from "../../../marketplace/server";
+import { startMarketplace } from "../../../marketplace/server";
 import { AuthenticationBloc } from "./authentication_bloc";
 import { LoggedIn, LoggedOut, RefreshUser, UserUpdated } from "./authentication_event";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
 import { PusherBloc } from "./pusher_bloc";
 
-let marketplace: Marketplace;
+let marketplace = await startTestMarketplace();
 let realtime: PusherBloc;
 let authentication: AuthenticationBloc;
-let services: Services;
+const services = startTestServices();
 const appLifecycle = new Subject<LifecycleState>();
 
 beforeAll(async () => {
-  vi.spyOn(console, "info").mockReturnValue();
-  marketplace = await startTestMarketplace();
-  services = createTestServices();
-  replaceServices(services);
   authentication = new AuthenticationBloc(
     new FirebaseNotificationsBloc(),
     new GlobalMessagesBloc(),

@@ -1,34 +1,19 @@
 import { readFileSync } from "node:fs";
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { beforeEach, describe, expect, it } from "vitest";
 import { PaymentProfileSuccess } from "@/app/payment/profile/payment_profile_cubit";
 import { Asset } from "@/core/data/media/asset";
 import { MoneyAmount } from "@/core/data/models/money_amount";
-import type { Repository } from "@/core/data/repository/repository";
-import { replaceServices } from "@/core/locator";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { BankAccountCreationCubit } from "./bank_accounts/bank_account_creation_cubit";
 import { KycSubmissionCubit } from "./identity/kyc_submission_cubit";
 import { DepositCubit } from "./top_ups/deposit_cubit";
 
-let marketplace: Marketplace;
-let repository: Repository;
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startTestMarketplace();
-  const services = createTestServices();
-  replaceServices(services);
-  ({ repository } = services);
-});
-afterAll(() => marketplace.close());
 beforeEach(async () => {
   marketplace.world.reset();
-  const { accessToken } = await repository.authenticate("zarnel123", "maria@zarnel.test");
-  await repository.persistToken(accessToken);
+  await signInAs("maria");
 });
 
 interface Page {

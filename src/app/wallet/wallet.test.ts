@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, test, vi } from "vitest";
 import {
   type PaymentProfileCubit,
   PaymentProfileSuccess,
@@ -6,12 +6,7 @@ import {
 import { Asset } from "@/core/data/media/asset";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { KycStatus, PaymentProfile } from "@/core/data/models/payment_profile";
-import { replaceServices, type Services } from "@/core/locator";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { Cubit } from "@/packages/bloc/cubit";
 import { pathOf } from "@/platform/files/object_path";
 import { DonationCreationCubit } from "./donations/donation_creation_cubit";
@@ -19,24 +14,15 @@ import { KycSubmissionCubit } from "./identity/kyc_submission_cubit";
 import { PaymentProfileEditCubit } from "./identity/payment_profile_edit_cubit";
 import { UserWithdrawalOrderOverviewCubit } from "./payouts/user_withdrawal_order_overview_cubit";
 
-let marketplace: Marketplace;
-let repository: Services["repository"];
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 /** The owner of the wallet. What the device keeps of a payout is hers alone, so that each test has another. */
 let owner = "";
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue();
-  marketplace = await startTestMarketplace();
-  const services = createTestServices();
-  replaceServices(services);
-  ({ repository } = services);
-});
-afterAll(() => marketplace.close());
 beforeEach(async () => {
   marketplace.world.reset();
   owner = crypto.randomUUID();
-  const { accessToken = "" } = await repository.authenticate("zarnel123", "maria@zarnel.test");
-  await repository.persistToken(accessToken);
+  await signInAs("maria");
 });
 
 /** Whoever is told nothing for a minute may send anew. */

@@ -1,12 +1,11 @@
 import { expect, it } from "vitest";
 import { eventually } from "@/core/testing/eventually";
-import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 
 it("lets several containers hear one channel, each with one listener for an event", async () => {
   const marketplace = await startTestMarketplace();
-  const { pusher, repository } = createTestServices();
-  const { accessToken = "" } = await repository.authenticate("zarnel123", "maria@zarnel.test");
-  await repository.persistToken(accessToken);
+  const { pusher, repository } = startTestServices();
+  const accessToken = await signInAs("maria");
   const { channel: name } = (await repository.getUserRecord()).channel;
 
   const heard = new Set<string>();
@@ -38,5 +37,4 @@ it("lets several containers hear one channel, each with one listener for an even
   expect(await whoHears()).toEqual(["page again"]);
 
   pusher.disconnect();
-  await marketplace.close();
 });

@@ -1,31 +1,16 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, expect, it } from "vitest";
 import type { Listing } from "@/core/data/models/listing";
-import type { Repository } from "@/core/data/repository/repository";
-import { replaceServices } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { BoostAdsSpecialsCubit } from "./boost_ads_specials_cubit";
 
-let marketplace: Marketplace;
-let repository: Repository;
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 let listing: Listing;
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startTestMarketplace();
-  const services = createTestServices();
-  replaceServices(services);
-  ({ repository } = services);
-});
-afterAll(() => marketplace.close());
 beforeEach(async () => {
   marketplace.world.reset();
-  const { accessToken } = await repository.authenticate("zarnel123", "maria@zarnel.test");
-  await repository.persistToken(accessToken);
+  await signInAs("maria");
   const { items } = await repository.getActiveListings();
   listing = items.find(({ isBoosted }) => !isBoosted) ?? expect.fail();
 });

@@ -6,13 +6,9 @@ import { LoggedIn, LoggedOut } from "@/app/session/authentication_event";
 import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
 import type { Message } from "@/core/data/models/message";
-import { replaceServices, type Services } from "@/core/locator";
+import { replaceServices } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { lookup } from "@/packages/localization/localization";
 import { visibleSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -31,8 +27,8 @@ import {
 import { MessageExchange } from "./message_exchange";
 import { MessageExchanges } from "./message_exchanges";
 
-let marketplace: Marketplace;
-let services: Services;
+const marketplace = await startTestMarketplace();
+const services = startTestServices();
 let token: string;
 /** The marketplace's side of the conversation, and the other person there. */
 let there: Conversation;
@@ -43,11 +39,7 @@ const online = new Subject<boolean>();
 const told: string[] = [];
 
 beforeAll(async () => {
-  vi.spyOn(console, "info").mockReturnValue();
   observeBlocs({});
-  marketplace = await startTestMarketplace();
-  services = createTestServices();
-  replaceServices(services);
   const { getConversationMessages } = services.repository;
   services.repository.getConversationMessages = (...question) => {
     const answer = getConversationMessages(...question);
@@ -220,7 +212,7 @@ it("keeps what didn't arrive while the country changes, and sends it by the new 
   find().sendText("Hello");
   await eventually(() => expect(find().state[0]?.isUnsent).toBe(true));
 
-  const next = createTestServices({ country: "bulgaria", users });
+  const next = startTestServices({ country: "bulgaria", users });
   const post = vi.fn(next.repository.postMessageToConversation);
   Object.assign(next.repository, { postMessageToConversation: post });
   replaceServices(next);

@@ -1,30 +1,19 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
-import type { Repository } from "@/core/data/repository/repository";
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { fileSize, writeTemporaryFile } from "@/platform/files";
 import { VideoUploadingCubit } from "./video_uploading_cubit";
 
-let marketplace: Marketplace;
-let repository: Repository;
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 let conversationId: string;
 let film: string;
 let sending: VideoUploadingCubit;
 
 beforeAll(async () => {
-  vi.spyOn(console, "info").mockReturnValue();
-  marketplace = await startTestMarketplace();
-  ({ repository } = createTestServices());
-  const { accessToken = "" } = await repository.authenticate("zarnel123", "maria@zarnel.test");
-  await repository.persistToken(accessToken);
+  await signInAs("maria");
   conversationId = (await repository.getConversations()).conversations[0]?.id ?? "";
 });
-afterAll(() => marketplace.close());
-
 beforeEach(async () => {
   film = await writeTemporaryFile("film.mp4", new Uint8Array(600_000));
 });

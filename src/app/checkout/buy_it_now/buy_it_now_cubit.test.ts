@@ -1,22 +1,13 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { beforeEach, describe, expect, it, vi } from "vitest";
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { BrowserConfig } from "@/core/data/models/browser_config";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
-import type { Services } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import { type Marketplace, startTestMarketplace } from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
-import {
-  eleni,
-  herAddress,
-  herLocker,
-  herWallet,
-  servicesOfEleni,
-  withPayPal,
-  withWallet,
-} from "../testing/eleni";
+import { eleni, herAddress, herLocker, herWallet, withPayPal, withWallet } from "../testing/eleni";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
 import { buyItNowErrors } from "./buy_it_now_errors";
 import type { BuyItNowState } from "./buy_it_now_state";
@@ -26,21 +17,16 @@ const adId = "1000002";
 /** Boxing gloves that change hands in person. */
 const meetingId = "1000011";
 
-let marketplace: Marketplace;
-let services: Services;
-
-beforeAll(async () => {
-  marketplace = await startTestMarketplace();
-});
-afterAll(() => marketplace.close());
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 
 beforeEach(async () => {
   marketplace.world.reset();
-  services = await servicesOfEleni();
+  await signInAs("eleni");
 });
 
 const open = (id = adId, methods = withPayPal, hasPaymentProfile = false) =>
-  new BuyItNowCubit({ adId: id, country: "GR", methods, hasPaymentProfile }, services.repository);
+  new BuyItNowCubit({ adId: id, country: "GR", methods, hasPaymentProfile }, repository);
 
 /** Eleni's checkout, filled in for a locker and PayPal. */
 async function checkout(...given: Parameters<typeof open>) {
@@ -172,7 +158,6 @@ describe("a purchase", () => {
   });
 
   it("leaves a payment profile alone that was there before", async () => {
-    const { repository } = services;
     const before = await repository.createPartialPaymentProfile(
       PaymentProfile.empty.copyWith({ firstName: "Helen", lastName: "D" }),
     );

@@ -1,35 +1,21 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { beforeEach, describe, expect, it } from "vitest";
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { BrowserConfig } from "@/core/data/models/browser_config";
-import type { Services } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import { type Marketplace, startTestMarketplace } from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
-import {
-  eleni,
-  herAddress,
-  herLocker,
-  herWallet,
-  servicesOfEleni,
-  withPayPal,
-  withWallet,
-} from "../testing/eleni";
+import { eleni, herAddress, herLocker, herWallet, withPayPal, withWallet } from "../testing/eleni";
 import { AcceptPaymentCubit } from "./accept_payment_cubit";
 import { errorsOfStep } from "./errors_of_step";
 import { RetryPaymentCubit } from "./retry_payment_cubit";
 
-let marketplace: Marketplace;
-let services: Services;
-
-beforeAll(async () => {
-  marketplace = await startTestMarketplace();
-});
-afterAll(() => marketplace.close());
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 
 beforeEach(async () => {
   marketplace.world.reset();
-  services = await servicesOfEleni();
+  await signInAs("eleni");
 });
 
 /** Eleni still has to pay for something that Nikos sells. Gives the order's id. */
@@ -46,9 +32,9 @@ async function owe(details: object): Promise<string> {
 const statusOf = (id: string) => marketplace.world.orders.get(id)?.status;
 
 async function accept(courier?: string) {
-  const order = await services.repository.fetchOrder(await owe({ courier }));
+  const order = await repository.fetchOrder(await owe({ courier }));
   const given = { order, address: undefined, country: "GR", hasPaymentProfile: false };
-  const cubit = new AcceptPaymentCubit({ ...given, methods: withPayPal }, services.repository);
+  const cubit = new AcceptPaymentCubit({ ...given, methods: withPayPal }, repository);
   cubit.updateBrowserConfig(new BrowserConfig({}));
   return cubit;
 }
@@ -86,7 +72,7 @@ describe("what a seller asked for", () => {
     cubit.goToPreviousStep();
     cubit.updateShipmentDetails({ firstName: "Eleni" });
     await cubit.goToNextStep();
-    const { firstName, lastName } = await services.repository.paymentProfile();
+    const { firstName, lastName } = await repository.paymentProfile();
     expect([firstName, lastName, cubit.state.step]).toEqual([
       "Eleni",
       "Dimitriou",
@@ -110,7 +96,7 @@ describe("what a seller asked for", () => {
 describe("paying again", () => {
   async function retry(methods = withPayPal) {
     const id = await owe({ courier: "elta-post", moves: ["refuse"] });
-    const cubit = new RetryPaymentCubit(id, methods, services.repository);
+    const cubit = new RetryPaymentCubit(id, methods, repository);
     await eventually(() => expect(cubit.state.isInitiating).toBe(false));
     cubit.updateBrowserConfig(new BrowserConfig({}));
     return { id, cubit };

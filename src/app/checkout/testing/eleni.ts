@@ -1,7 +1,6 @@
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
 import { BoxNowBox } from "@/core/data/models/pickup_points";
-import type { Services } from "@/core/locator";
-import { createTestServices, type Marketplace } from "@/core/testing/test_marketplace";
+import type { Marketplace } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { ChosenMethod } from "../paying/paying_cubit";
 
@@ -38,13 +37,4 @@ export function herWallet({ world }: Marketplace) {
   const buyer = world.people.withEmail("eleni@zarnel.test");
   if (!buyer) throw new Error("Nobody is called Eleni");
   return world.wallets.of(buyer);
-}
-
-/** Containers work with these, and Eleni is signed in. */
-export async function servicesOfEleni(): Promise<Services> {
-  const services = createTestServices();
-  const { repository } = services;
-  const { accessToken } = await repository.authenticate("zarnel123", "eleni@zarnel.test");
-  await repository.persistToken(accessToken);
-  return services;
 }

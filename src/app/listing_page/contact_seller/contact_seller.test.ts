@@ -1,12 +1,6 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
-import type { Repository } from "@/core/data/repository/repository";
-import { replaceServices } from "@/core/locator";
+import { beforeEach, expect, it } from "vitest";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { say } from "../../../../marketplace/world/conversations";
 import type { Listing } from "../../../../marketplace/world/listings";
 import { typed } from "../../../../marketplace/world/writing";
@@ -18,24 +12,15 @@ import {
   SubmitMessage,
 } from "./contact_page_bloc";
 
-let marketplace: Marketplace;
-let repository: Repository;
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 /** Somebody else's listing, about which Maria has said nothing yet. */
 let listing: Listing;
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // failures are reported, as they should be
-  marketplace = await startTestMarketplace();
-  const services = createTestServices();
-  replaceServices(services);
-  ({ repository } = services);
-});
-afterAll(() => marketplace.close());
 beforeEach(async () => {
   const { world } = marketplace;
   world.reset();
-  const { accessToken } = await repository.authenticate("zarnel123", "maria@zarnel.test");
-  await repository.persistToken(accessToken);
+  await signInAs("maria");
   const maria = world.people.withEmail("maria@zarnel.test");
   const known = [...world.conversations.values()].flatMap(({ bundle }) => bundle.listings);
   const isNew = (each: Listing) =>

@@ -1,29 +1,17 @@
-import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from "vitest";
+import { afterEach, describe, expect, it, vi } from "vitest";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
-import { replaceServices, type Services } from "@/core/locator";
-import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
-import type { Marketplace } from "../../../../marketplace/server";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { PaymentMethodsController } from "./payment_methods_controller";
 import { PaymentMethodsCubit, type PaymentMethodsState } from "./payment_methods_cubit";
 
-let marketplace: Marketplace;
-let services: Services;
+const marketplace = await startTestMarketplace();
+startTestServices();
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // The server's failures are wanted here.
-  marketplace = await startTestMarketplace();
-  services = createTestServices();
-  replaceServices(services);
-});
 afterEach(() => marketplace.world.reset());
-afterAll(() => marketplace.close());
-
 /** Gives what the page of a buyer has, and all that its payment methods showed. */
 async function choosing(cardCovered = 1000, controller = new PaymentMethodsController()) {
-  const { repository } = services;
-  const { accessToken } = await repository.authenticate("zarnel123", "maria@zarnel.test");
-  await repository.persistToken(accessToken);
+  await signInAs("maria");
   const cubit = new PaymentMethodsCubit({
     controller,
     cardCovered: MoneyAmount.fromCents(cardCovered),

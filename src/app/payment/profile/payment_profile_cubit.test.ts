@@ -1,7 +1,5 @@
-import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import type { Services } from "@/core/locator";
-import { createTestServices, startTestMarketplace } from "@/core/testing/test_marketplace";
-import type { Marketplace } from "../../../../marketplace/server";
+import { expect, it } from "vitest";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import {
   PaymentProfileCubit,
   PaymentProfileFailure,
@@ -10,34 +8,25 @@ import {
   PaymentProfileSuccess,
 } from "./payment_profile_cubit";
 
-let marketplace: Marketplace;
-let repository: Services["repository"];
+const marketplace = await startTestMarketplace();
+const { repository } = startTestServices();
 
-beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // The server's failure is wanted here.
-  marketplace = await startTestMarketplace();
-  ({ repository } = createTestServices());
-});
-
-afterAll(() => marketplace.close());
-
-async function stateFor(email: string): Promise<unknown> {
-  const { accessToken } = await repository.authenticate("zarnel123", email);
-  await repository.persistToken(accessToken);
+async function stateFor(name: string): Promise<unknown> {
+  await signInAs(name);
   const cubit = new PaymentProfileCubit(repository);
   await expect.poll(() => cubit.state).not.toBeInstanceOf(PaymentProfileLoading);
   return cubit.state;
 }
 
 it("tells a missing profile from a failure", async () => {
-  expect(await stateFor("eleni@zarnel.test")).toBeInstanceOf(PaymentProfileNotFoundFailure);
+  expect(await stateFor("eleni")).toBeInstanceOf(PaymentProfileNotFoundFailure);
 
-  const found = await stateFor("maria@zarnel.test");
+  const found = await stateFor("maria");
   expect(found).toBeInstanceOf(PaymentProfileSuccess);
   const { paymentProfile } = found as PaymentProfileSuccess;
   expect(paymentProfile.formattedBirthday).toBe("21/04/1988");
   expect(paymentProfile.toJson()).toMatchObject({ birthday: "1988-04-21" });
 
   marketplace.world.fail({ path: "/payments/profile", status: 500, message: "Try later" });
-  expect(await stateFor("maria@zarnel.test")).toEqual(new PaymentProfileFailure("Try later"));
+  expect(await stateFor("maria")).toEqual(new PaymentProfileFailure("Try later"));
 });

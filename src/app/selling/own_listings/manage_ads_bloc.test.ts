@@ -1,30 +1,17 @@
-import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn } from "@/app/session/authentication_event";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
-import { replaceServices } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { ActiveAdsBloc } from "./active_ads_bloc";
 import { DisabledAdsManagerBloc } from "./disabled_ads_manager_bloc";
 import { GetAllAds, ManageAdsBloc } from "./manage_ads_bloc";
 
-let marketplace: Marketplace;
-
-beforeAll(async () => {
-  vi.spyOn(console, "info").mockReturnValue();
-  marketplace = await startTestMarketplace();
-});
-afterAll(() => marketplace.close());
-
+await startTestMarketplace();
 it("keeps nobody's own listings for the next person", async () => {
-  const services = createTestServices();
-  replaceServices(services);
+  const services = startTestServices();
   const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
   const [active, disabled] = [new ActiveAdsBloc(), new DisabledAdsManagerBloc()];
   const own = new ManageAdsBloc(session, active, disabled);

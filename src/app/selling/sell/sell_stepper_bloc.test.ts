@@ -1,5 +1,5 @@
 import { Subject } from "rxjs";
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import {
   AuthenticationAuthenticated,
   type AuthenticationState,
@@ -9,13 +9,8 @@ import { Asset } from "@/core/data/media/asset";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { DynamicAttribute } from "@/core/data/models/dynamic_attribute";
 import { MeasurementOption } from "@/core/data/models/parcel";
-import { replaceServices, type Services } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
-import {
-  createTestServices,
-  type Marketplace,
-  startTestMarketplace,
-} from "@/core/testing/test_marketplace";
+import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
 import { fileSize, writeTemporaryFile } from "@/platform/files";
@@ -41,8 +36,8 @@ import {
   SubmitProduct,
 } from "./sell_stepper_event";
 
-let marketplace: Marketplace;
-let services: Services;
+const marketplace = await startTestMarketplace();
+const services = startTestServices();
 let user: AuthenticatedUser;
 let bloc: SellStepperBloc;
 const box = new Map<string, string>();
@@ -52,24 +47,15 @@ const photo = async (name = "photo.jpg") =>
   new Asset({ path: await writeTemporaryFile(name, new Uint8Array([0xff, 0xd8, 0xff, 0])) });
 
 beforeAll(async () => {
-  vi.spyOn(console, "info").mockReturnValue();
   observeBlocs({});
   keepStatesIn({
     read: (key) => box.get(key),
     write: (key, value) => void box.set(key, value),
     delete: (key) => void box.delete(key),
   });
-  marketplace = await startTestMarketplace();
-  services = createTestServices();
-  replaceServices(services);
-  const { accessToken = "" } = await services.repository.authenticate(
-    "zarnel123",
-    "nikos@zarnel.test",
-  );
-  await services.repository.persistToken(accessToken);
+  await signInAs("nikos");
   user = await services.repository.getUserRecord();
 });
-afterAll(() => marketplace.close());
 beforeEach(() => {
   box.clear();
   marketplace.world.faults = [];

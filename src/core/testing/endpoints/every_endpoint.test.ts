@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { firstValueFrom } from "rxjs";
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import type { ApiParts } from "@/core/data/api/api_parts";
 import { createLaterApi } from "@/core/data/api/later_api";
 import { Asset } from "@/core/data/media/asset";
@@ -11,9 +11,8 @@ import type { Services } from "@/core/locator";
 import { UnknownException, UserBlockedException } from "@/packages/zarnel_api/api_exception";
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import { fileSize } from "@/platform/files";
-import type { Marketplace } from "../../../../marketplace/server";
 import type { Fault } from "../../../../marketplace/world/world";
-import { createTestServices, startTestMarketplace } from "../test_marketplace";
+import { startTestMarketplace, startTestServices } from "../test_marketplace";
 import { account } from "./account";
 import { boosts } from "./boosts";
 import { chat } from "./chat";
@@ -28,7 +27,7 @@ import { selling } from "./selling";
 import { signingIn } from "./signing_in";
 import { wallet } from "./wallet";
 
-let marketplace: Marketplace;
+const marketplace = await startTestMarketplace();
 let services: Services;
 let repository: Repository;
 const endpoints = new Set<string>();
@@ -36,10 +35,8 @@ const called = new Set<string>();
 const reports = vi.fn();
 
 beforeAll(async () => {
-  vi.spyOn(console, "error").mockReturnValue(); // The reports below are wanted.
-  marketplace = await startTestMarketplace();
   const logger = new ZLogger([{ log: reports, configureUserContext() {} }]);
-  services = createTestServices({ logger });
+  services = startTestServices({ logger });
   const later = createLaterApi({} as ApiParts);
   for (const name of Object.keys({ ...services.api, ...later })) endpoints.add(name);
   repository = new Proxy(services.repository, {
@@ -49,8 +46,6 @@ beforeAll(async () => {
     },
   });
 });
-
-afterAll(() => marketplace.close());
 
 beforeEach(async () => {
   marketplace.world.reset();

@@ -165,13 +165,18 @@ test("a promotion comes to rest wherever the mouse lets go of it", async ({ page
   await expect(page).toHaveURL("/");
 });
 
+const draw = {
+  type: "escrow_lottery",
+  name: "spring",
+  starts_at: "2026-01-01T00:00:00Z",
+  ends_at: "2026-03-25T00:00:00Z",
+};
+
 test("a prize draw is announced once, and its promotion tells of it again", async ({
   page,
   world,
 }) => {
-  const days = { starts_at: "2026-01-01T00:00:00Z", ends_at: "2026-03-25T00:00:00Z" };
-  const campaign = { type: "escrow_lottery", name: "spring", ...days };
-  await world.control("configuration", { discount_campaigns: [campaign] });
+  await world.control("configuration", { discount_campaigns: [draw] });
   await page.goto("/");
   const dialog = page.getByRole("dialog", { name: "Buy safely and win" });
   await dialog.getByRole("button", { name: "Got it" }).click();
@@ -273,9 +278,11 @@ test("a purchase that needed another country goes on there, once", async ({ page
 test.describe("at the first start", () => {
   test.use({ isFirstStart: true });
 
-  test("country, language and consent are asked for one after the other, once", async ({
+  test("country, language and consent are asked for one after the other, once, and before a prize draw", async ({
     page,
+    world,
   }) => {
+    await world.control("configuration", { discount_campaigns: [draw] });
     await page.goto("/");
     const country = page.getByRole("dialog", { name: "Choose your country" });
     await expect(country).toBeVisible();
@@ -291,11 +298,21 @@ test.describe("at the first start", () => {
     await expect(page.getByRole("link", { name: "Browse categories" })).toBeVisible();
     await expect(page.getByRole("dialog")).toHaveCount(1);
     await page.getByRole("button", { name: "I agree" }).click();
+    await page.getByRole("dialog", { name: "Buy safely and win" }).getByText("Got it").click();
     await expect(page.getByRole("dialog")).toHaveCount(0);
     await page.reload();
     await expect(hearts(page).first()).toBeVisible();
     await expect(page.getByRole("dialog")).toHaveCount(0);
     await expect(page.getByText("Prefer English?")).toHaveCount(0);
+  });
+
+  test("a link that is tapped meanwhile opens on the chosen country's site", async ({ page }) => {
+    await page.goto("/");
+    const bulgaria = page.getByRole("radio", { name: "Bulgaria" });
+    await expect(bulgaria).toBeVisible();
+    await page.evaluate(() => Reflect.get(globalThis, "__phone").openLink("zarnel://items?q=bike"));
+    await bulgaria.click();
+    await expect(page).toHaveURL(/search\?q=bike/);
   });
 
   test.describe("on a Greek phone", () => {

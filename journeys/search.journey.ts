@@ -106,8 +106,10 @@ test("quick taps add up on a slow line", async ({ page }) => {
   const value = (name: RegExp) => filters(page).getByRole("checkbox", { name });
   await expect(value(/^Good/)).toBeVisible();
   const letThrough = await holdBack(page, /api\/items\?/);
-  await value(/^Good/).click();
-  await value(/^As new/).click();
+  for (const name of [/^Good/, /^As new/]) {
+    await value(name).click();
+    await expect(value(name)).toBeChecked();
+  }
   letThrough();
   await expect(page).toHaveURL(/price_min=100.*condition=\w+(,|%2C)\w+/);
   await expect(value(/^As new/)).toBeChecked();
@@ -184,11 +186,20 @@ test("saving a search needs somebody who is signed in", async ({ page }) => {
   await expect(page.getByText("The search has been deleted.")).toBeVisible();
 });
 
-test("a saved search that belongs to somebody else says so", async ({ page }) => {
-  await page.goto("/search?savedSearchId=1");
-  await expect(page.getByText("You can't open this saved search.")).toBeVisible();
-  await expect(page).toHaveURL("/");
-});
+for (const [name, address, message] of [
+  [
+    "a saved search that belongs to somebody else",
+    "savedSearchId=1",
+    "You can't open this saved search.",
+  ],
+  ["a seller who doesn't exist", "seller=nobody", "We couldn't find what you are looking for"],
+] as const) {
+  test(`the address of ${name} says so, and closes`, async ({ page }) => {
+    await page.goto(`/search?${address}`);
+    await expect(page.getByText(message)).toBeVisible();
+    await expect(page).toHaveURL("/");
+  });
+}
 
 test("going back and forward leads to the same seller's listings", async ({ page }) => {
   await page.goto(`/product/${known.motorcycle}`);

@@ -1,8 +1,12 @@
 import { useNavigation } from "@react-navigation/native";
+import { useEffect, useState } from "react";
 import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
+import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
+import type { AppEnvironmentState } from "@/app/environment/app_environment_state";
+import type { DiscountCampaign } from "@/core/data/models/app_configuration";
 import { reportError } from "@/packages/bloc/observer";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
-import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
   CampaignDialogBloc,
   CampaignInitialised,
@@ -19,13 +23,22 @@ export function CampaignDialogPresenter() {
   );
 }
 
+/** The questions of the first start come before any campaign. */
+const isAsking = ({ showCountryPicker, showPrivacyConsent }: AppEnvironmentState) =>
+  showCountryPicker || showPrivacyConsent;
+
 function Listeners() {
   const bloc = useBloc(CampaignDialogBloc);
   const page = useNavigation();
+  const hasToWait = useBlocState(AppEnvironmentCubit, isAsking);
+  const [begun, setBegun] = useState<readonly DiscountCampaign[]>([]);
+  useEffect(() => {
+    if (!hasToWait && begun.length > 0) bloc.add(new CampaignInitialised(begun));
+  }, [bloc, hasToWait, begun]);
   useBlocListener(AppConfigurationBloc, (previous, next) => {
     const campaigns = next.configuration?.discountCampaigns ?? [];
-    if (campaigns.length === 0 || campaigns === previous.configuration?.discountCampaigns) return;
-    if (page.isFocused()) bloc.add(new CampaignInitialised(campaigns));
+    const isSame = campaigns === previous.configuration?.discountCampaigns;
+    if (!isSame && page.isFocused()) setBegun(campaigns);
   });
   useBlocListener(bloc, (_, state) => {
     if (!(state instanceof EscrowLotteryCampaign)) return;

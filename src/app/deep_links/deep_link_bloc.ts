@@ -55,7 +55,10 @@ type Endpoints = Pick<
 
 const mostRedirects = 10;
 
-/** The link that is on its way. When the site or its language changes meanwhile, the next one goes on with it. */
+/**
+ * The link that is on its way, or that was tapped before it was settled which site to look on. When the site or
+ * its language changes meanwhile, the next one goes on with it.
+ */
 let underway: URL | undefined;
 
 /** The link that the app was started with or installed for, until an open container has received it. */
@@ -73,13 +76,16 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
     super(new InitialDeepLinkState());
     this.on(CheckForInitialLink, () => this.checkForInitialLink(), sequential);
     this.on(HandleUri, ({ uri }, emit) => this.lead(uri, emit), throttleRestartable(200));
+    this.follow(laterLinks, (link) => {
+      if (this.isListening) this.receive(link);
+      else underway = parseLink(link);
+    });
   }
 
   private async checkForInitialLink(): Promise<void> {
     if (this.isListening) return;
     this.isListening = true;
     this.follow(this.notifications.stream, (state) => this.onNotificationsStateChange(state));
-    this.follow(laterLinks, (link) => this.receive(link));
     if (underway) this.add(new HandleUri(underway));
     const message = this.notifications.takeOpenedMessage();
     if (message) this.receive(message.web_url);

@@ -137,6 +137,15 @@ it("goes on with a link that was on its way when the language changed, and only 
   expect(states).toEqual([]);
 });
 
+it("keeps a link that is tapped before the first start's question is answered, also for another site", async () => {
+  bloc.close();
+  bloc = create();
+  phone.openLink("https://www.zarnel.gr/items/7");
+  bloc.close();
+  await openSite();
+  expect(states).toEqual(["DeepLinkLoading", "/product"]);
+});
+
 it("keeps the link of an advertisement for the next site when the language changes meanwhile", async () => {
   vi.resetModules(); // the app starts anew
   const links = await import("./deep_link_bloc");

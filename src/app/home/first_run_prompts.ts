@@ -33,6 +33,7 @@ export async function showFirstRunPrompts(
   if (showPrivacyConsent) {
     const view = await loaded(() => import("@/app/privacy/privacy_view"), isOver);
     await view?.PrivacyView.show();
+    await environments.getUsersPrivacyConsent();
   }
 }
 

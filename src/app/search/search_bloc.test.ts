@@ -201,6 +201,32 @@ it("reads what it can of a filter's link", () => {
   });
 });
 
+it("draws every tap on a filter at once, while the results of the first are on their way", async () => {
+  const { docCount } = (await open({ category: cars })).searchResult;
+  const firstOf = (key: string) => filterOf(search.state, key).buckets[0]?.value as string;
+  const condition = firstOf("condition");
+  const year = filterOf(search.state, "year").minBuckets[0]?.value;
+  const drawn = () => search.state.filters.flatMap((each) => each.distinctSelectedLabels);
+  const [category] = drawn();
+  const choices = [
+    [new MultiFilterSelected("condition", condition), 1],
+    [new RadioSelected("delivery", firstOf("delivery")), 2],
+    [new MinMaxFilterMinSelected("year", year), 3],
+    [new MultiFilterSelected("condition", condition), 2],
+    [new MinMaxFilterMinSelected("year", undefined), 1],
+    [new RadioSelected("delivery", firstOf("delivery")), 0],
+  ] as const;
+  for (const [tap, count] of choices) {
+    search.add(tap);
+    expect(drawn()).toHaveLength(1 + count);
+  }
+  const settled = await handled();
+  expect(requests).toHaveLength(1 + choices.length);
+  expect(settled.searchResult.docCount).toBe(docCount);
+  expect(settled.filters).toBe(settled.searchResult.filters);
+  expect(drawn()).toEqual([category]);
+});
+
 it("shows a new choice at once", async () => {
   await open({ category: cars });
   const delivery = filterOf(search.state, "delivery").buckets[0];
@@ -369,9 +395,11 @@ describe("a saved search", () => {
   });
 });
 
-it("doesn't open somebody else's saved search", async () => {
-  const opened = await open({ savedSearchId: "nobody's" });
-  expect(opened).toMatchObject({ isInaccessible: true });
+it.each([
+  ["somebody else's saved search", { savedSearchId: "nobody's" }],
+  ["the listings of a seller who doesn't exist", { seller: new User({ id: "nobody", name: "" }) }],
+])("doesn't open %s", async (_, opened) => {
+  expect(await open(opened)).toMatchObject({ isInaccessible: true });
 });
 
 describe("after a failure", () => {

@@ -23,6 +23,7 @@ import {
   CategorySelected,
   DrawerClosed,
   DrawerOpened,
+  FilterTapped,
   SavedSearchDeleted,
   SavedSearchLookedUp,
   SavedSearchRemotelyDeleted,
@@ -91,6 +92,10 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
       emit(this.state.copyWith(changes));
 
     this.on(SearchChange, async (event, emit) => {
+      const { waitingTaps } = this.state;
+      if (event instanceof FilterTapped) {
+        change({ waitingTaps: waitingTaps.filter((tap) => tap !== event) }, emit);
+      }
       const params = event.from(this.state);
       if (params) await this.load(params, emit, event.among);
     });
@@ -170,6 +175,14 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     this.add(first);
   }
 
+  override add(event: SearchEvent): void {
+    const { waitingTaps } = this.state;
+    if (event instanceof FilterTapped) {
+      this.emit(this.state.copyWith({ waitingTaps: [...waitingTaps, event] }));
+    }
+    super.add(event);
+  }
+
   /** The filters show the new choice at once; the results belong to it when they are there. */
   private load(
     params: RequestParams,
@@ -190,7 +203,13 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     return this.asks(emit, () => this.search(params), {
       done: (result) => this.loaded(result, params),
       failed: (error) =>
-        this.state.copyWith({ isLoading: false, hasLoadFailed: true, showUndo: true, error }),
+        this.state.copyWith({
+          isLoading: false,
+          hasLoadFailed: true,
+          isInaccessible: this.state.searchWithSeller && error instanceof ResourceNotFoundFailure,
+          showUndo: true,
+          error,
+        }),
     });
   }
 
@@ -255,7 +274,8 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
   }
 
   private get undoPoint(): SearchState {
-    return this.state.copyWith({ lastState: undefined, showUndo: false, error: undefined });
+    const over = { lastState: undefined, showUndo: false, error: undefined };
+    return this.state.copyWith({ ...over, waitingTaps: [] });
   }
 
   private async clearAll(emit: Emit<SearchState>): Promise<void> {
@@ -267,10 +287,10 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
 
   /** The results come back without a request as they were, but for the hearts. */
   private undo(emit: Emit<SearchState>): void {
-    const { lastState, isDrawerOpen } = this.state;
+    const { lastState, isDrawerOpen, waitingTaps } = this.state;
     if (!lastState) return;
     const searchResult = this.withHearts(lastState.searchResult);
-    emit(lastState.copyWith({ lastState, isDrawerOpen, searchResult }));
+    emit(lastState.copyWith({ lastState, isDrawerOpen, waitingTaps, searchResult }));
   }
 
   private withHearts(result: SearchResult): SearchResult {

@@ -5,6 +5,7 @@ import {
   parseRequestParams,
   type RequestParams,
 } from "@/core/data/models/request_params";
+import type { SearchFilter } from "@/core/data/models/search_filter";
 import type { User } from "@/core/data/models/user";
 import type { SearchState } from "./search_state";
 
@@ -116,17 +117,28 @@ export class CategoryRemoved extends SearchChange {
   from = (state: SearchState) => withParam(paramsOf(state), "category", undefined);
 }
 
+/** A tap on a filter. It may have to wait for the results of the one before, and is drawn at once. */
+export abstract class FilterTapped extends SearchChange {
+  constructor(readonly filterKey: string) {
+    super();
+  }
+
+  abstract draw(filter: SearchFilter): SearchFilter;
+}
+
 /**
  * The link of a filter's value is the whole next search. It is taken from the results that are there when
  * the event's turn comes, so that quick taps add up.
  */
-abstract class BucketSelected extends SearchChange {
+abstract class BucketSelected extends FilterTapped {
   constructor(
-    readonly filterKey: string,
+    filterKey: string,
     readonly value: string,
   ) {
-    super();
+    super(filterKey);
   }
+
+  draw = (filter: SearchFilter) => filter.toggle(this.value);
 
   from({ searchResult }: SearchState): RequestParams | undefined {
     const filter = searchResult.filters.find(({ key }) => key === this.filterKey);
@@ -158,30 +170,34 @@ export class RadioSelected extends BucketSelected {
   override toString = () => `RadioSelected: ${this.filterKey}`;
 }
 
-export class MinMaxFilterMinSelected extends SearchChange {
+export class MinMaxFilterMinSelected extends FilterTapped {
   constructor(
-    readonly key: string,
+    key: string,
     readonly value: string | undefined,
   ) {
-    super();
+    super(key);
   }
 
-  from = (state: SearchState) => withParam(paramsOf(state), `${this.key}_min`, this.value);
+  draw = (filter: SearchFilter) => filter.selectBounds({ min: this.value });
 
-  override toString = () => `MinMaxSelectedMin: ${this.key}`;
+  from = (state: SearchState) => withParam(paramsOf(state), `${this.filterKey}_min`, this.value);
+
+  override toString = () => `MinMaxSelectedMin: ${this.filterKey}`;
 }
 
-export class MinMaxFilterMaxSelected extends SearchChange {
+export class MinMaxFilterMaxSelected extends FilterTapped {
   constructor(
-    readonly key: string,
+    key: string,
     readonly value: string | undefined,
   ) {
-    super();
+    super(key);
   }
 
-  from = (state: SearchState) => withParam(paramsOf(state), `${this.key}_max`, this.value);
+  draw = (filter: SearchFilter) => filter.selectBounds({ max: this.value });
 
-  override toString = () => `MinMaxSelectedMax: ${this.key}`;
+  from = (state: SearchState) => withParam(paramsOf(state), `${this.filterKey}_max`, this.value);
+
+  override toString = () => `MinMaxSelectedMax: ${this.filterKey}`;
 }
 
 export class RangeFilterUpdated extends SearchChange {

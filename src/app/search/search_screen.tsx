@@ -93,12 +93,11 @@ const titleOf = ({ keyword, searchWithSeller, seller, getSelectedCategory }: Sea
 
 function useMessages() {
   const close = useClosePage();
-  useBlocListener(SearchBloc, (previous, { error, message, isInaccessible }) => {
-    if (isInaccessible) {
-      ZarnelSnackbar.error(t("Cannot access this saved search"));
-      close();
-    } else if (error && error !== previous.error) tellFailure(error);
+  useBlocListener(SearchBloc, (previous, { error, message, isInaccessible, seller }) => {
+    if (isInaccessible && !seller) ZarnelSnackbar.error(t("Cannot access this saved search"));
+    else if (error && error !== previous.error) tellFailure(error);
     else if (message) ZarnelSnackbar.success(t(message));
+    if (isInaccessible) close();
   });
 }
 

@@ -1,8 +1,9 @@
-import type { SearchFilterBucket } from "@/core/data/models/search_filter";
+import type { SearchFilter, SearchFilterBucket } from "@/core/data/models/search_filter";
 import { SearchResult } from "@/core/data/models/search_result";
 import type { User } from "@/core/data/models/user";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import type { FilterTapped } from "./search_event";
 
 export class SearchState extends Value {
   static override readonly toldOnce: News<SearchState> = [
@@ -14,11 +15,13 @@ export class SearchState extends Value {
   /** The current results. While a search runs, its filters already show the new choice. */
   readonly searchResult: SearchResult = SearchResult.empty;
   readonly isLoading: boolean = true;
+  /** These come after the search that is running, each in its turn. */
+  readonly waitingTaps: readonly FilterTapped[] = [];
   /** Set by a pull to refresh. The results stay in view. */
   readonly isRefreshing: boolean = false;
   /** The results don't belong to the chosen filters, since the search for them failed. */
   readonly hasLoadFailed: boolean = false;
-  /** The saved search that was asked for is somebody else's: the page closes. */
+  /** The saved search that was asked for is somebody else's, or the seller doesn't exist: the page closes. */
   readonly isInaccessible?: boolean;
   /** The keyword of the load that has just ended. */
   readonly initialQuery?: string;
@@ -48,6 +51,15 @@ export class SearchState extends Value {
   get sellerWithBundles(): User | undefined {
     const { seller, searchWithSeller, searchResult } = this;
     return searchWithSeller && searchResult.isBundleEnabled ? seller : undefined;
+  }
+
+  /** The filters as they are drawn: with all that was tapped. */
+  get filters(): readonly SearchFilter[] {
+    return this.waitingTaps.reduce(
+      (filters, tap) =>
+        filters.map((filter) => (filter.key === tap.filterKey ? tap.draw(filter) : filter)),
+      this.searchResult.filters,
+    );
   }
 
   get keyword(): string {

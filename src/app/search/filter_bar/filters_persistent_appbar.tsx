@@ -19,7 +19,7 @@ export function FiltersPersistentAppbar({ state }: { state: SearchState }) {
   return (
     <View style={styles.bar}>
       <FilterChips
-        filters={searchResult.filters}
+        filters={state.filters}
         seller={searchWithSeller && isSellerOutOfSight ? seller : undefined}
         saveButton={
           searchResult.canSave && <NotificationButton isSaved={savedSearchId !== undefined} />

@@ -12,8 +12,7 @@ import { UserFilter } from "./user_filter";
 export function DynamicFilters() {
   const openFilters = useBloc(OpenFilters);
   const openKeys = useBlocState(OpenFilters);
-  const { searchResult, seller, searchWithSeller } = useBlocState(SearchBloc);
-  const { filters } = searchResult;
+  const { filters, seller, searchWithSeller } = useBlocState(SearchBloc);
   const list = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const rows = useRef(new Map<number, View>());

@@ -112,6 +112,16 @@ export class SearchFilter extends record({
     return this.copyWith({ buckets, minBuckets, maxBuckets, localSelected });
   }
 
+  /** The filter as it looks once a bound is chosen, or taken back. */
+  selectBounds(changed: { min?: string | undefined; max?: string | undefined }): SearchFilter {
+    const { min = "", max = "" } = {
+      min: this.getSelectedValue(this.minBuckets),
+      max: this.getSelectedValue(this.maxBuckets),
+      ...changed,
+    };
+    return this.select([min, max]);
+  }
+
   unSelect(): SearchFilter {
     return this.copyWith({
       buckets: unSelectAll(this.buckets),
@@ -119,6 +129,20 @@ export class SearchFilter extends record({
       maxBuckets: unSelectAll(this.maxBuckets),
       localSelected: false,
     });
+  }
+
+  /** The filter as it looks once this value is tapped. A chosen one is taken back, a category by one step. */
+  toggle(value: string): SearchFilter {
+    if (this.type === "multi") {
+      const chosen = this.buckets.filter(isSelected).map((bucket) => bucket.value);
+      const others = chosen.filter((each) => each !== value);
+      return this.select(others.length < chosen.length ? others : [...chosen, value]);
+    }
+    if (value !== this.getSelectedValue()) return this.select([value]);
+    const above = this.flattenedBuckets.find(({ buckets }) =>
+      buckets.some((bucket) => bucket.value === value),
+    );
+    return this.select(above ? [above.value] : []);
   }
 
   /** The filter as it looks while the search for these parameters runs. */

@@ -1,19 +1,13 @@
 import Pusher from "pusher-js";
 import * as tus from "tus-js-client";
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { createVideoSlot } from "./outside/videos.ts";
 import { type Answer, startTesting } from "./testing.ts";
 import type { Message } from "./world/conversations.ts";
 import { moveSimply } from "./world/deals.ts";
 import { openOrder } from "./world/orders.ts";
 
-let market: Awaited<ReturnType<typeof startTesting>>;
-
-beforeAll(async () => {
-  market = await startTesting();
-});
-beforeEach(() => market.world.reset());
-afterAll(() => market.marketplace.close());
+const market = await startTesting();
 
 /** The token of a session that begins with a password. */
 async function signIn(email: string, site?: string): Promise<string> {

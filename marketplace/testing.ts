@@ -1,3 +1,4 @@
+import { afterAll, beforeEach } from "vitest";
 import { startMarketplace } from "./server.ts";
 import type { Person } from "./world/people.ts";
 
@@ -16,10 +17,12 @@ interface Circumstances {
   token?: string;
 }
 
-/** A marketplace for the tests of one file, and people who use it. */
+/** A marketplace for the tests of one file, new for each of them, and people who use it. */
 export async function startTesting() {
   const marketplace = await startMarketplace();
   const { world } = marketplace;
+  beforeEach(() => world.reset());
+  afterAll(marketplace.close);
 
   function person(name: string): Person {
     const found = world.people.withEmail(`${name}@zarnel.test`);

@@ -1,16 +1,10 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { type Answer, startTesting } from "../testing.ts";
 import { isForSale } from "../world/listings.ts";
 import { conclude, offer } from "../world/offers.ts";
 import type { Order } from "../world/orders.ts";
 
-let market: Awaited<ReturnType<typeof startTesting>>;
-
-beforeAll(async () => {
-  market = await startTesting();
-});
-beforeEach(() => market.world.reset());
-afterAll(() => market.marketplace.close());
+const market = await startTesting();
 
 const buyer = {
   first_name: "Eleni",

@@ -1,14 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { startTesting } from "../testing.ts";
 import type { Listing } from "../world/listings.ts";
 
-let market: Awaited<ReturnType<typeof startTesting>>;
-
-beforeAll(async () => {
-  market = await startTesting();
-});
-beforeEach(() => market.world.reset());
-afterAll(() => market.marketplace.close());
+const market = await startTesting();
 
 const [owner, stranger, visitor] = ["maria", "eleni", undefined];
 

@@ -1,13 +1,7 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { type Answer, startTesting } from "../testing.ts";
 
-let market: Awaited<ReturnType<typeof startTesting>>;
-
-beforeAll(async () => {
-  market = await startTesting();
-});
-beforeEach(() => market.world.reset());
-afterAll(() => market.marketplace.close());
+const market = await startTesting();
 
 const address = {
   first_name: "Eleni",

@@ -1,15 +1,9 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { found } from "../http/input.ts";
 import { startTesting } from "../testing.ts";
 import { endPayout } from "../world/wallets.ts";
 
-let market: Awaited<ReturnType<typeof startTesting>>;
-
-beforeAll(async () => {
-  market = await startTesting();
-});
-beforeEach(() => market.world.reset());
-afterAll(() => market.marketplace.close());
+const market = await startTesting();
 
 const account = {
   iban: "GR16 0110 1250 0000 0001 2300 695",

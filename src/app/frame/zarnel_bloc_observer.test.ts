@@ -28,8 +28,6 @@ let observer: ZarnelBlocObserver;
 
 beforeEach(() => {
   vi.resetAllMocks();
-  vi.spyOn(console, "info").mockReturnValue();
-  vi.spyOn(console, "error").mockReturnValue();
   const logger = new ZLogger([
     { log: (_, error) => error && report(error), configureUserContext() {} },
   ]);

@@ -9,7 +9,6 @@ const report = vi.fn();
 const logger = new ZLogger([{ log: report, configureUserContext() {} }]);
 
 beforeEach(() => {
-  vi.spyOn(console, "error").mockReturnValue();
   requests.length = 0;
   report.mockClear();
 });

@@ -15,23 +15,36 @@ export const keyOf = ({ id, localId }: Message) => (localId >= 0 ? localId : `se
  * Adds what came from the server, the newest first. A message that is there already is replaced, and
  * what the marketplace remarks on one stands below it.
  */
-function addToMessages(held: readonly Message[], incoming: readonly Message[]): readonly Message[] {
-  const byId = new Map(held.map((message) => [message.id, message]));
-  const put = (message: Message) => {
-    const old = byId.get(message.id);
-    if (same(old, message)) return;
-    const isNamedAlready = old && message.localId < 0;
-    byId.set(message.id, isNamedAlready ? message.copyWith({ localId: old.localId }) : message);
+function addToMessages(
+  held: readonly Message[],
+  incoming: readonly Message[],
+  isPast: boolean,
+): readonly Message[] {
+  const heldById = new Map(held.map((message) => [message.id, message]));
+  /** What didn't change isn't drawn anew, and what did keeps its row. */
+  const renew = (message: Message) => {
+    const old = heldById.get(message.id);
+    if (!old) return message;
+    if (same(old, message)) return old;
+    return message.localId < 0 ? message.copyWith({ localId: old.localId }) : message;
   };
-  for (const message of incoming) {
-    put(message);
-    if (message.annotations.length > 0) put(Message.annotationMessage(message));
-  }
-  const isRemark = ({ type }: Message) => Number(type === MessageType.annotation);
-  return [...byId.values()].sort(
-    (a, b) => b.createdAt.getTime() - a.createdAt.getTime() || isRemark(b) - isRemark(a),
-  );
+  const byId = new Map(incoming.map((message) => [message.id, renew(message)]));
+  const unknown = [...byId.values()].filter(({ id }) => !heldById.has(id));
+  const known = held
+    .filter((message) => !isRemark(message))
+    .map((message) => byId.get(message.id) ?? message);
+  // Those of the same time stay in the order in which they came.
+  return (isPast ? [...known, ...unknown] : [...unknown, ...known])
+    .sort((a, b) => b.createdAt.getTime() - a.createdAt.getTime())
+    .flatMap((message) =>
+      message.annotations.length > 0 && message.type !== MessageType.annotation
+        ? [renew(Message.annotationMessage(message)), message]
+        : [message],
+    );
 }
+
+/** The marketplace's remark on another message, which the app gives a row of its own. */
+const isRemark = ({ type, localId }: Message) => type === MessageType.annotation && localId >= 0;
 
 export function withNews(
   before: ConversationState,
@@ -49,11 +62,15 @@ export function withNews(
     ? before.copyWith({ received: [], notices: [], minId: undefined, hasReachedMax: false })
     : before;
   const { minId = page.minId, maxTimestamp = 0 } = state;
-  const added = withMessages(state, page, campaigns, isNewest && !page.hasMoreMessages);
+  const added = withMessages(state, page, campaigns, {
+    hasFirst: isNewest && !page.hasMoreMessages,
+  });
+  const replaced = isNewest ? offersReplacedBefore(page, added.received) : [];
   return added.copyWith({
     unsent,
     minId,
     maxTimestamp: Math.max(maxTimestamp, page.maxTimestamp ?? 0) || undefined,
+    closedOffers: new Set([...added.closedOffers, ...replaced]),
   });
 }
 
@@ -66,7 +83,10 @@ export function withPast(
   const loaded = state.copyWith({ isLoadingPast: false, hasPastFailed: false });
   // The list began anew meanwhile.
   if (state.minId !== askedBefore) return loaded;
-  const added = withMessages(loaded, page, campaigns, !page.hasMoreMessages);
+  const added = withMessages(loaded, page, campaigns, {
+    isPast: true,
+    hasFirst: !page.hasMoreMessages,
+  });
   const { minId = askedBefore } = page;
   const leadsOn = page.hasMoreMessages && minId !== askedBefore;
   const hasReachedMax = !leadsOn && added.received.length === state.received.length;
@@ -77,9 +97,9 @@ function withMessages(
   state: ConversationState,
   { messages }: ConversationMessages,
   campaigns: readonly DiscountCampaign[],
-  hasFirst: boolean,
+  { isPast = false, hasFirst }: { isPast?: boolean; hasFirst: boolean },
 ): ConversationState {
-  const received = addToMessages(state.received, messages);
+  const received = addToMessages(state.received, messages, isPast);
   const first = received.at(-1);
   const isBeginning = hasFirst && first !== undefined && state.notices.length === 0;
   return state.copyWith({
@@ -111,6 +131,22 @@ const offersOverBy = (messages: readonly Message[]): readonly string[] =>
   messages.flatMap(({ type, body }) =>
     isOfferOutcome(type) && body instanceof BidBody && body.id ? [body.id] : [],
   );
+
+/**
+ * A new offer takes the place of the one before. The messages of the newest page know that; those before it
+ * are as they were when they were loaded.
+ */
+function offersReplacedBefore(
+  { messages }: ConversationMessages,
+  received: readonly Message[],
+): readonly string[] {
+  const isRenewed = new Set(messages.map(({ id }) => id));
+  const offers = received.filter(
+    ({ type, body }) => body instanceof BidBody && !isOfferOutcome(type),
+  );
+  const earlier = offers.slice(1).filter(({ id }) => !isRenewed.has(id));
+  return earlier.flatMap(({ bidBody }) => bidBody.id ?? []);
+}
 
 /** After such a message the conversation offers something else to do, and older messages may, too. */
 export const isAboutDeal = ({ body, getTransactionId }: Message) =>

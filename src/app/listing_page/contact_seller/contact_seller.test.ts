@@ -84,3 +84,18 @@ it("an offer whose answer is lost is made once, and another one replaces it", as
   expect(await offer("25")).toBeUndefined();
   expect(offers()).toEqual(["2000 cancelled", "2500 pending"]);
 });
+
+it.each([
+  ["works", true, {}],
+  ["works, though its answer is lost,", true, { answer: "half" as const }],
+  ["is refused", false, { status: 422, message: "No" }],
+])("a question that %s fills the heart: %s", async (_, isFavorite, fault) => {
+  const hearts: string[] = [];
+  const listening = repository.favoriteListingUpdates.subscribe(({ listingId }) =>
+    hearts.push(listingId),
+  );
+  marketplace.world.fail({ path: `/items/${listing.id}/messages`, method: "POST", ...fault });
+  await ask(new ContactPageBloc(), "Is it new?");
+  await eventually(() => expect(hearts).toEqual(isFavorite ? [listing.id] : []));
+  listening.unsubscribe();
+});

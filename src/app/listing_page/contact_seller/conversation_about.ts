@@ -2,11 +2,14 @@ import type { Conversation } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
 import type { Repository } from "@/core/data/repository/repository";
 
-export type Conversing = Pick<Repository, "getConversations" | "getConversationMessages">;
+export type Conversing = Pick<
+  Repository,
+  "getConversations" | "getConversationMessages" | "markAsFavorites"
+>;
 
 /**
  * Gives the conversation about these listings, if the last that the person has said there is what was meant.
- * The seller may have answered since.
+ * The seller may have answered since. The listings are favourites then, as after an answer that came.
  */
 export async function conversationAbout(
   itemIds: readonly string[],
@@ -22,5 +25,7 @@ export async function conversationAbout(
   const { messages } = await repository.getConversationMessages(conversation.id);
   const others = conversation.otherSubscribers.map(({ id }) => id);
   const said = messages.find(({ sender }) => !others.includes(sender?.id ?? ""));
-  return said && isMeant(said) ? conversation : undefined;
+  if (!said || !isMeant(said)) return undefined;
+  repository.markAsFavorites(itemIds);
+  return conversation;
 }

@@ -15,7 +15,7 @@ export function createRepository(api: Api, userRepository: UserRepository) {
     ...api,
     ...changes,
     ...accountRepository(api, userRepository, changes),
-    ...chatRepository(api, changes),
+    ...chatRepository(api, userRepository, changes),
     ...favoritesRepository(api, userRepository, changes),
     ...recentCategories(preferences),
     ...recentQueries(preferences),

@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { openImageModal } from "@/app/pictures/image_modal_body";
@@ -26,13 +27,23 @@ import {
   UserInput,
 } from "./conversation_input_bloc";
 
+/** For so long the second tap of a double tap on "Send" may come, where "Attach" stands by then. */
+const doubleTapMs = 300;
+
 export function MessageInput() {
   const conversation = useBloc(ConversationBloc);
   const input = useBloc(ConversationInputBloc);
   const { text } = useBlocState(ConversationInputBloc);
   const images = useImageSelection();
+  const sentAt = useRef(0);
+
+  const send = () => {
+    sentAt.current = Date.now();
+    input.add(new SendMessage());
+  };
 
   const attach = () => {
+    if (Date.now() - sentAt.current < doubleTapMs) return;
     Keyboard.dismiss();
     openImageModal({
       onCamera: async () => {
@@ -73,12 +84,7 @@ export function MessageInput() {
           onPress={attach}
         />
       ) : (
-        <IconButton
-          icon={icons.send}
-          label={t("send")}
-          color={primary.main}
-          onPress={() => input.add(new SendMessage())}
-        />
+        <IconButton icon={icons.send} label={t("send")} color={primary.main} onPress={send} />
       )}
     </View>
   );

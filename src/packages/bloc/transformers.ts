@@ -2,9 +2,12 @@ import {
   concatMap,
   debounceTime,
   exhaustMap,
+  finalize,
   mergeMap,
   type Observable,
+  Subject,
   switchMap,
+  throttle,
   throttleTime,
 } from "rxjs";
 
@@ -24,6 +27,18 @@ export const sequential: Transformer = (events, run) => events.pipe(concatMap(ru
 
 /** Events that arrive while one is being handled are dropped. */
 export const droppable: Transformer = (events, run) => events.pipe(exhaustMap(run));
+
+/**
+ * While an event is being handled only the last of those that arrive waits. For whatever asks for news: one that
+ * asks later brings what the others would have brought.
+ */
+export const lastWaits: Transformer = (events, run) => {
+  const isFree = new Subject<void>();
+  return events.pipe(
+    throttle(() => isFree, { leading: true, trailing: true }),
+    concatMap((event) => run(event).pipe(finalize(() => isFree.next()))),
+  );
+};
 
 /** A new event cancels the running handler. */
 export const restartable: Transformer = (events, run) => events.pipe(switchMap(run));

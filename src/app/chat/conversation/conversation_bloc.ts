@@ -7,7 +7,7 @@ import { locate } from "@/core/locator";
 import type { Pusher } from "@/core/realtime/pusher";
 import { Bloc, type Emit } from "@/packages/bloc/bloc";
 import type { TypeOf } from "@/packages/bloc/scope";
-import { droppable } from "@/packages/bloc/transformers";
+import { droppable, lastWaits } from "@/packages/bloc/transformers";
 import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { connectivity } from "@/platform/connectivity";
 import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
@@ -80,7 +80,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
 
     this.on(UpdateState, ({ change }, emit) => emit(change(this.state)));
     this.on(ConversationInitialized, (_, emit) => this.initialise(emit));
-    this.on(FetchNewMessages, ({ silent }, emit) => this.fetchNew(silent, emit));
+    this.on(FetchNewMessages, ({ silent }, emit) => this.fetchNew(silent, emit), lastWaits);
     this.on(FetchPastMessages, (_, emit) => this.fetchPast(emit));
     this.on(SubmitMessage, ({ message }, emit) => this.submit(message, emit));
     this.on(SubmitImage, ({ asset }) => exchange.sendImage(asset));

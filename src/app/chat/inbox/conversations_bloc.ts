@@ -1,8 +1,9 @@
-import { type PagedList, Paging } from "@/core/containers/paging";
-import type { Conversation, Conversations } from "@/core/data/models/conversation";
+import { type Page, type PagedList, Paging } from "@/core/containers/paging";
+import type { Conversation } from "@/core/data/models/conversation";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
+import { lastWaits } from "@/packages/bloc/transformers";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -45,12 +46,14 @@ export class ConversationsError extends ConversationsState {
 
 type Inbox = Pick<Repository, "getConversations" | "getConversation">;
 
-const asPage = ({ conversations, paginator }: Conversations) => ({
-  items: conversations,
-  paginator,
-});
+type InboxPage = Page<Conversation>;
 
-type InboxPage = ReturnType<typeof asPage>;
+/** Conversations in which nothing was said aren't listed. A page that has no others doesn't end the list. */
+async function loadPage(inbox: Inbox, page: number | undefined): Promise<InboxPage> {
+  const { conversations: items, paginator } = await inbox.getConversations({ page });
+  const isLast = items.length > 0 || !paginator.hasNextPage;
+  return isLast ? { items, paginator } : loadPage(inbox, paginator.currentPage + 1);
+}
 
 export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsState> {
   private readonly pages: Paging<InboxPage>;
@@ -59,11 +62,11 @@ export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsSta
     super(new InitialConversationsState());
     this.pages = new Paging(
       this,
-      async (page) => asPage(await repository.getConversations({ page })),
+      (page) => loadPage(repository, page),
       (list) => this.emit(stateOf(list)),
     );
     this.on(FetchConversations, () => this.pages.next());
-    this.on(ReFetchConversations, () => this.pages.refresh());
+    this.on(ReFetchConversations, () => this.pages.refresh(), lastWaits);
     this.on(ReFreshConversation, ({ id }) => this.renew(id));
     this.on(ConversationTerminated, ({ id }) => this.pages.remove(id));
     this.add(new FetchConversations());

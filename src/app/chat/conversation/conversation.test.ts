@@ -1,5 +1,5 @@
 import { Subject } from "rxjs";
-import { afterAll, beforeAll, beforeEach, expect, it, onTestFinished, vi } from "vitest";
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, onTestFinished, vi } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn, LoggedOut } from "@/app/session/authentication_event";
@@ -12,6 +12,7 @@ import { startTestMarketplace, startTestServices } from "@/core/testing/test_mar
 import { observeBlocs } from "@/packages/bloc/observer";
 import { lookup } from "@/packages/localization/localization";
 import { visibleSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import type { LifecycleState } from "@/platform/lifecycle";
 import { type Conversation, say } from "../../../../marketplace/world/conversations";
 import type { Person } from "../../../../marketplace/world/people";
 import { typed } from "../../../../marketplace/world/writing";
@@ -34,18 +35,27 @@ let token: string;
 let there: Conversation;
 let other: Person;
 let here: ConversationBloc;
+/** What was asked for messages, and how many of these requests were on their way together. */
 const asked: Promise<unknown>[] = [];
+let onTheirWay = 0;
+let mostTogether = 0;
 const online = new Subject<boolean>();
+const appLifecycle = new Subject<LifecycleState>();
 const told: string[] = [];
 
 beforeAll(async () => {
   observeBlocs({});
   const { getConversationMessages } = services.repository;
   services.repository.getConversationMessages = (...question) => {
-    const answer = getConversationMessages(...question);
+    mostTogether = Math.max(mostTogether, ++onTheirWay);
+    const answer = getConversationMessages(...question).finally(() => onTheirWay--);
     asked.push(answer);
     return answer;
   };
+});
+afterAll(() => marketplace.close());
+
+beforeEach(async () => {
   const { accessToken = "" } = await services.repository.authenticate(
     "zarnel123",
     "maria@zarnel.test",
@@ -53,13 +63,6 @@ beforeAll(async () => {
   token = accessToken;
   await services.repository.persistToken(token);
   services.pusher.connect(token);
-});
-afterAll(async () => {
-  services.pusher.disconnect();
-  await marketplace.close();
-});
-
-beforeEach(async () => {
   const { world } = marketplace;
   const maria = world.people.withEmail("maria@zarnel.test") as Person;
   const [listing] = world.listings.publishedBy(maria);
@@ -74,6 +77,10 @@ beforeEach(async () => {
   world.faults = [];
   told.length = 0;
 });
+afterEach(() => {
+  here?.close();
+  services.pusher.disconnect();
+});
 
 async function open(): Promise<void> {
   const { repository } = services;
@@ -86,7 +93,7 @@ async function open(): Promise<void> {
   };
   const newest = conversation.lastMessage?.createdAt;
   const exchange = new MessageExchange(there.id, writer, newest);
-  here = new ConversationBloc(conversation, user, exchange, [], { online });
+  here = new ConversationBloc(conversation, user, exchange, [], { online, appLifecycle });
   await eventually(() => expect(here.state.isLoadingFuture).toBe(false));
 }
 
@@ -137,6 +144,20 @@ it("sends nothing twice when only the answer was lost", async () => {
   expect([arrived(), told]).toEqual([["Once", "Once"], []]);
 });
 
+it("sends nothing twice that arrived just before the line was dead", async () => {
+  hears("Hello");
+  await open();
+  const { path } = posting;
+  marketplace.world.fail({ ...posting, answer: "half" });
+  marketplace.world.fail({ path, method: "GET", times: 99, answer: "drop" });
+  here.add(new SubmitMessage("Once"));
+  await eventually(() => expect(told).toHaveLength(1));
+  marketplace.world.faults = [];
+  here.add(new SendAgain(here.state.unsent[0] as Message));
+  await isSettled();
+  expect(arrived()).toEqual(["Hello", "Once"]);
+});
+
 it.each([
   ["refused", { status: 403, message: "No" }, "No"],
   ["lost on its way", { answer: "drop" as const }, "no_network_error"],
@@ -155,6 +176,17 @@ it.each([
   expect(arrived()).toEqual(["Second", "First"]);
 });
 
+it("keeps what didn't arrive although the same was said before", async () => {
+  const { world } = marketplace;
+  const maria = world.people.withEmail("maria@zarnel.test") as Person;
+  say(world, there, maria, { kind: "text", text: typed("Hello?") });
+  await open();
+  marketplace.world.fail({ ...posting, answer: "drop" });
+  here.add(new SubmitMessage("Hello?"));
+  await eventually(() => expect(told).toHaveLength(1));
+  expect(here.state.unsent.map(({ isUnsent }) => isUnsent)).toEqual([true]);
+});
+
 it("keeps what didn't arrive while the same is sent again and does", async () => {
   await open();
   marketplace.world.fail({ ...posting, answer: "drop" });
@@ -165,11 +197,14 @@ it("keeps what didn't arrive while the same is sent again and does", async () =>
   expect(here.state.unsent.map(({ isUnsent }) => isUnsent)).toEqual([true]);
 });
 
-it("leaves unread what is said while the user looks at something else", async () => {
+it.each([
+  ["looks at something else", (isAway: boolean) => here.add(new ConversationCovered(isAway))],
+  ["has put the phone away", (isAway: boolean) => appLifecycle.next(isAway ? "paused" : "resumed")],
+])("leaves unread what is said while the user %s", async (_, turnAway) => {
   await open();
   await eventually(() => expect(here.state.conversationChannel).toBeDefined());
   here.add(new SubmitMessage("Bye"));
-  here.add(new ConversationCovered(true));
+  turnAway(true);
   await areAnswered();
   hears("Wait");
   online.next(false);
@@ -177,7 +212,7 @@ it("leaves unread what is said while the user looks at something else", async ()
   await eventually(() => expect(arrived()).toContain("Bye"));
   await areAnswered();
   expect(there.messages.map(({ seen }) => seen)).toEqual([false, false]);
-  here.add(new ConversationCovered(false));
+  turnAway(false);
   await isSettled();
   expect(texts().sort()).toEqual(["Bye", "Wait"]);
 });
@@ -256,6 +291,25 @@ it("sends only while its writer is signed in, and goes on when he is again", asy
   session.close();
 });
 
+it.each([
+  [
+    "the phone was offline",
+    () => {
+      for (const isOnline of [false, true]) online.next(isOnline);
+    },
+  ],
+  ["nothing could be heard", () => services.pusher.connect(token)],
+])("finds what was said while %s", async (_, comeBack) => {
+  hears("Hello");
+  await open();
+  await eventually(() => expect(here.state.conversationChannel).toBeDefined());
+  services.pusher.disconnect();
+  await areAnswered();
+  hears("Wait");
+  comeBack();
+  await sees("Wait", "Hello");
+});
+
 it("finds its way back to what was said while it was away", async () => {
   for (let index = 1; index <= 30; index++) hears(`${index}`);
   await open();
@@ -275,5 +329,18 @@ it("finds its way back to what was said while it was away", async () => {
     await eventually(() => expect(here.state.isLoadingPast).toBe(false));
   }
   expect(texts()).toEqual(Array.from({ length: 80 }, (_, index) => `${80 - index}`));
-  services.pusher.connect(token);
+});
+
+it("asks for thirty messages that come at once with one request after the other", async () => {
+  hears("0");
+  asked.length = 0;
+  await open();
+  // The second one is sent when the channel is open.
+  await eventually(() => expect(asked).toHaveLength(2));
+  await areAnswered();
+  mostTogether = 0;
+  for (let index = 1; index <= 30; index++) hears(`${index}`);
+  await eventually(() => expect(texts()).toHaveLength(31));
+  await areAnswered();
+  expect(mostTogether).toBe(1);
 });

@@ -1,4 +1,5 @@
 import { Subject } from "rxjs";
+import { once } from "@/core/containers/once";
 import type { Asset } from "@/core/data/media/asset";
 import type { ConversationMessages } from "@/core/data/models/conversation";
 import { Message } from "@/core/data/models/message";
@@ -12,7 +13,8 @@ import { PlatformException } from "@/platform/platform_exception";
 
 /** One of the user's own messages, from the tap on "send" until the server's copy of it is seen. */
 interface Letter {
-  readonly post: () => Promise<unknown>;
+  /** Posts it, unless the server turns out to have it already. */
+  readonly send: () => Promise<void>;
   /** The newest message that was known when it was posted first: the server's copy is newer. */
   after?: Date;
   /** The server may have it, whatever became of the answer. */
@@ -37,8 +39,7 @@ export interface Writer {
 
 /**
  * Sends the user's own messages of one conversation, one after the other, and shows them meanwhile,
- * the newest first. What didn't arrive stays, to be sent again. Where an answer was lost, it looks
- * whether the message is there before it is posted a second time.
+ * the newest first. What didn't arrive stays, to be sent again.
  */
 export class MessageExchange extends Cubit<readonly Message[]> {
   /** Whatever is new in the conversation comes in here, whoever asked for it. */
@@ -79,7 +80,9 @@ export class MessageExchange extends Cubit<readonly Message[]> {
           (kind) => error instanceof kind,
         );
         if (!isAboutPicture) throw error;
-        throw new UnusablePicture("No picture can be made of the file", { cause: error });
+        this.reportError(new Error("No picture can be made of the file", { cause: error }));
+        this.discard(message);
+        this.writer.tell("invalid_image");
       }
     });
   }
@@ -116,10 +119,29 @@ export class MessageExchange extends Cubit<readonly Message[]> {
     return page;
   }
 
-  private put(message: Message, post: Letter["post"]): void {
-    this.letters.set(message.localId, { post, mayHaveArrived: false, isDelivered: false });
+  private put(message: Message, post: () => Promise<unknown>): void {
+    const { localId } = message;
+    const letter: Letter = {
+      mayHaveArrived: false,
+      isDelivered: false,
+      send: once(
+        async () => {
+          this.expectWriter();
+          letter.after ??= this.newest;
+          letter.mayHaveArrived = true;
+          await post();
+          letter.isDelivered = true;
+        },
+        async () => {
+          this.expectWriter();
+          await this.fetch();
+          return !this.letters.has(localId) && { answer: undefined };
+        },
+      ),
+    };
+    this.letters.set(localId, letter);
     this.emit([message, ...this.state]);
-    this.queue(message.localId);
+    this.queue(localId);
   }
 
   private queue(localId: number): void {
@@ -127,36 +149,25 @@ export class MessageExchange extends Cubit<readonly Message[]> {
   }
 
   private async send(localId: number): Promise<void> {
+    const letter = this.letters.get(localId);
+    if (!letter) return;
     try {
-      const { writer } = this;
-      if (this.letters.get(localId)?.mayHaveArrived && writer.isSignedIn()) await this.fetch();
-      const letter = this.letters.get(localId);
-      if (!letter || this.isClosed) return;
-      if (!writer.isSignedIn()) throw new SignedOut("The writer isn't signed in");
-      await this.post(letter);
+      await letter.send();
       // The next message needn't wait for the copy of this one. What the server hands out counts as
       // read: unless somebody reads it, it can wait.
       if (this.news.observed) this.fetch().catch((error) => this.reportError(error));
     } catch (error) {
       this.reportError(error);
       if (this.isClosed || !this.letters.has(localId)) return;
-      if (error instanceof UnusablePicture) this.discard({ localId });
-      else this.mark(localId, true);
-      this.writer.tell(reasonOf(error));
+      if (error instanceof ApiException && error.isRefusal) letter.mayHaveArrived = false;
+      this.mark(localId, true);
+      this.writer.tell(error instanceof SignedOut ? "session_ended" : failureOf(error).getError);
     }
   }
 
-  private async post(letter: Letter): Promise<void> {
-    letter.after ??= this.newest;
-    letter.mayHaveArrived = true;
-    try {
-      await letter.post();
-      letter.isDelivered = true;
-    } catch (error) {
-      letter.mayHaveArrived = !isRefused(error);
-      if (letter.mayHaveArrived) await this.fetch().catch(() => {});
-      throw error;
-    }
+  /** Nobody else may send what the writer wrote, nor look whether it arrived. */
+  private expectWriter(): void {
+    if (this.isClosed || !this.writer.isSignedIn()) throw new SignedOut("The writer is signed out");
   }
 
   private recognise(message: Message): Message {
@@ -184,16 +195,7 @@ export class MessageExchange extends Cubit<readonly Message[]> {
   }
 }
 
-class UnusablePicture extends Error {}
 class SignedOut extends Error {}
-
-function reasonOf(error: unknown): string {
-  if (error instanceof UnusablePicture) return "invalid_image";
-  return error instanceof SignedOut ? "session_ended" : failureOf(error).getError;
-}
-
-const isRefused = (error: unknown) =>
-  error instanceof UnusablePicture || (error instanceof ApiException && error.isRefusal);
 
 /** Servers trim what they keep. */
 const sameWords = (a: unknown, b: unknown) => String(a).trim() === String(b).trim();

@@ -30,7 +30,7 @@ export function ZPicture({ path, width, height, fit = "contain", label, style }:
       source={picture.source}
       contentFit={fit}
       accessible={label !== undefined}
-      alt={label ?? ""}
+      accessibilityLabel={label ?? ""} // In the browser, expo-image 57 forgets `alt`.
       style={[{ width, height, aspectRatio }, style]}
     />
   );

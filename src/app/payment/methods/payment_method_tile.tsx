@@ -9,10 +9,13 @@ import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { PaymentMethodsCubit } from "./payment_methods_cubit";
 
+/** The texts of the logos. Where PayPal's stands, the label says so already. */
+const brands = { visa: "Visa", mastercard: "Mastercard", paypal: undefined };
+
 interface PaymentMethodTileProps {
   method: PaymentMethodDetails;
   label: string;
-  logos?: readonly ("visa" | "mastercard" | "paypal")[];
+  logos?: readonly (keyof typeof brands)[];
   /** Shown while the method is chosen. */
   children?: ReactNode;
 }
@@ -33,7 +36,12 @@ export function PaymentMethodTile({ method, label, logos = [], children }: Payme
               {label}
             </ZText>
             {logos.map((logo) => (
-              <ZPicture key={logo} path={`assets/images/credit_card/${logo}.svg`} height={20} />
+              <ZPicture
+                key={logo}
+                path={`assets/images/credit_card/${logo}.svg`}
+                height={20}
+                label={brands[logo]}
+              />
             ))}
           </View>
         }

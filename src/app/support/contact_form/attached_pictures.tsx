@@ -24,7 +24,12 @@ export function AttachedPictures({ pictures, onRemove }: Props) {
             label={image.name}
             onPress={() => showZarnelDialog(() => <WholePicture path={image.path} />)}
           >
-            <Image source={image.path} contentFit="cover" style={styles.picture} />
+            <Image
+              source={image.path}
+              contentFit="cover"
+              accessibilityLabel=""
+              style={styles.picture}
+            />
           </Tappable>
           <Tappable
             label={`${t("delete")}: ${image.name}`}
@@ -44,7 +49,7 @@ function WholePicture({ path }: { path: string }) {
   const close = useCloseOverlay();
   return (
     <Tappable label={t("close")} onPress={() => close()} style={styles.whole}>
-      <Image source={path} contentFit="contain" style={styles.wholePicture} />
+      <Image source={path} contentFit="contain" accessibilityLabel="" style={styles.wholePicture} />
     </Tappable>
   );
 }

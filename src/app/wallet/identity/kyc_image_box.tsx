@@ -57,7 +57,7 @@ export function KycImageBox({ side, label, explanation }: KycImageBoxProps) {
           source={picture.path}
           cachePolicy="none"
           contentFit="cover"
-          alt={label}
+          accessibilityLabel=""
           onError={refuse}
           style={StyleSheet.absoluteFill}
         />

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
+import { t } from "@/app/common/t";
 import type { Asset } from "@/core/data/media/asset";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 
@@ -12,7 +13,7 @@ interface FakeImageProps {
 export function FakeImage({ image, size, isOnItsWay }: FakeImageProps) {
   return (
     <View style={{ width: size, height: size }}>
-      <NetworkPicture url={image.path} style={StyleSheet.absoluteFill} />
+      <NetworkPicture url={image.path} label={t("image_gallery")} style={StyleSheet.absoluteFill} />
       {isOnItsWay && <Spinner size={15} style={styles.progress} />}
     </View>
   );

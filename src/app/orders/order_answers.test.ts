@@ -9,6 +9,7 @@ import { deal, moveSimply } from "../../../marketplace/world/deals";
 import type { Order } from "../../../marketplace/world/orders";
 import type { Person } from "../../../marketplace/world/people";
 import { DisputeMeetInPersonCubit } from "./meeting/dispute_meet_in_person_cubit";
+import { MeetInPersonCubit } from "./meeting/meet_in_person_cubit";
 import { OrderBloc } from "./order_bloc";
 import { OrderRejectionCubit } from "./order_request/order_rejection_cubit";
 import { OrderSuccess } from "./order_state";
@@ -102,6 +103,31 @@ const rows: Record<string, Row> = {
       const cubit = new DisputeMeetInPersonCubit(page);
       cubit.updateRejectExplanation("It wasn't the one in the pictures");
       return { cubit, told: "rejectionSubmitted", submit: cubit.submitRejection };
+    },
+  },
+  "meeting-item/approve": {
+    by: "maria",
+    moves: ["order-request/approve", "meeting/start"],
+    open: (page) => {
+      const cubit = new MeetInPersonCubit(page);
+      return { cubit, told: "isItemAccepted", submit: cubit.acceptMeetInPersonItem };
+    },
+  },
+  "meeting-item/reject": {
+    by: "maria",
+    moves: ["order-request/approve", "meeting/start"],
+    open: (page) => {
+      const cubit = new MeetInPersonCubit(page);
+      return { cubit, told: "isItemRejected", submit: cubit.rejectMeetInPersonItem };
+    },
+  },
+  "shipment-request/reject": {
+    by: "nikos",
+    courier: "elta-post",
+    moves: ["order-request/approve"],
+    open: (page) => {
+      const cubit = new ShipmentRequestPendingCubit(page);
+      return { cubit, told: "isShipmentRejected", submit: cubit.rejectShipmentRequest };
     },
   },
   "parcels/issue-voucher": {

@@ -90,8 +90,13 @@ it("leaves the buyer's payment to the pages that pay, and follows when asked", a
   await shows("OrderLoading", "payment_attempt_failed");
 });
 
-it("says once that something was done, and shows what became of the order", async () => {
+it.each([
+  ["", undefined],
+  [" although the answer is lost", "lost"],
+] as const)("says once that something was done%s, and shows the order", async (_, answer) => {
   await open("payment_requested");
+  const path = `/payments/orders/${order.id}/payment-request/cancel`;
+  if (answer) marketplace.world.fail({ path, answer });
   const told: unknown[] = [];
   page.stream.subscribe((state) => {
     if (state instanceof OrderSuccess) told.push(state.paymentRequestCancelled);

@@ -11,6 +11,7 @@ import { droppable, sequential } from "@/packages/bloc/transformers";
 import type { Word } from "@/packages/record/word";
 import { asResponseException, failureOf } from "@/packages/zarnel_api/api_exception";
 import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
+import { answersOnce, type IsTaken, type SendAnswer } from "./order_answers";
 import {
   AcceptOrderRequest,
   CancelPaymentRequest,
@@ -56,6 +57,7 @@ const answerMs = 300;
 export class OrderBloc extends Bloc<OrderEvent, OrderState> {
   private readonly repository: Orders;
   private readonly pusher: Pusher;
+  private readonly answerOnce = answersOnce(() => this.repository.fetchOrder(this.orderId));
   private channel?: string;
 
   constructor(
@@ -76,14 +78,28 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     this.on(OrderStatusReceived, (event, emit) => this.receive(event, emit));
     this.on(UnbindFromPusherEvents, () => this.unbind());
     this.on(NavigateToConversationRequested, (_, emit) => this.openConversation(emit), droppable);
-    this.onAction(RejectPaymentRequest, () => repository.rejectPaymentRequest(orderId), {
-      paymentRequestRejected: true,
-    });
-    this.onAction(CancelPaymentRequest, () => repository.cancelPaymentRequest(orderId), {
-      paymentRequestCancelled: true,
-    });
-    this.onAction(AcceptOrderRequest, () => repository.acceptOrderRequest(orderId));
-    this.onAction(ShipmentVoucherCanceled, () => repository.cancelShipmentVoucher(orderId));
+    this.onAnswer(
+      RejectPaymentRequest,
+      () => repository.rejectPaymentRequest(orderId),
+      (order) => order.isPaymentRequestRejected,
+      { paymentRequestRejected: true },
+    );
+    this.onAnswer(
+      CancelPaymentRequest,
+      () => repository.cancelPaymentRequest(orderId),
+      (order) => order.isPaymentRequestCancelled,
+      { paymentRequestCancelled: true },
+    );
+    this.onAnswer(
+      AcceptOrderRequest,
+      () => repository.acceptOrderRequest(orderId),
+      (order) => order.isOrderRequestApproved,
+    );
+    this.onAnswer(
+      ShipmentVoucherCanceled,
+      () => repository.cancelShipmentVoucher(orderId),
+      (order) => order.isShipmentCreationCancelled,
+    );
 
     this.follow(appLifecycle, (state) => {
       if (state === "resumed") this.add(new RefreshOrder());
@@ -124,9 +140,10 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
   }
 
   /** Does what the person wants about a loaded order, and tells the page when it is done. */
-  private onAction(
+  private onAnswer(
     type: TypeOf<OrderEvent>,
-    request: () => Promise<unknown>,
+    send: SendAnswer,
+    isTaken: IsTaken,
     outcome: Partial<Pick<OrderState, "paymentRequestCancelled" | "paymentRequestRejected">> = {},
   ): void {
     this.on(type, async (_, emit) => {
@@ -134,7 +151,7 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
       if (!(state instanceof OrderSuccess)) return;
       emit(new OrderLoading(state.user, state.order));
       try {
-        await request();
+        await this.answerOnce(isTaken, send);
         emit(state.copyWith(outcome));
         await this.refresh(emit);
       } catch (error) {

@@ -52,7 +52,7 @@ it.each<[Fate[], string[], number]>([
   [["never arrives", "refused", "answered"], ["no_network_error", "refused", "sold"], 4],
   [["late", "answered"], ["no_network_error", "sold"], 2],
   [["very late", "answered"], ["no_network_error", "sold"], 3],
-  [["blind", "answered"], ["no telling", "sold"], 2],
+  [["blind", "answered"], ["outcome_unknown", "sold"], 2],
 ])("taps whose requests are %j tell %j, and one is carried out", async (fates, told, looks) => {
   const shop = new Shop();
   const buy = once(
@@ -71,7 +71,7 @@ describe("a slow server, which carries a request out after the app has given it 
 
   it.each([
     ["is waited for", [], ["sold"]],
-    ["gets no second one", [new Error("no telling")], ["no telling", "sold"]],
+    ["gets no second one", [new Error("no telling")], ["outcome_unknown", "sold"]],
   ])("%s", async (_, failures, told) => {
     let sales = 0;
     const send = vi.fn(async () => {
@@ -92,16 +92,26 @@ describe("a slow server, which carries a request out after the app has given it 
     expect(send).toHaveBeenCalledTimes(1);
   });
 
-  it("that never carries it out gets another one", async () => {
+  it.each([
+    ["never carries it out", async () => undefined, 17_000],
+    ["hangs altogether", () => new Promise<undefined>(() => {}), 17_000],
+  ])("that %s keeps nobody waiting, and gets another one later", async (_, lookUp, longest) => {
     const send = vi.fn(async () => {
       if (send.mock.calls.length > 1) return "sold";
-      await new Promise((resolve) => setTimeout(resolve, 6_000));
+      await new Promise((resolve) => setTimeout(resolve, 12_000));
       throw noAnswer;
     });
-    const buy = once(send, async () => undefined);
-    const first = buy().catch(({ message }) => message);
+    let isWell = false;
+    const buy = once(send, () => (isWell ? Promise.resolve(undefined) : lookUp()));
+    const began = Date.now();
+    const tap = () => buy().catch(({ message }) => message);
+    const first = tap();
+    await vi.advanceTimersByTimeAsync(longest);
+    expect(await first).toBe("outcome_unknown");
+    expect(Date.now() - began).toBe(longest);
+    isWell = true;
+    const second = tap();
     await vi.runAllTimersAsync();
-    expect(await first).toBe("no_network_error");
-    expect(await buy()).toBe("sold");
+    expect(await second).toBe("sold");
   });
 });

@@ -1,10 +1,25 @@
-import { ApiException } from "@/packages/zarnel_api/api_exception";
+import {
+  ApiException,
+  ApiResponseException,
+  asResponseException,
+} from "@/packages/zarnel_api/api_exception";
+import { ApiFailure } from "@/packages/zarnel_api/api_failure";
+
+/** Nobody can tell yet whether a request was carried out. */
+export class UndecidedFailure extends ApiResponseException {
+  constructor(cause?: unknown, text = "outcome_unknown") {
+    super(asResponseException(cause), ApiFailure.fromMessage(text), "unknown");
+  }
+}
 
 /** So long after it was sent, a slow server may still carry out what the app has given up. */
 const patienceMs = 20_000;
 /** What fails sooner didn't fail by a slow server. */
 const slowMs = 3_000;
 const pauseMs = 1_500;
+/** People wait so long for a request and what became of it, unless the request itself takes longer. */
+const longestMs = 17_000;
+const shortestLookMs = 5_000;
 
 /**
  * A request for what mustn't be done twice:
@@ -26,21 +41,33 @@ export function once<Given extends unknown[], Answer>(
 ): (...given: Given) => Promise<Answer> {
   /** An earlier try may have been carried out, or still be on its way: then a refusal may be due to it. */
   let isOpen = false;
+  let sentAt = 0;
   /** Until then it proves nothing that there is nothing to be found. */
   let settledAt = 0;
 
   async function find(...given: Given) {
-    for (;;) {
-      const found = await lookUp(...given);
-      if (found || Date.now() >= settledAt) return found;
-      await new Promise((resolve) => setTimeout(resolve, pauseMs));
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const outOfTime = new Promise<never>((_, reject) => {
+      const left = Math.max(sentAt + longestMs - Date.now(), shortestLookMs);
+      timer = setTimeout(() => reject(new UndecidedFailure()), left);
+    });
+    try {
+      for (;;) {
+        const found = await Promise.race([lookUp(...given), outOfTime]);
+        if (found || Date.now() >= settledAt) return found;
+        await Promise.race([new Promise((resolve) => setTimeout(resolve, pauseMs)), outOfTime]);
+      }
+    } catch (error) {
+      throw asResponseException(error).isRefusal ? error : new UndecidedFailure(error);
+    } finally {
+      clearTimeout(timer);
     }
   }
 
   async function attempt(...given: Given): Promise<Answer> {
     const earlier = isOpen && (await find(...given));
     if (earlier) return earlier.answer;
-    const sentAt = Date.now();
+    sentAt = Date.now();
     try {
       return await request(...given);
     } catch (error) {

@@ -4,7 +4,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { type OrderToPay, pendingOrderOf } from "../payment/order_to_pay";
+import { type OrderToPay, ordersBoost } from "../payment/order_to_pay";
 
 /** Where the seller goes on: to the payment, or to the overview where there is no order yet. */
 type NextStep = OrderToPay | "overview";
@@ -18,8 +18,16 @@ export class BoostAdState extends Value {
 }
 
 export class BoostAdCubit extends RequestCubit<BoostAdState> {
+  private readonly order = ordersBoost(
+    async ([adId = ""], packageType): Promise<NextStep> => {
+      const { order } = await this.repository.submitAdToBoost(adId, packageType);
+      return order ? { order, isPending: false } : "overview";
+    },
+    () => this.repository.getBoostPendingOrder(),
+  );
+
   readonly goToBoostCheckout = this.sends(
-    (packageType: PackageTypes) => this.order(packageType).catch(pendingOrderOf),
+    (packageType: PackageTypes) => this.order([this.adId], packageType),
     {
       during: () => this.state.copyWith({ isSubmitting: true }),
       done: (nextStep) => this.state.copyWith({ isSubmitting: false, nextStep }),
@@ -29,13 +37,11 @@ export class BoostAdCubit extends RequestCubit<BoostAdState> {
 
   constructor(
     private readonly adId: string,
-    private readonly repository: Pick<Repository, "submitAdToBoost"> = locate("repository"),
+    private readonly repository: Pick<
+      Repository,
+      "submitAdToBoost" | "getBoostPendingOrder"
+    > = locate("repository"),
   ) {
     super(new BoostAdState());
-  }
-
-  private async order(packageType: PackageTypes): Promise<NextStep> {
-    const { order } = await this.repository.submitAdToBoost(this.adId, packageType);
-    return order ? { order, isPending: false } : "overview";
   }
 }

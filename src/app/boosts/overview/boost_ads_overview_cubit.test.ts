@@ -42,7 +42,7 @@ function shop(onSale: readonly PackageTypes[] = ["weeks_1", "weeks_2"]) {
     letPass.splice(index, 1)[0]?.();
     await new Promise((resolve) => setTimeout(resolve));
   };
-  return { createBoostOrder, submitAdsToBoost, answer };
+  return { createBoostOrder, submitAdsToBoost, getBoostPendingOrder: vi.fn(), answer };
 }
 
 const opened = { adIds: ["a", "b"], packageType: "weeks_2" } as const;

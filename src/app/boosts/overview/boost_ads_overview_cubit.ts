@@ -6,7 +6,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { type OrderToPay, pendingOrderOf } from "../payment/order_to_pay";
+import { type OrderToPay, ordersBoost } from "../payment/order_to_pay";
 import { without } from "../selection/boost_ads_selection_cubit";
 
 export class BoostAdsOverviewState extends Value {
@@ -27,7 +27,7 @@ export class BoostAdsOverviewState extends Value {
   }
 }
 
-type Boosts = Pick<Repository, "createBoostOrder" | "submitAdsToBoost">;
+type Boosts = Pick<Repository, "createBoostOrder" | "submitAdsToBoost" | "getBoostPendingOrder">;
 
 interface Calculation {
   readonly answer: BoostOrderCreate;
@@ -50,9 +50,17 @@ export class BoostAdsOverviewCubit extends RequestCubit<BoostAdsOverviewState> {
       this.state.copyWith({ isInitializing: false, calculatedCosts: undefined, error }),
   });
 
+  private readonly order = ordersBoost(
+    async (adIds, packageType): Promise<OrderToPay> => {
+      const order = await this.repository.submitAdsToBoost(adIds, packageType);
+      return { order, isPending: false };
+    },
+    () => this.repository.getBoostPendingOrder(),
+  );
+
   /** Nothing is ordered for a price that isn't on the page. */
   readonly submitAdsToBoost = this.sends(
-    () => (this.state.isPriced ? this.order().catch(pendingOrderOf) : undefined),
+    () => (this.state.isPriced ? this.order(this.adIds, this.packageType) : undefined),
     {
       during: () => this.state.copyWith({ isOrderCreationInProgress: true, error: undefined }),
       done: (orderToPay) => this.state.copyWith({ isOrderCreationInProgress: false, orderToPay }),
@@ -100,10 +108,5 @@ export class BoostAdsOverviewCubit extends RequestCubit<BoostAdsOverviewState> {
     if (!first) throw new Error("There is no boost on sale");
     const selectedPackage = answer.packages.find(({ packageType }) => packageType === wanted);
     return selectedPackage ? { answer, selectedPackage } : this.calculate(first.packageType);
-  }
-
-  private async order(): Promise<OrderToPay> {
-    const order = await this.repository.submitAdsToBoost(this.adIds, this.packageType);
-    return { order, isPending: false };
   }
 }

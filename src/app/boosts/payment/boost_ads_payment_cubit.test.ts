@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from "vitest";
 import { ChangeStream } from "@/core/data/change_stream";
 import { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { MoneyAmount } from "@/core/data/models/money_amount";
+import type { Product } from "@/core/data/models/product";
 import { Wallet } from "@/core/data/models/wallet";
 import type { AdBoostedUpdate } from "@/core/data/repository/changes";
 import { eventually } from "@/core/testing/eventually";
@@ -44,6 +45,7 @@ async function opened({
   pay = async (): Promise<true> => true,
   sheet = async () => "Authorised",
   cancel = async () => {},
+  isBoosted = false,
 } = {}) {
   const adBoostedUpdates = new ChangeStream<AdBoostedUpdate>();
   const boosted: string[] = [];
@@ -55,6 +57,7 @@ async function opened({
       new Wallet({ balance: MoneyAmount.fromCents(5000), withdrawalInProgress: false }),
     getAdBoostPaymentMethods: async () => ({ paymentMethods: [] }),
     getBoostPendingOrder: vi.fn(pending),
+    getProduct: async () => ({ boosted: isBoosted }) as Product,
     payAdBoostWithWallet: vi.fn(pay),
   };
   const cubit = new BoostAdsPaymentCubit(order(status), {
@@ -133,11 +136,26 @@ describe("A payment from the wallet", () => {
     expect(cubit.state.isPaymentInProgress).toBe(false);
   });
 
+  it("without an answer is told as paid when the listing is boosted since", async () => {
+    const { cubit, boosted, told } = await opened({
+      pay: timeOut,
+      pending: nothingPending,
+      isBoosted: true,
+    });
+    await cubit.payWithWallet();
+    expect(cubit.state).toMatchObject({ completedPayment: true, isOrderGone: false });
+    expect(boosted).toEqual(["a", "b"]);
+    expect(told).toEqual([]);
+  });
+
   it("is in progress while what became of it is looked up", async () => {
-    const { cubit } = await opened({ pay: timeOut, pending: () => new Promise(() => {}) });
+    const { cubit, repository } = await opened({
+      pay: timeOut,
+      pending: () => new Promise(() => {}),
+    });
     void cubit.payWithWallet();
-    await eventually(() => expect(paymentArea(cubit.state)).toBe("loading"));
-    expect(cubit.state.isPaymentInProgress).toBe(true);
+    await eventually(() => expect(repository.getBoostPendingOrder).toHaveBeenCalled());
+    expect(paymentArea(cubit.state)).toBe("paying");
   });
 
   it("asks again what became of it before anything else is offered", async () => {

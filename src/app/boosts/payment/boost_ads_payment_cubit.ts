@@ -1,4 +1,4 @@
-import { once } from "@/core/containers/once";
+import { once, UndecidedFailure } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { MoneyAmount } from "@/core/data/models/money_amount";
@@ -44,6 +44,7 @@ type Payments = Pick<
   | "fetchWallet"
   | "getAdBoostPaymentMethods"
   | "getBoostPendingOrder"
+  | "getProduct"
   | "payAdBoostWithWallet"
 >;
 
@@ -79,15 +80,11 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   );
 
   /** The order after a payment that failed, or whose end nobody told. Until that is known, nothing is paid again. */
-  private readonly lookUp = this.loads(() => this.repository.getBoostPendingOrder(), {
+  private readonly lookUp = this.loads(() => this.findOrder(), {
     during: () => this.loading,
     done: (order) => {
       this.isOutcomeUnknown = false;
-      const isPending = order?.id === this.state.order.id;
-      return this.state.copyWith({
-        ...settled,
-        ...(isPending ? { order } : { isOrderGone: true }),
-      });
+      return this.state.copyWith({ ...settled, ...(order ? { order } : { isOrderGone: true }) });
     },
     failed: ({ failure: { getError: text } }) =>
       this.state.copyWith({
@@ -104,6 +101,14 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
     failed: ({ failure }) =>
       this.state.copyWith({ isCancelInProgress: false, errorMessage: failure.getError }),
   });
+
+  private readonly payOnce = once(
+    async (): Promise<CardOutcome> => {
+      await this.repository.payAdBoostWithWallet(this.state.order.id);
+      return "paid";
+    },
+    async () => !(await this.isPending()) && { answer: "unknown" as const },
+  );
 
   private readonly cancelOnce = once(
     () => this.repository.cancelAdsBoostOrder(this.state.order.id),
@@ -148,8 +153,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   async payWithWallet(): Promise<void> {
     await this.pay(async () => {
       try {
-        await this.repository.payAdBoostWithWallet(this.state.order.id);
-        return "paid";
+        return await this.payOnce();
       } catch (thrown) {
         const error = asResponseException(thrown);
         if (!error.isRefusal) throw error;
@@ -175,6 +179,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
       outcome = await attempt();
     } catch (error) {
       this.reportError(error);
+      if (error instanceof UndecidedFailure) return this.tellDoubt(error);
       this.emit(this.state.copyWith({ errorMessage: "payment_outcome_unknown" }));
     }
     if (this.isClosed) return;
@@ -184,6 +189,13 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
       this.isOutcomeUnknown = outcome === "unknown";
       await this.findOutcome();
     }
+  }
+
+  /** It was looked up in vain: now it is up to the person to look again. */
+  private tellDoubt({ failure }: UndecidedFailure): void {
+    this.isOutcomeUnknown = true;
+    const paymentMethodsInitializationError = failure.getError;
+    this.emit(this.state.copyWith({ ...settled, paymentMethodsInitializationError }));
   }
 
   private async findOutcome(): Promise<void> {
@@ -206,6 +218,17 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   private async isPending(): Promise<boolean> {
     const pending = await this.repository.getBoostPendingOrder();
     return pending?.id === this.state.order.id;
+  }
+
+  /** Gives nothing for an order that is gone, unless its listing tells that it was paid: it is boosted since. */
+  private async findOrder(): Promise<BoostedAdsOrder | undefined> {
+    const { order } = this.state;
+    const pending = await this.repository.getBoostPendingOrder();
+    if (pending?.id === order.id) return pending;
+    const listing = order.items[0]?.listing;
+    if (!listing || listing.isBoosted) return undefined;
+    const { boosted } = await this.repository.getProduct(listing.id);
+    return boosted ? order.copyWith({ status: "payment_received" }) : undefined;
   }
 
   private paymentCompleted(): void {

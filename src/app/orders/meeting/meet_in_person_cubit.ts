@@ -3,13 +3,12 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { answersOnce, type IsTaken } from "../order_answers";
 import type { OrderBloc } from "../order_bloc";
 import { RefreshOrder } from "../order_event";
 
 type Running = "isRejecting" | "isStartingMeeting" | "isAcceptingItem" | "isRejectingItem";
 type Outcome = "isMeetingRestarted" | "isItemAccepted" | "isItemRejected";
-
-type Request = (orderId: string) => Promise<unknown>;
 
 export class MeetInPersonState extends Value {
   static override readonly toldOnce: News<MeetInPersonState> = [
@@ -40,18 +39,28 @@ type Meetings = Pick<
   | "rejectMeetInPerson"
   | "acceptMeetInPersonItem"
   | "rejectMeetInPersonItem"
+  | "fetchOrder"
 >;
+
+interface Step {
+  readonly request: (orderId: string) => Promise<unknown>;
+  readonly isTaken: IsTaken;
+  readonly running: Running;
+  readonly outcome?: Outcome;
+}
 
 /**
  * What the two do about their meeting, one thing at a time. It lives as long as the order's page, so
  * that an answer reaches whoever waits for it even when the order was loaded anew meanwhile.
  */
 export class MeetInPersonCubit extends RequestCubit<MeetInPersonState> {
+  private readonly answerOnce = answersOnce(() => this.repository.fetchOrder(this.order.orderId));
+
   private readonly act = this.sends(
-    (_: Running, request: Request, __: Outcome | undefined) => request(this.order.orderId),
+    ({ request, isTaken }: Step) => this.answerOnce(isTaken, () => request(this.order.orderId)),
     {
-      during: (running) => new MeetInPersonState().copyWith({ [running]: true }),
-      done: (_, __, ___, outcome) => {
+      during: ({ running }) => new MeetInPersonState().copyWith({ [running]: true }),
+      done: (_, { outcome }) => {
         // Only the countdown begins again: all else is as it was.
         if (outcome !== "isMeetingRestarted") this.order.add(new RefreshOrder());
         return new MeetInPersonState().copyWith(outcome ? { [outcome]: true } : {});
@@ -71,18 +80,48 @@ export class MeetInPersonCubit extends RequestCubit<MeetInPersonState> {
     super(new MeetInPersonState());
   }
 
-  startMeetInPerson = () => this.do("isStartingMeeting", this.repository.startMeetInPerson);
+  startMeetInPerson = () =>
+    this.act({
+      request: this.repository.startMeetInPerson,
+      isTaken: (order) => order.had("shipment_started"),
+      running: "isStartingMeeting",
+    });
+
   restartMeetInPerson = () =>
-    this.do("isStartingMeeting", this.repository.restartMeetInPerson, "isMeetingRestarted");
-  cancelMeetInPerson = () => this.do("isRejecting", this.repository.cancelMeetInPerson);
+    this.act({
+      request: this.repository.restartMeetInPerson,
+      isTaken: ({ expiresInSeconds = 0 }) => expiresInSeconds > 0,
+      running: "isStartingMeeting",
+      outcome: "isMeetingRestarted",
+    });
 
-  rejectMeetInPerson = () => this.do("isRejecting", this.repository.rejectMeetInPerson);
+  cancelMeetInPerson = () =>
+    this.act({
+      request: this.repository.cancelMeetInPerson,
+      isTaken: (order) => order.isShipmentCreationCancelled,
+      running: "isRejecting",
+    });
+
+  rejectMeetInPerson = () =>
+    this.act({
+      request: this.repository.rejectMeetInPerson,
+      isTaken: (order) => order.isShipmentCreationRejected,
+      running: "isRejecting",
+    });
+
   acceptMeetInPersonItem = () =>
-    this.do("isAcceptingItem", this.repository.acceptMeetInPersonItem, "isItemAccepted");
-  rejectMeetInPersonItem = () =>
-    this.do("isRejectingItem", this.repository.rejectMeetInPersonItem, "isItemRejected");
+    this.act({
+      request: this.repository.acceptMeetInPersonItem,
+      isTaken: (order) => order.isShipmentDelivered,
+      running: "isAcceptingItem",
+      outcome: "isItemAccepted",
+    });
 
-  private do(running: Running, request: Request, outcome?: Outcome): Promise<void> {
-    return this.act(running, request, outcome);
-  }
+  rejectMeetInPersonItem = () =>
+    this.act({
+      request: this.repository.rejectMeetInPersonItem,
+      isTaken: (order) => order.isShipmentDeliveryFailed,
+      running: "isRejectingItem",
+      outcome: "isItemRejected",
+    });
 }

@@ -1,10 +1,10 @@
-import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { TextKey } from "@/packages/localization/localization";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { answersOnce } from "../order_answers";
 
 /** The server's own words are also the keys of their texts. */
 export const BINOrderRejectionReasons = [
@@ -41,17 +41,20 @@ export class OrderRejectionState extends Value {
 }
 
 export class OrderRejectionCubit extends RequestCubit<OrderRejectionState> {
+  private readonly answerOnce = answersOnce(() => this.repository.fetchOrder(this.orderId));
+
   private readonly send = this.sends(
-    once(
-      () => {
-        const { rejectionReason: reasonType, freeText: reasonDescription } = this.state;
-        return this.repository.rejectOrderRequest(this.orderId, { reasonType, reasonDescription });
-      },
-      async () => {
-        const { isOrderRequestRejected } = await this.repository.fetchOrder(this.orderId);
-        return isOrderRequestRejected && { answer: undefined };
-      },
-    ),
+    () =>
+      this.answerOnce(
+        (order) => order.isOrderRequestRejected,
+        () => {
+          const { rejectionReason: reasonType, freeText: reasonDescription } = this.state;
+          return this.repository.rejectOrderRequest(this.orderId, {
+            reasonType,
+            reasonDescription,
+          });
+        },
+      ),
     {
       during: () => this.state.copyWith({ isSubmitting: true }),
       done: () => this.state.copyWith({ isSubmitting: false, submitted: true }),

@@ -61,7 +61,11 @@ export class ShipmentRequestPendingCubit extends OrderAnswerCubit<
 > {
   /** The seller won't send the thing after all. */
   readonly rejectShipmentRequest = this.sends(
-    () => this.thenRefreshes(this.repository.rejectShipmentRequest(this.order.orderId)),
+    () =>
+      this.answerOnce(
+        (order) => order.isShipmentRequestRejected,
+        () => this.repository.rejectShipmentRequest(this.order.orderId),
+      ),
     {
       during: () => this.state.copyWith({ isRejectingShipment: true }),
       done: () => this.state.copyWith({ isRejectingShipment: false, isShipmentRejected: true }),

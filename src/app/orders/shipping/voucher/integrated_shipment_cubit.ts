@@ -1,4 +1,3 @@
-import { once } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Order } from "@/core/data/models/order";
 import type { ParcelSize } from "@/core/data/models/parcel";
@@ -7,6 +6,7 @@ import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import type { Update } from "@/packages/record/record";
+import { answersOnce } from "../../order_answers";
 import { IntegratedShipmentState } from "./integrated_shipment_state";
 import { type VoucherErrors, type VoucherField, voucherErrors } from "./voucher_errors";
 
@@ -42,13 +42,9 @@ export class IntegratedShipmentCubit extends RequestCubit<IntegratedShipmentStat
     },
   );
 
-  private readonly issueOnce = once(
-    () => this.issue(),
-    async () =>
-      isIssued(await this.repository.fetchOrder(this.state.order.id)) && { answer: undefined },
-  );
+  private readonly answerOnce = answersOnce(() => this.repository.fetchOrder(this.state.order.id));
 
-  private readonly send = this.sends(this.issueOnce, {
+  private readonly send = this.sends(() => this.answerOnce(isIssued, () => this.issue()), {
     during: () => this.state.copyWith({ isSubmiting: true, errors: {} }),
     done: () => this.state.copyWith({ isSubmiting: false, isVoucherCreated: true }),
     failed: (error) => this.state.copyWith({ isSubmiting: false, error }),

@@ -91,8 +91,7 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
   /** Whoever has bought the listing learns of the order when trying to buy it again. */
   protected override async lookUp(): Promise<Partial<BuyItNowState> | undefined> {
     try {
-      const checkout = await this.repository.createBuyItNow(this.options.adId);
-      this.change(this.learned(checkout));
+      await this.repository.createBuyItNow(this.options.adId);
       return undefined;
     } catch (error) {
       if (error instanceof ActiveOrderException && error.orderId) return leadingTo(error);
@@ -107,11 +106,16 @@ export class BuyItNowCubit extends PayingCubit<BuyItNowState> {
     }
     // What it costs may have changed, or what the wallet covers of that.
     const { errors } = error.failure;
-    if (errors.total_cost || errors.payment_method) {
-      const found = await this.lookUp().catch((failure) => this.reportError(failure));
-      if (found) return found;
-    }
+    if (errors.total_cost || errors.payment_method) await this.learnCosts();
     return { error, errors };
+  }
+
+  private async learnCosts(): Promise<void> {
+    try {
+      this.change(this.learned(await this.repository.createBuyItNow(this.options.adId)));
+    } catch (error) {
+      this.reportError(error);
+    }
   }
 
   /** What the buyer has chosen and typed stays, as far as it is still offered. */

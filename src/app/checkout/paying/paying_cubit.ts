@@ -1,5 +1,6 @@
 import type { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
+import { once, UndecidedFailure } from "@/core/containers/once";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { SaaDetails } from "@/core/data/models/authentication";
 import type { BrowserConfig } from "@/core/data/models/browser_config";
@@ -33,8 +34,14 @@ type Outcome<State> = Partial<State> | Partial<PayingState>;
  */
 export abstract class PayingCubit<State extends PayingState> extends RequestCubit<State> {
   private saa: string | undefined;
-  /** An earlier attempt may have come through after all: then a refusal may be due to it. */
-  private isOpen = false;
+
+  private readonly sendOnce = once(
+    (payment: Payment) => this.send(payment),
+    async () => {
+      const answer = await this.lookUp();
+      return answer && { answer };
+    },
+  );
 
   constructor(
     initial: State,
@@ -97,7 +104,7 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     if (type === "card" && !resourceId) return { errors: { card: "required" } };
 
     try {
-      return await this.send({ paymentMethod, browserConfig, saa: this.saa });
+      return await this.sendOnce({ paymentMethod, browserConfig, saa: this.saa });
     } catch (error) {
       this.reportError(error);
       return this.outcomeOf(asResponseException(error));
@@ -108,15 +115,8 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
     if (error instanceof SaaRequiredException) {
       return { saaDetails: SaaDetails.fromException(error) };
     }
-    if (error.isRefusal && !this.isOpen) return this.refused(error);
-    this.isOpen = true;
-    try {
-      const found = await this.lookUp();
-      return found ?? (error.isRefusal ? await this.refused(error) : { error });
-    } catch (failure) {
-      this.reportError(failure);
-      return { error: new UndecidedPayment(error) };
-    }
+    if (error instanceof UndecidedFailure) return { error: new UndecidedPayment(error) };
+    return error.isRefusal ? this.refused(error) : { error };
   }
 
   /** Only for failures before anything was paid. */

@@ -4,6 +4,7 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -32,8 +33,18 @@ function CancelButton() {
     if (isSure && !cubit.isClosed) void cubit.cancelOrder();
   };
   return (
-    <Tappable role="button" disabled={isCancelling} onPress={cancel} style={styles.cancel}>
-      <ZIcon icon={icons.cross} size={16} color={grey[700]} />
+    <Tappable
+      role="button"
+      aria-busy={isCancelling}
+      disabled={isCancelling}
+      onPress={cancel}
+      style={styles.cancel}
+    >
+      {isCancelling ? (
+        <Spinner size={16} color={grey[700]} />
+      ) : (
+        <ZIcon icon={icons.cross} size={16} color={grey[700]} />
+      )}
       <ZText style={styles.label}>{t("cancel_boost_payment")}</ZText>
     </Tappable>
   );

@@ -161,13 +161,13 @@ export class MessageExchange extends Cubit<readonly Message[]> {
       if (this.isClosed || !this.letters.has(localId)) return;
       if (error instanceof ApiException && error.isRefusal) letter.mayHaveArrived = false;
       this.mark(localId, true);
-      this.writer.tell(error instanceof SignedOut ? "session_ended" : failureOf(error).getError);
+      this.writer.tell(this.writer.isSignedIn() ? failureOf(error).getError : "session_ended");
     }
   }
 
   /** Nobody else may send what the writer wrote, nor look whether it arrived. */
   private expectWriter(): void {
-    if (this.isClosed || !this.writer.isSignedIn()) throw new SignedOut("The writer is signed out");
+    if (this.isClosed || !this.writer.isSignedIn()) throw new Error("The writer is signed out");
   }
 
   private recognise(message: Message): Message {
@@ -194,8 +194,6 @@ export class MessageExchange extends Cubit<readonly Message[]> {
     this.emit(this.state.map(marked));
   }
 }
-
-class SignedOut extends Error {}
 
 /** Servers trim what they keep. */
 const sameWords = (a: unknown, b: unknown) => String(a).trim() === String(b).trim();

@@ -102,7 +102,7 @@ test("two-factor authentication is set up step by step", async ({ page, world })
   await expect(page.getByText("Two-step verification is on")).toBeVisible();
 });
 
-test("a guarded action gets its token for a code from the phone", async ({ page }) => {
+test("a guarded action gets its token for a code from the phone", async ({ page, world }) => {
   await rememberSession(page);
   await openSection(page, "Strong access");
   await button(page, "Act with two-factor set up").click();
@@ -111,13 +111,23 @@ test("a guarded action gets its token for a code from the phone", async ({ page 
 
   await button(page, "Act with two-factor set up").click();
   const code = page.getByRole("dialog").getByRole("textbox");
+  await code.click({ trial: true });
+  await page.mouse.click(200, 50); // A tap beside the sheet may be a mistake.
   await code.fill("000000");
   await button(page, "Confirm").click();
   await expect(page.getByRole("alert")).toBeVisible();
   await page.getByText("Send a new code").click();
-  await expect(page.getByText("We sent you a new code by SMS.")).toBeVisible();
+  const notice = page.getByText("We sent you a new code by SMS.");
+  await expect(notice).toBeVisible();
+  await world.fail({ path: "/me/saa/start", status: 500, message: "No more today" });
+  await page.getByText("Send a new code").click();
+  await expect(page.getByText("No more today")).toBeVisible();
+  await expect(notice).toBeHidden();
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  await button(page, "Act with two-factor set up").click();
   await code.fill("123456");
-  await expect(page.getByText("We sent you a new code by SMS.")).toBeHidden();
   await button(page, "Confirm").click();
   await expect(page.getByText("The action may be repeated")).toBeVisible();
 

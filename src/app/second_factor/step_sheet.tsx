@@ -14,10 +14,12 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 import { forbidScreenshots } from "@/platform/error_reporting";
 import type { SaaResult } from "./saa_result";
 
-/** Opens a sheet that isn't closed by mistake: a code may have come meanwhile. */
+/** Opens a sheet that no tap beside it closes by mistake: a code may have come meanwhile. */
 export const showSteps = (build: () => ReactNode): Promise<SaaResult | undefined> =>
-  showZarnelModalBottomSheet<SaaResult>(build, { isScrollControlled: true, isDismissible: false })
-    .result;
+  showZarnelModalBottomSheet<SaaResult>(build, {
+    isScrollControlled: true,
+    isDismissible: "onlyByBackButton",
+  }).result;
 
 interface StepSheetProps extends ZarnelBottomButtonProps {
   title: string;

@@ -42,7 +42,9 @@ function CodeVerification() {
       isDisabled={!state.canSubmit}
       onPress={() => void cubit.authenticateAction()}
     >
-      {state.resendEmailCode && <ZarnelCard.warning role="alert" text={t("saa.code_resent")} />}
+      {state.resendEmailCode && !state.error && (
+        <ZarnelCard.warning role="alert" text={t("saa.code_resent")} />
+      )}
       <CodeField
         code={state.smsCode}
         error={state.smsCodeValidationError}

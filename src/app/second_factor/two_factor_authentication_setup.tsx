@@ -97,7 +97,7 @@ function EmailVerificationStep() {
       label={t("2fa_setup.verify_email.cta")}
       {...button}
     >
-      {state.resendEmailCode && (
+      {state.resendEmailCode && !state.error && (
         <ZarnelCard.warning role="alert" text={t("2fa_setup.verify_email.code_resent")} />
       )}
       <CodeField

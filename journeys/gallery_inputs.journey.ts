@@ -202,7 +202,7 @@ test("a phone number belongs to a country", async ({ page }) => {
   await openSection(page, "Codes, phones and couriers");
   const phones = page.getByRole("group", { name: "ZPhoneField" });
   await field(page, "Phone").click();
-  await page.keyboard.type("+6912345678");
+  await page.keyboard.type("+30 6912345678");
   await expect(field(page, "Phone")).toHaveValue("691 234 5678");
   await expect(phones.getByText("+306912345678")).toBeVisible();
   await page.getByRole("button", { name: "Country: Greece" }).click();

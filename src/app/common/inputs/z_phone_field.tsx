@@ -13,7 +13,7 @@ import {
   CustomTextFormField,
   type TextFieldHandle,
 } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import type { TextInputFormatter } from "@/packages/zarnel_ui/inputs/edit_value";
+import { digitsOnly, type TextInputFormatter } from "@/packages/zarnel_ui/inputs/edit_value";
 import type { AutovalidateMode } from "@/packages/zarnel_ui/inputs/form";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
@@ -98,14 +98,21 @@ export function ZPhoneField({
   );
 }
 
-/** Groups the digits as the country does. The caret stays behind the same digit. */
+/**
+ * Groups the digits as the country does, and the caret stays behind the same digit. The country's code stands
+ * before the field already, so after a plus it isn't taken once more.
+ */
 const formatterFor =
   (country: CountryCode): TextInputFormatter =>
-  (_, next) => {
-    const text = formatWhileTyping(next.text, country);
-    const digitsBefore = next.text.slice(0, next.caret).replace(/\D/g, "").length;
+  (previous, next) => {
+    const { text: digits, caret } = digitsOnly(previous, next);
+    const code = callingCodeOf(country);
+    const hasPlus = next.text.startsWith("+") || previous.hasPlus;
+    const repeated = hasPlus && digits.startsWith(code) ? code.length : 0;
+    const text = formatWhileTyping(digits.slice(repeated), country);
+    const digitsBefore = Math.max(0, caret - repeated);
     const before = new RegExp(`^(\\D*\\d){${digitsBefore}}`).exec(text);
-    return { text, caret: before?.[0].length ?? text.length };
+    return { text, caret: before?.[0].length ?? text.length, hasPlus: hasPlus && !repeated };
   };
 
 const styles = StyleSheet.create({

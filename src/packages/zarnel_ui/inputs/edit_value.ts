@@ -4,6 +4,8 @@ export interface EditValue {
   readonly caret: number;
   /** The comma was typed as a point, which may turn out to part thousands. */
   readonly hasPointForComma?: boolean;
+  /** A plus was typed before the digits, which don't show it. */
+  readonly hasPlus?: boolean;
 }
 
 /** Decides what a text field shows after an edit; giving back `previous` refuses the edit. */

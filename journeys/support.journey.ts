@@ -17,6 +17,11 @@ test("a visitor writes to customer support: what was typed stays until the messa
 
   await chooseFile(page.getByRole("button", { name: "Add a photo" }), "assets/app/icon.png");
   await expect(page.getByRole("button", { name: "Add a photo" })).toBeDisabled();
+  await page.getByRole("img").last().click();
+  const whole = page.getByRole("dialog").locator("img");
+  await expect.poll(async () => (await whole.boundingBox())?.width).toBeGreaterThan(350);
+  await whole.click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
 
   const passCaptcha = async () => {
     const sheet = page.getByRole("dialog", { name: "Are you a robot?" });

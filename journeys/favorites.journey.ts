@@ -73,7 +73,7 @@ test("favourites are gone through one after the other, also past one that can't 
   await page.mouse.down();
   await page.mouse.move(100, 700, { steps: 20 });
   await page.mouse.up();
-  await expect(page.getByText("Come back later").first()).toBeVisible();
+  await expect(page.getByText("Come back later")).toBeVisible();
   await button(page, "Try again").click();
   await expect.poll(isAtNext).toBe(true);
   await page.keyboard.press("ArrowLeft");
@@ -83,7 +83,7 @@ test("favourites are gone through one after the other, also past one that can't 
   await page.keyboard.press("ArrowRight");
   await expect.poll(isAtNext).toBe(true);
   await page.keyboard.press("ArrowRight");
-  await expect(page.getByText("It is gone").first()).toBeVisible();
+  await expect(page.getByText("It is gone")).toBeVisible();
   await expect(button(page, "Try again")).toBeHidden();
   await expect(button(page, "Back")).toHaveCount(1); // The page before is out of sight.
   await button(page, "Back").click();

@@ -53,13 +53,14 @@ function Content({ isOneOfMany }: { isOneOfMany: boolean }) {
   useBlocListener(ProductBloc, async (previous, next) => {
     const { exception } = next;
     if (!exception) return;
-    const isToLeave = next instanceof UnavailableProduct && !isOneOfMany;
-    if (isToLeave && previous instanceof ProductLoaded && (await bloc.wasSold())) {
+    const isUnavailable = next instanceof UnavailableProduct;
+    if (isUnavailable && isOneOfMany) return; // The page itself tells.
+    if (isUnavailable && previous instanceof ProductLoaded && (await bloc.wasSold())) {
       replace("/sold_product", { listing: Listing.withOnlyId(bloc.opened.id) });
       return;
     }
     tellFailure(exception);
-    if (isToLeave) close();
+    if (isUnavailable) close();
   });
   if (state instanceof UnavailableProduct && isOneOfMany) {
     const { exception } = state;

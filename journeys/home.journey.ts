@@ -315,6 +315,14 @@ test.describe("at the first start", () => {
     await expect(page).toHaveURL(/search\?q=bike/);
   });
 
+  test("whoever has the app in English already isn't asked for the language", async ({ page }) => {
+    await page.goto("/navigation");
+    await page.getByText("Greece", { exact: true }).click();
+    await page.getByRole("radio", { name: "Cyprus" }).click();
+    await expect(page.getByRole("button", { name: "I agree" })).toBeVisible();
+    await expect(page.getByText("Prefer English?")).toHaveCount(0);
+  });
+
   test.describe("on a Greek phone", () => {
     test.use({ locale: "el-GR" });
 

@@ -22,19 +22,23 @@ export async function showFirstRunPrompts(
   }
   if (showPreferedLocale && !isOver()) {
     environments.hidePreferedLanguage();
-    // Asked in English, for those who can't read the language that came with the country.
-    ZarnelSnackbar.info("Prefer English?", {
-      durationInMs: 8000,
-      dismissLabel: "Yes",
-      onDismissClick: () => environments.changeLocaleToDeviceLocale(),
-    });
-    await visibleSnackbar.isGone();
+    if (environment.locale !== "en") await offerEnglish(environments);
   }
   if (showPrivacyConsent) {
     const view = await loaded(() => import("@/app/privacy/privacy_view"), isOver);
     await view?.PrivacyView.show();
     await environments.getUsersPrivacyConsent();
   }
+}
+
+/** Asked in English, for those who can't read the language that came with the country. */
+function offerEnglish(environments: AppEnvironmentCubit): Promise<void> {
+  ZarnelSnackbar.info("Prefer English?", {
+    durationInMs: 8000,
+    dismissLabel: "Yes",
+    onDismissClick: () => environments.changeLocaleToDeviceLocale(),
+  });
+  return visibleSnackbar.isGone();
 }
 
 const pauseMs = 5000;

@@ -77,7 +77,6 @@ test("whoever signs in where somebody else's session has ended sees nothing of t
   await expect(page.getByText("We couldn't find what you are looking for")).toBeVisible();
   await expect(order).toHaveCount(0);
   await page.goBack();
-  await page.goBack();
   await expect(page).toHaveURL("/payments_overview?tabIndex=1");
   await expect(page.getByText("You always know where you stand")).toBeVisible(); // This is her first visit.
   await expect(order).toHaveCount(0);

@@ -8,9 +8,9 @@ import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
-import { forgetVisitedPages } from "@/platform/back_button";
+import { forgetVisitedPages, returnTo } from "@/platform/back_button";
 import { AppPages, atHome } from "./app_pages";
-import { reopened } from "./page_addresses";
+import { addressOf, reopened } from "./page_addresses";
 
 /**
  * Pages belong to the person they were opened for. "Log out" closes them all, with every way back. They outlast
@@ -37,7 +37,10 @@ export function OwnPages() {
     } else if (person) {
       const isAnother = owner.current !== undefined && owner.current !== person;
       owner.current = person;
-      if (isAnother) void beginAnew(reopened(navigation.getRootState()?.routes ?? []));
+      if (!isAnother) return;
+      const first = reopened(navigation.getRootState()?.routes ?? []);
+      // The pages where they signed in are not on their way back.
+      void beginAnew(first, returnTo(addressOf(first)));
     }
   });
 

@@ -24,7 +24,7 @@ export function reopened(open: readonly StackedPage[]): PartialState<NavigationS
   return { routes: [{ name: "/" }, ...(front ? [front] : [])] };
 }
 
-function addressOf(state: NavigationState | PartialState<NavigationState>): string {
+export function addressOf(state: NavigationState | PartialState<NavigationState>): string {
   const open = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1);
   // A page without a name shares the address of the page below.
   const front = open.findLast(({ name }) => name !== unnamedPage);

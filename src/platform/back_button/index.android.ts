@@ -14,6 +14,7 @@ export function holdFirstPage(): void {}
 
 /** Nothing is left to go back to once the pages are built anew. */
 export async function forgetVisitedPages(): Promise<void> {}
+export async function returnTo(_address: string): Promise<void> {}
 
 /** The phone tells by itself. */
 export function hearBackButton(): void {}

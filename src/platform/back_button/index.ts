@@ -33,6 +33,16 @@ export async function forgetVisitedPages(): Promise<void> {
   history.pushState(null, "", "/");
 }
 
+/** Goes back to the last visit of this address. Whatever was opened since is no longer on the way back. */
+export async function returnTo(address: string): Promise<void> {
+  const { navigation, location } = globalThis;
+  const place = navigation?.currentEntry?.index ?? 0;
+  const { href } = new URL(address, location.href);
+  const visited = navigation?.entries().slice(0, place + 1) ?? [];
+  const last = visited.findLastIndex(({ url, sameDocument }) => sameDocument && url === href);
+  if (last >= 0 && last < place) await go(last - place);
+}
+
 /** Begins to listen; called once, when the app starts. */
 export function hearBackButton(): void {
   stepPageByPage();

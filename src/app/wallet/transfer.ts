@@ -1,4 +1,5 @@
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
+import { longestLookMs, within } from "@/core/containers/once";
 import { cents, type MoneyAmount } from "@/core/data/models/money_amount";
 import { dateTime } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
@@ -50,7 +51,8 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
   /** Gives what was sent, now or by an earlier attempt that nobody knew the end of. */
   async send(amount: MoneyAmount, request: () => Promise<Entry | undefined>) {
     const lookedAt = Date.now();
-    const entries = await this.options.history().catch((error) => {
+    const asking = this.options.history();
+    const entries = await (this.open ? within(longestLookMs, asking) : asking).catch((error) => {
       throw this.open ? new UndecidedPayment(error) : error;
     });
     const { open } = this; // Another tab may have begun a transfer while the history was on its way.
@@ -72,7 +74,9 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
         throw error;
       }
       this.options.onDoubt();
-      return this.ended(amount, await this.find(transfer, error));
+      const entry = await within(longestLookMs, this.find(transfer)).catch(() => undefined);
+      if (!entry) throw new UndecidedPayment(error);
+      return this.ended(amount, entry);
     }
   }
 
@@ -86,14 +90,14 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     return { amount, entry };
   }
 
-  private async find(transfer: OpenTransfer, error: unknown): Promise<Entry> {
+  private async find(transfer: OpenTransfer): Promise<Entry | undefined> {
     for (const pause of this.options.pauses ?? usualPauses) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       const entries = await this.options.history().catch(() => []);
       const entry = this.entryOf(transfer, entries);
       if (entry) return entry;
     }
-    throw new UndecidedPayment(error);
+    return undefined;
   }
 
   private entryOf(

@@ -12,14 +12,25 @@ export class UndecidedFailure extends ApiResponseException {
   }
 }
 
+/** Nobody should wait long for a look-up: the server may hang. */
+export const longestLookMs = 5_000;
+
+/** Gives what a look-up finds, and fails as undecided when that takes longer. */
+export function within<Found>(ms: number, looking: Promise<Found>): Promise<Found> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new UndecidedFailure()), ms);
+  });
+  return Promise.race([looking, tooLate]).finally(() => clearTimeout(timer));
+}
+
 /** So long after it was sent, a slow server may still carry out what the app has given up. */
 const patienceMs = 20_000;
 /** What fails sooner didn't fail by a slow server. */
 const slowMs = 3_000;
 const pauseMs = 1_500;
-/** People wait so long for a request and what became of it, unless the request itself takes longer. */
+/** What an impatient request leaves of this time is spent looking, since a slow server may be done by then. */
 const longestMs = 17_000;
-const shortestLookMs = 5_000;
 
 /**
  * A request for what mustn't be done twice:
@@ -45,22 +56,20 @@ export function once<Given extends unknown[], Answer>(
   /** Until then it proves nothing that there is nothing to be found. */
   let settledAt = 0;
 
+  async function look(...given: Given) {
+    for (;;) {
+      const found = await lookUp(...given);
+      if (found || Date.now() >= settledAt) return found;
+      await new Promise((resolve) => setTimeout(resolve, pauseMs));
+    }
+  }
+
   async function find(...given: Given) {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const outOfTime = new Promise<never>((_, reject) => {
-      const left = Math.max(sentAt + longestMs - Date.now(), shortestLookMs);
-      timer = setTimeout(() => reject(new UndecidedFailure()), left);
-    });
+    const left = Math.max(sentAt + longestMs - Date.now(), longestLookMs);
     try {
-      for (;;) {
-        const found = await Promise.race([lookUp(...given), outOfTime]);
-        if (found || Date.now() >= settledAt) return found;
-        await Promise.race([new Promise((resolve) => setTimeout(resolve, pauseMs)), outOfTime]);
-      }
+      return await within(left, look(...given));
     } catch (error) {
       throw asResponseException(error).isRefusal ? error : new UndecidedFailure(error);
-    } finally {
-      clearTimeout(timer);
     }
   }
 

@@ -82,7 +82,8 @@ afterEach(() => {
   services.pusher.disconnect();
 });
 
-async function open(): Promise<void> {
+/** What Maria writes, while nobody looks at the conversation. */
+async function write() {
   const { repository } = services;
   const user = await repository.getUserRecord();
   const conversation = await repository.getConversation(there.id);
@@ -91,8 +92,12 @@ async function open(): Promise<void> {
     isSignedIn: () => true,
     tell: (failure: string) => void told.push(failure),
   };
-  const newest = conversation.lastMessage?.createdAt;
-  const exchange = new MessageExchange(there.id, writer, newest);
+  const exchange = new MessageExchange(there.id, writer, conversation.lastMessage);
+  return { user, conversation, exchange };
+}
+
+async function open(): Promise<void> {
+  const { user, conversation, exchange } = await write();
   here = new ConversationBloc(conversation, user, exchange, [], { online, appLifecycle });
   await eventually(() => expect(here.state.isLoadingFuture).toBe(false));
 }
@@ -144,6 +149,17 @@ it("sends nothing twice when only the answer was lost", async () => {
   expect([arrived(), told]).toEqual([["Once", "Once"], []]);
 });
 
+it("sends nothing twice when its copy has the time of the message before", async () => {
+  const { sentAt } = hears("Hello");
+  await open();
+  const { events } = marketplace.world;
+  events.once("said", (_, message) => Object.assign(message, { sentAt }));
+  marketplace.world.fail({ ...posting, answer: "half" });
+  here.add(new SubmitMessage("Once"));
+  await isSettled();
+  expect([arrived(), told]).toEqual([["Hello", "Once"], []]);
+});
+
 it("sends nothing twice that arrived just before the line was dead", async () => {
   hears("Hello");
   await open();
@@ -176,15 +192,19 @@ it.each([
   expect(arrived()).toEqual(["Second", "First"]);
 });
 
-it("keeps what didn't arrive although the same was said before", async () => {
+it.each([
+  ["just before", []],
+  ["before that", ["Yes?"]],
+])("keeps what didn't arrive although the same was said %s", async (_, answers) => {
   const { world } = marketplace;
   const maria = world.people.withEmail("maria@zarnel.test") as Person;
   say(world, there, maria, { kind: "text", text: typed("Hello?") });
-  await open();
-  marketplace.world.fail({ ...posting, answer: "drop" });
-  here.add(new SubmitMessage("Hello?"));
+  for (const answer of answers) hears(answer);
+  const { exchange } = await write();
+  world.fail({ ...posting, answer: "drop" });
+  exchange.sendText("Hello?");
   await eventually(() => expect(told).toHaveLength(1));
-  expect(here.state.unsent.map(({ isUnsent }) => isUnsent)).toEqual([true]);
+  expect(exchange.state.map(({ isUnsent }) => isUnsent)).toEqual([true]);
 });
 
 it("keeps what didn't arrive while the same is sent again and does", async () => {
@@ -228,13 +248,11 @@ it("leaves unread what is said meanwhile, whatever asks for news", async () => {
 });
 
 it("finds what arrived without an answer, also once its page was left", async () => {
-  const { id } = await services.repository.getUserRecord();
-  const tell = vi.fn();
-  const exchange = new MessageExchange(there.id, { id, isSignedIn: () => true, tell }, undefined);
+  const { exchange } = await write();
   marketplace.world.fail({ ...posting, answer: "half" });
   exchange.sendText("Bye");
   await eventually(() => expect(exchange.state).toEqual([]));
-  expect([arrived(), tell.mock.calls]).toEqual([["Bye"], []]);
+  expect([arrived(), told]).toEqual([["Bye"], []]);
 });
 
 it("keeps what didn't arrive while the country changes, and sends it by the new site", async () => {

@@ -15,7 +15,7 @@ import { PlatformException } from "@/platform/platform_exception";
 interface Letter {
   /** Posts it, unless the server turns out to have it already. */
   readonly send: () => Promise<void>;
-  /** The newest message that was known when it was posted first: the server's copy is newer. */
+  /** When the newest message was sent that was known at the first try: the server's copy isn't older. */
   after?: Date;
   /** The server may have it, whatever became of the answer. */
   mayHaveArrived: boolean;
@@ -47,16 +47,19 @@ export class MessageExchange extends Cubit<readonly Message[]> {
 
   private readonly letters = new Map<number, Letter>();
   private lastSent: Promise<void> = Promise.resolve();
-  /** The server's copies that took the place of a message here. */
-  private readonly copies = new Set<string | undefined>();
+  /** These came from the server before: none of them can be the copy of a message that is sent now. */
+  private readonly known: Set<string | undefined>;
+  /** When the newest of them was sent, by the server's clock. */
+  private newest: Date | undefined;
 
   constructor(
     private readonly conversationId: string,
     private readonly writer: Writer,
-    /** When the newest message that is known was sent, by the server's clock. */
-    private newest: Date | undefined,
+    lastMessage: Message | undefined,
   ) {
     super([]);
+    this.known = new Set([lastMessage?.id]);
+    this.newest = lastMessage?.createdAt;
   }
 
   /** The messages wait on while the country or the language changes, and go out by the new site. */
@@ -174,16 +177,16 @@ export class MessageExchange extends Cubit<readonly Message[]> {
     const { id, type, body, sender, createdAt } = message;
     const isCopy = (shown: Message) => {
       const { mayHaveArrived = false, after } = this.letters.get(shown.localId) ?? {};
-      const isLater = !after || createdAt > after;
+      const isOlder = after !== undefined && createdAt < after;
       const isAlike = type === MessageType.image || sameWords(body, shown.body);
-      return mayHaveArrived && isLater && shown.type === type && isAlike;
+      return mayHaveArrived && !isOlder && shown.type === type && isAlike;
     };
-    const isOwn = sender?.id === this.writer.id && !this.copies.has(id);
-    const alike = isOwn ? this.state.filter(isCopy) : [];
+    const isNewOwn = sender?.id === this.writer.id && !this.known.has(id);
+    const alike = isNewOwn ? this.state.filter(isCopy) : [];
     const shown = alike.findLast(({ isUnsent }) => !isUnsent) ?? alike.at(-1);
+    this.known.add(id);
     if (!this.newest || createdAt > this.newest) this.newest = createdAt;
     if (!shown) return message;
-    this.copies.add(id);
     this.letters.delete(shown.localId);
     return message.copyWith({ localId: shown.localId });
   }

@@ -29,7 +29,7 @@ export class MessageExchanges {
       isSignedIn: () => this.signedIn === owner,
       tell: (failure) => ZarnelSnackbar.error(t(failure)),
     };
-    const exchange = this.all.get(id) ?? new MessageExchange(id, writer, lastMessage?.createdAt);
+    const exchange = this.all.get(id) ?? new MessageExchange(id, writer, lastMessage);
     this.all.set(id, exchange);
     return exchange;
   }

@@ -172,6 +172,20 @@ const draw = {
   ends_at: "2026-03-25T00:00:00Z",
 };
 
+test.describe("in a wide window", () => {
+  test.use({ viewport: { width: 1400, height: 900 } });
+
+  test("the wheel also scrolls beside the column", async ({ page }) => {
+    await page.goto("/");
+    const top = page.getByRole("link", { name: "Browse categories" });
+    await expect(top).toBeInViewport();
+    await expect(hearts(page).first()).toBeVisible();
+    await page.mouse.move(1300, 600);
+    await page.mouse.wheel(0, 1500);
+    await expect(top).not.toBeInViewport();
+  });
+});
+
 test("a prize draw is announced once, and its promotion tells of it again", async ({
   page,
   world,

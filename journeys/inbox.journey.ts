@@ -35,3 +35,21 @@ test("the first message of all shows in an empty inbox without reloading", async
   };
   await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
 });
+
+test("the second tap of a double tap opens nothing on the page that the first one has opened", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/conversations");
+  const middle = { x: 200, y: 130 };
+  const pay = page.getByRole("button", { name: "Pay" }).first();
+  await expect(page.getByRole("button", { name: /Νίκος/ }).first()).toBeVisible();
+  await page.mouse.click(middle.x, middle.y);
+  await expect(pay).toBeVisible();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await page.getByPlaceholder("Write a message…").fill("Still here");
+  await expect(page).toHaveURL(/\/conversation\//);
+  await page.mouse.click(middle.x, middle.y);
+  await expect(page).toHaveURL(/\/order\//);
+});

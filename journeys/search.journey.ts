@@ -100,6 +100,21 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await expect(page.getByRole("button", { name: "Petrol" })).toBeVisible();
 });
 
+test("whoever leaves the site and returns finds the chosen filters", async ({ page }) => {
+  await page.goto("/categories"); // This stands for another site: the app starts anew on either side.
+  await page.goto("/search?category=110");
+  await openFilters(page);
+  await filters(page)
+    .getByRole("checkbox", { name: /^Petrol/ })
+    .click();
+  await expect(page).toHaveURL(/petrol/);
+  await showResults(page);
+  await page.goBack();
+  await expect(page).toHaveURL("/categories");
+  await page.goForward();
+  await expect(page.getByRole("button", { name: "Petrol" })).toBeVisible();
+});
+
 test("quick taps add up on a slow line", async ({ page }) => {
   await page.goto("/search?category=110&price_min=100.0");
   await openFilters(page);

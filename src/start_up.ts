@@ -12,6 +12,7 @@ import { settings } from "@/core/settings";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
 import { languages } from "@/packages/localization/localization";
+import { widestScreen } from "@/packages/zarnel_ui/screen_size";
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import { startAds } from "@/platform/ad_banner";
 import { startAppEvents } from "@/platform/app_events";
@@ -19,7 +20,7 @@ import { hearBackButton } from "@/platform/back_button";
 import { appVersion, buildNumber, deviceLanguage } from "@/platform/device";
 import { startFirebase } from "@/platform/firebase";
 import { openTextStore } from "@/platform/preferences";
-import { lockPortrait, setStatusBarIcons } from "@/platform/screen";
+import { hearWheelBeside, lockPortrait, setStatusBarIcons } from "@/platform/screen";
 import { hearUncaughtErrors } from "@/platform/uncaught_errors";
 
 export interface Started {
@@ -46,6 +47,7 @@ export async function startUp(): Promise<Started> {
   await crashlytics.init().catch(report);
   hearUncaughtErrors(report);
   hearBackButton();
+  hearWheelBeside(widestScreen);
 
   setStatusBarIcons("light");
   void lockPortrait().catch(report);

@@ -20,7 +20,12 @@ async function soon(act: () => void): Promise<void> {
     }
   }
 }
-const press = (name: string) => soon(() => phone.screen.press(name));
+/** A person sees a button before they press it. */
+const press = async (name: string) => {
+  await soon(() => phone.screen.findButton(name));
+  await pause(350);
+  await soon(() => phone.screen.press(name));
+};
 const see = (text: string) => soon(() => assert(phone.screen.texts.includes(text), text));
 const type = (name: string, text: string) => soon(() => phone.screen.type(name, text));
 

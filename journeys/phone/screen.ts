@@ -26,8 +26,13 @@ export class Screen {
     return this.all.filter((view) => view.name === "RCTText").map(textOf);
   }
 
+  /** Fails as long as it isn't there. */
+  findButton(name: string): View {
+    return this.find(name, (view) => view.props.accessible === true);
+  }
+
   press(name: string): void {
-    const button = this.find(name, (view) => view.props.accessible === true);
+    const button = this.findButton(name);
     const touch = { identifier: 0, pageX: 0, pageY: 0, timestamp: Date.now() };
     const change = { changedTouches: [touch], targetTouches: [touch] };
     this.hear(button.handle, "topTouchStart", { ...change, touches: [touch] });

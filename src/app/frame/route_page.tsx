@@ -30,6 +30,7 @@ import { type Overlay, openOverlays } from "@/packages/zarnel_ui/overlays/open_o
 import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";
 import { AuthenticationMiddleware } from "./authentication_middleware";
 import { openable, routes } from "./routes";
+import { useOwnTaps } from "./use_own_taps";
 
 type Opened = RouteProp<Record<string, PageParams | undefined>>;
 
@@ -126,11 +127,15 @@ function OtherPage({ id, name, args }: PageProps & { name: RouteName }) {
   return <LoadingPage />;
 }
 
-/** Keyboard and screen reader go on in the page that comes in front: where they left it, and in a new one at its top. */
+/**
+ * Keyboard and screen reader go on in the page that comes in front: where they left it, and in a new one at its top.
+ * Taps begin there anew.
+ */
 function WithFocusKept({ children }: { children: ReactNode }) {
   const page = useRef<View>(null);
   const top = useRef<View>(null);
   const isNew = useRef(true);
+  const ownTaps = useOwnTaps(page);
   const isBelowOverlay = useBlocState(openOverlays, isAnyInSight);
   const isInFront = useIsFocused() && !isBelowOverlay;
   useEffect(() => {
@@ -144,6 +149,7 @@ function WithFocusKept({ children }: { children: ReactNode }) {
       ref={page}
       importantForAccessibility="yes"
       {...useFocusKept(!isInFront)}
+      {...ownTaps}
       style={styles.fill}
     >
       {/* If the page itself could take the focus, a click on its text would, and keys no longer scroll it. */}

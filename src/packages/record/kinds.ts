@@ -65,14 +65,6 @@ export function list<T>(element: Field<T, boolean>): Field<readonly T[]> {
   return new Field<readonly T[]>({ read, write: (all) => all.map(element.kind.write) });
 }
 
-/** One entry that can't be read takes none of the others away. */
-export function readableOnes<T>(element: Field<T, boolean>): Field<readonly T[]> {
-  const each = element.opt().lenient();
-  const { read, write } = list(each).kind;
-  const isThere = (value: T | undefined): value is T => value !== undefined;
-  return new Field<readonly T[]>({ read: (value) => read(value).filter(isThere), write });
-}
-
 /** The keys of the JSON object are data. */
 export function mapOf<T>(element: Field<T, boolean>): Field<Readonly<Record<string, T>>> {
   const each = (value: Json, convert: Kind<T>["read"]) =>

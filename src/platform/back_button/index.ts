@@ -102,7 +102,10 @@ function onArrival(event: PopStateEvent): void {
   afterStep = undefined;
   if (next) next();
   else {
-    window.history.replaceState(state, "");
-    window.history.back();
+    // Whoever returns to the site arrives here, and finds what was last seen on the page that is left.
+    const { navigation, history } = window;
+    const left = navigation.entries()[(navigation.currentEntry?.index ?? 0) + 1];
+    history.replaceState(state, "", left?.url);
+    history.back();
   }
 }

@@ -21,3 +21,6 @@ export function setScreenTitle(title: string): void {
 
 /** The phone finds out for itself. */
 export function setScreenLanguage(_language: string): void {}
+
+/** A phone has no wheel, and nothing beside the app. */
+export function hearWheelBeside(_columnWidth: number): void {}

@@ -36,8 +36,12 @@ export class AppConfiguration extends record(
     christmas: bool().or(false),
     googleOneTap: bool().key("googleOneTap"),
     paypalEscrowEnabled: bool().or(false),
-    discountCampaigns: readableOnes(() => DiscountCampaign).or([]),
-    homeSlides: readableOnes(() => HomeSlide).or([]),
+    discountCampaigns: readableOnes(() => DiscountCampaign)
+      .or([])
+      .lenient(),
+    homeSlides: readableOnes(() => HomeSlide)
+      .or([])
+      .lenient(),
     escrowReceiptSeller: bool().or(false),
     sellerFeed: bool().or(false),
   },

@@ -1,8 +1,9 @@
-import { dateTime, of, readableOnes, text } from "@/packages/record/kinds";
+import { dateTime, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { charity } from "./charities";
 import { cents } from "./money_amount";
 import { Paginator } from "./paginator";
+import { readableOnes } from "./readable";
 
 export class Charity extends record(
   { id: text(), name: text(), slug: charity() },
@@ -23,6 +24,6 @@ export class Donation extends record(
 ) {}
 
 export class DonationListings extends record(
-  { donations: readableOnes(of(() => Donation)), paginator: of(() => Paginator) },
+  { donations: readableOnes(() => Donation), paginator: of(() => Paginator) },
   { equality: "identity" },
 ) {}

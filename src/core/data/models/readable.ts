@@ -1,5 +1,6 @@
 import { reportError } from "@/packages/bloc/observer";
 import type { Field } from "@/packages/record/field";
+import { FormatException } from "@/packages/record/format_exception";
 import { custom, list, of, type Readable } from "@/packages/record/kinds";
 
 /** A record as a part of something larger: what can't be read is reported, and another value stands for it. */
@@ -18,9 +19,19 @@ export function readableOr<T>(
   }, write);
 }
 
-/** A list without the records that can't be read; each of them is reported. */
+/**
+ * A list without the records that can't be read; each of them is reported. When that leaves none, nothing is known
+ * of the list, so it fails instead of being taken for an empty one.
+ */
 export function readableOnes<T>(type: () => Readable<T>): Field<readonly T[]> {
   const each = readableOr<T | undefined>(type, () => undefined);
   const { read, write } = list(each).kind;
-  return custom((all) => read(all).filter((one) => one !== undefined), write);
+  return custom((json) => {
+    const all = read(json);
+    const readable = all.filter((one) => one !== undefined);
+    if (readable.length === 0 && all.length > 0) {
+      throw new FormatException("nothing in the list can be read");
+    }
+    return readable;
+  }, write);
 }

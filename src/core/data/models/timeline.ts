@@ -47,6 +47,6 @@ export class TimelineData extends record(
 }
 
 export class TimelineDataResults extends record(
-  { items: list(of(() => TimelineData)), paginator: of(() => Paginator) },
+  { items: readableOnes(() => TimelineData), paginator: of(() => Paginator) },
   { equality: "identity" },
 ) {}

@@ -1,9 +1,10 @@
-import { bool, dateTime, int, of, readableOnes, real, text } from "@/packages/record/kinds";
+import { bool, dateTime, int, of, real, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { lines } from "./default_address";
 import { cents, MoneyAmount } from "./money_amount";
 import { percentOf } from "./number_formats";
 import { Paginator } from "./paginator";
+import { readableOnes } from "./readable";
 import { withdrawalOrderStatus } from "./wallet_status";
 
 /** A bank takes a payout in instalments on these terms. */
@@ -101,6 +102,6 @@ export class WithdrawalOrderDetails extends record({
 }) {}
 
 export class WithdrawalListings extends record(
-  { withdrawalOrders: readableOnes(of(() => WithdrawalOrder)), paginator: of(() => Paginator) },
+  { withdrawalOrders: readableOnes(() => WithdrawalOrder), paginator: of(() => Paginator) },
   { equality: "identity" },
 ) {}

@@ -1,0 +1,23 @@
+import { type RefObject, useEffect, useRef } from "react";
+import type { View, ViewProps } from "react-native";
+
+const doubleTapMs = 300;
+
+/** No tap has opened the first page. */
+let isFirst = true;
+
+/**
+ * The second tap of a double tap is for the page that the first one was for, never for the one that it has opened:
+ * nobody has seen yet what lies there. Keys and scrolling aren't held up. Returns props for the page.
+ */
+export function useOwnTaps(_page: RefObject<View | null>): ViewProps {
+  const drawnAt = useRef(Number.POSITIVE_INFINITY);
+  useEffect(() => {
+    if (!isFirst) drawnAt.current = Date.now();
+    isFirst = false;
+  }, []);
+  return {
+    // Whoever gets a touch lets lists scroll, but nothing inside is pressed.
+    onStartShouldSetResponderCapture: () => Date.now() - drawnAt.current < doubleTapMs,
+  };
+}

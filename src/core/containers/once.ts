@@ -1,3 +1,4 @@
+import { reportError } from "@/packages/bloc/observer";
 import {
   ApiException,
   ApiResponseException,
@@ -69,7 +70,9 @@ export function once<Given extends unknown[], Answer>(
     try {
       return await within(left, look(...given));
     } catch (error) {
-      throw asResponseException(error).isRefusal ? error : new UndecidedFailure(error);
+      if (asResponseException(error).isRefusal) throw error;
+      reportError(error);
+      throw new UndecidedFailure(error);
     }
   }
 

@@ -19,8 +19,8 @@ export class BoostAdState extends Value {
 
 export class BoostAdCubit extends RequestCubit<BoostAdState> {
   private readonly order = ordersBoost(
-    async ([adId = ""], packageType): Promise<NextStep> => {
-      const { order } = await this.repository.submitAdToBoost(adId, packageType);
+    async (_, packageType): Promise<NextStep> => {
+      const { order } = await this.repository.submitAdToBoost(this.adId, packageType);
       return order ? { order, isPending: false } : "overview";
     },
     () => this.repository.getBoostPendingOrder(),

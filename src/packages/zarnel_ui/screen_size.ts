@@ -12,3 +12,9 @@ export function useScreenSize(): { width: number; height: number } {
 
 /** How much larger than usual the user wants texts. */
 export const textScaleFactor = () => textScale * PixelRatio.getFontScale();
+
+/** Texts so large need the room of what usually stands beside them. */
+export const hasLargeTexts = () => textScaleFactor() >= 1.5;
+
+/** Larger texts have as many more lines before they are cut. */
+export const scaledLines = (usual: number) => Math.round(usual * textScaleFactor());

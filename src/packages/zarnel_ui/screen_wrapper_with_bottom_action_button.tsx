@@ -5,7 +5,7 @@ import { AboveSnackbar } from "./overlays/above_snackbar";
 import { mainTheme } from "./tokens/theme";
 import { ZAppBar } from "./z_app_bar";
 
-interface ScreenWrapperWithBottomActionButtonProps extends Omit<ZarnelBottomButtonProps, "style"> {
+interface ScreenWrapperWithBottomActionButtonProps extends ZarnelBottomButtonProps {
   /** Without a title the page has no bar. */
   title?: ReactNode;
   actions?: ReactNode;

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { InButtonRow } from "./button_surface";
 
-/** The buttons are as wide as each other. Where a label doesn't fit, they stand one below the other. */
+/** The buttons are as wide and as high as each other. Where a label doesn't fit, they stand one below the other. */
 export function ButtonRow({ children }: { children: ReactNode }) {
   const buttons = Children.toArray(children);
   const minWidth = `${100 / buttons.length - 3}%` as const;

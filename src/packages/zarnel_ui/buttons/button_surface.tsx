@@ -2,6 +2,7 @@ import { createContext, useContext } from "react";
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from "react-native";
 import { useFocusKept } from "../overlays/use_focus_kept";
 import { visibleSnackbar } from "../overlays/zarnel_snackbar";
+import { hasLargeTexts } from "../screen_size";
 import { Spinner } from "../spinner";
 import { Tappable } from "../tappable";
 import { material } from "../tokens/material";
@@ -35,7 +36,7 @@ interface ButtonSurfaceProps extends ButtonProps {
   look: StyleProp<ViewStyle>;
 }
 
-/** In a row of buttons each is as wide as its share. */
+/** In a row of buttons each is as wide as its share, and as high as the others. */
 export const InButtonRow = createContext(false);
 
 /** The common ground of the buttons. While loading, a spinner stands in the place of icon and label. */
@@ -81,7 +82,12 @@ export function ButtonSurface({
         isCompact && !isInRow ? styles.compact : styles.fullWidth,
         look,
         // With a border or without, the button is as large.
-        isSmall && { paddingHorizontal: 24 - borderWidth, paddingVertical: 10 - borderWidth },
+        (isSmall || isInRow) && {
+          paddingHorizontal: 24 - borderWidth,
+          paddingVertical: (isSmall ? 10 : 18) - borderWidth,
+        },
+        isInRow && styles.inRow,
+        hasLargeTexts() && styles.narrow,
         isOff && styles.off,
         style,
       ]}
@@ -129,6 +135,9 @@ const styles = StyleSheet.create({
   spinner: { ...StyleSheet.absoluteFill, alignItems: "center", justifyContent: "center" },
   fullWidth: { alignSelf: "stretch", minHeight },
   compact: { alignSelf: "center", flexShrink: 1, minWidth, maxWidth: "100%" },
+  inRow: { flexGrow: 1 },
+  // A long word needs all the room.
+  narrow: { paddingHorizontal: 6 },
   label: { flexShrink: 1, minWidth: 0, textAlign: "center" },
   // Large letters may leave too little room for it.
   oneWord: { hyphens: "auto" } as TextStyle,

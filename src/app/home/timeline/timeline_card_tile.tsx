@@ -5,7 +5,7 @@ import { AppRouter, push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { TimelineData } from "@/core/data/models/timeline";
 import { useBloc, useRead } from "@/packages/bloc/provide";
-import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
+import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { RectangleFavoriteButton } from "@/packages/zarnel_ui/controls/rectangle_favorite_button";
 import { StaggeredGridView } from "@/packages/zarnel_ui/lists/staggered_grid_view";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -43,13 +43,14 @@ export function TimelineCardTile({ data }: { data: TimelineData }) {
           />
         }
       />
-      <View style={styles.added}>
-        <ZText>{t("timeline_tab.items_added", { args: [adsCount] })} </ZText>
-        <TextLink
+      <ZText>
+        {t("timeline_tab.items_added", { args: [adsCount] })}{" "}
+        <LinkTextSpan
           text={category.name}
+          style={styles.category}
           onTap={() => AppRouter.goToSearchPageWithCategory(category)}
         />
-      </View>
+      </ZText>
       <StaggeredGridView
         items={ads}
         keyOf={({ id }) => id}
@@ -70,5 +71,5 @@ export function TimelineCardTile({ data }: { data: TimelineData }) {
 
 const styles = StyleSheet.create({
   card: { gap: 12, marginBottom: 12, padding: 16, backgroundColor: colors.white },
-  added: { flexDirection: "row", flexWrap: "wrap", alignItems: "center" },
+  category: { fontWeight: "500" },
 });

@@ -68,6 +68,8 @@ export function ReviewOptionGroupSection({
   groups,
 }: ReviewOptionGroupSectionProps) {
   const Chip = isPositive ? ReviewChip.positive : ReviewChip.negative;
+  const given = groups.filter((group) => group.isPositive === isPositive);
+  if (given.length === 0) return null;
   return (
     <View style={styles.section}>
       <View>
@@ -79,11 +81,9 @@ export function ReviewOptionGroupSection({
         </ZText>
       </View>
       <PointsWrapLayout isCentred>
-        {groups
-          .filter((group) => group.isPositive === isPositive)
-          .map(({ label, count }) => (
-            <Chip key={label} label={label} count={count} />
-          ))}
+        {given.map(({ label, count }) => (
+          <Chip key={label} label={label} count={count} />
+        ))}
       </PointsWrapLayout>
     </View>
   );

@@ -128,7 +128,7 @@ function Overview({ reviews, average, count }: OverviewProps) {
         subtitle={t("improvement_points_subtitle")}
         groups={reviewOptionGroups}
       />
-      <Divider />
+      {reviewOptionGroups.length > 0 && <Divider />}
       <ZText role="heading" aria-level={2} type="titleSmall" style={styles.count}>
         {lookupPlural("reviews", count)}
       </ZText>

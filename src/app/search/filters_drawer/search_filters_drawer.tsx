@@ -50,12 +50,12 @@ function SearchFiltersDrawer() {
               onPress={() => search.add(new SearchFilterUndone())}
             />
           )}
-          <View style={styles.gap} />
           {showClearAll && (
             <Action
               icon={icons.clear}
               label={t("clear_all_filters")}
               onPress={() => search.add(new AllSearchFiltersCleared())}
+              isAtEnd
             />
           )}
         </View>
@@ -74,11 +74,12 @@ interface ActionProps {
   icon: number;
   label: string;
   onPress: () => void;
+  isAtEnd?: boolean;
 }
 
-function Action({ icon, label, onPress }: ActionProps) {
+function Action({ icon, label, onPress, isAtEnd }: ActionProps) {
   return (
-    <Tappable onPress={onPress} style={styles.action}>
+    <Tappable onPress={onPress} style={[styles.action, isAtEnd && styles.atEnd]}>
       <ZIcon icon={icon} size={16} color={primary.main} />
       <ZText type="labelLarge" style={styles.actionText}>
         {label}
@@ -98,7 +99,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderColor: zarnelColorsPalette.divider,
   },
-  gap: { flex: 1 },
   action: {
     flexShrink: 1,
     flexDirection: "row",
@@ -107,5 +107,6 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 16,
   },
+  atEnd: { marginLeft: "auto" },
   actionText: { flexShrink: 1, color: primary.main },
 });

@@ -7,6 +7,7 @@ import type { BundleListing } from "@/core/data/models/bundle";
 import { RoundedIconButton } from "@/packages/zarnel_ui/controls/rounded_icon_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { scaledLines } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
@@ -33,7 +34,7 @@ export function BundleList({ listings, onOpen, onRemove }: BundleListProps) {
                 style={styles.picture}
               />
               <View style={styles.texts}>
-                <ZText type="bodyLarge" numberOfLines={1}>
+                <ZText type="bodyLarge" numberOfLines={scaledLines(1)}>
                   {listing.title}
                 </ZText>
                 {onRemove && <ZText type="labelLarge">{listing.priceDetails.formatted}</ZText>}

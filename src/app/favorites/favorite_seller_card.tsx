@@ -9,6 +9,7 @@ import { RectangleFavoriteButton } from "@/packages/zarnel_ui/controls/rectangle
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { showZarnelDialog } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_dialog";
+import { scaledLines } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { FavoriteSellersBloc, UnfollowSeller } from "./favorite_sellers_bloc";
@@ -41,7 +42,7 @@ export function FavoriteSellerCard({ seller }: { seller: User }) {
         >
           <UserCircleAvatar avatar={avatar} radius={32} isSuperSeller={superSeller} hasBadge />
           <View style={styles.texts}>
-            <ZText type="titleMedium" numberOfLines={1} style={styles.name}>
+            <ZText type="titleMedium" numberOfLines={scaledLines(1)} style={styles.name}>
               {name}
             </ZText>
             <UserRating

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { PlaceLocationPicker } from "@/app/pickup_points/place_location_picker";
 import { LocationPicker } from "@/app/places/location_picker";
 import { Maps } from "@/app/places/maps";
@@ -45,18 +45,11 @@ export function PlacesGallery() {
         <PlaceLocationPicker initialPlace={patras} onChanged={() => {}} />
       </Sample>
       <Sample name="Maps">
-        <View style={styles.map}>
-          <Maps
-            position={{ latitude: 38.2466, longitude: 21.7346 }}
-            title="Courier office Patras"
-          />
-        </View>
-        <View style={styles.map}>
-          <Maps
-            position={{ latitude: 40.6401, longitude: 22.9444 }}
-            title="Κατάστημα ταχυμεταφορών Θεσσαλονίκης, Λεωφόρος Νίκης και Αγίας Σοφίας γωνία, ισόγειο"
-          />
-        </View>
+        <Maps position={{ latitude: 38.2466, longitude: 21.7346 }} title="Courier office Patras" />
+        <Maps
+          position={{ latitude: 40.6401, longitude: 22.9444 }}
+          title="Κατάστημα ταχυμεταφορών Θεσσαλονίκης, Λεωφόρος Νίκης και Αγίας Σοφίας γωνία, ισόγειο"
+        />
       </Sample>
     </>
   );
@@ -64,5 +57,4 @@ export function PlacesGallery() {
 
 const styles = StyleSheet.create({
   chosen: { marginBottom: 12 },
-  map: { height: 160 },
 });

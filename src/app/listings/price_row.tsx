@@ -1,8 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import type { PriceDetails } from "@/core/data/models/price_details";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { hasLargeTexts } from "@/packages/zarnel_ui/screen_size";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
-import type { TextStyleName } from "@/packages/zarnel_ui/tokens/text_theme";
+import { type TextStyleName, textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { priceText } from "./price_text";
@@ -14,9 +15,10 @@ interface PriceRowProps {
 }
 
 export function PriceRow({ priceDetails, isBoosted, type = "titleSmall" }: PriceRowProps) {
+  const isTooLarge = type === "titleSmall" && hasLargeTexts();
   return (
     <View style={styles.row}>
-      <ZText type={type} numberOfLines={2} style={styles.price}>
+      <ZText type={type} numberOfLines={2} style={[styles.price, isTooLarge && styles.smaller]}>
         {priceText(priceDetails).replace("\u00A0", " ")}
       </ZText>
       {isBoosted && <ZIcon icon={icons.boost} size={16} color={primary.main} />}
@@ -34,4 +36,6 @@ const styles = StyleSheet.create({
     marginHorizontal: 6,
   },
   price: { flexShrink: 1, fontWeight: "700" },
+  // A high price has to fit into a card.
+  smaller: { fontSize: textTheme.bodyMedium.fontSize, lineHeight: textTheme.bodyMedium.lineHeight },
 });

@@ -12,6 +12,7 @@ import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { RoundedIconButton } from "@/packages/zarnel_ui/controls/rounded_icon_button";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { hasLargeTexts, scaledLines } from "@/packages/zarnel_ui/screen_size";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import {
@@ -43,6 +44,16 @@ export function OrderFrame({
   onRefresh,
   children,
 }: OrderFrameProps) {
+  const about = (
+    <>
+      <OrderTitle orderId={orderId} itemBundle={itemBundle} />
+      <Divider />
+      <OrderOtherUserDetailsBar user={otherUser} onConversation={onConversation} />
+      <Divider />
+    </>
+  );
+  // Large texts would leave too little of the screen to what scrolls below them.
+  const isAboutPinned = !hasLargeTexts();
   return (
     <>
       <OrderAppbar />
@@ -52,13 +63,11 @@ export function OrderFrame({
         bar={
           <>
             <Photo url={itemBundle.image} part="bottom" />
-            <OrderTitle orderId={orderId} itemBundle={itemBundle} />
-            <Divider />
-            <OrderOtherUserDetailsBar user={otherUser} onConversation={onConversation} />
-            <Divider />
+            {isAboutPinned && about}
           </>
         }
       >
+        {!isAboutPinned && about}
         {children}
       </ScrollPage>
     </>
@@ -107,7 +116,7 @@ function OrderTitle({ orderId, itemBundle }: { orderId: string; itemBundle: Item
   return (
     <Tappable role="link" onPress={() => openItemBundle(itemBundle)} style={styles.row}>
       <View style={styles.texts}>
-        <ZText type="titleMedium" numberOfLines={1}>
+        <ZText type="titleMedium" numberOfLines={scaledLines(1)}>
           {itemBundle.title}
         </ZText>
         <ZText type="bodySmall">{t("order_id", { args: [orderId] })}</ZText>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { push } from "@/app/routing/app_router";
 import type { User } from "@/core/data/models/user";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { scaledLines } from "@/packages/zarnel_ui/screen_size";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -29,7 +30,7 @@ export function UserCard({ user, place, isCompact = false, children }: Props) {
       <View style={[styles.texts, isCompact && styles.compactTexts]}>
         <ZText
           type={isCompact ? "titleSmall" : "titleMedium"}
-          numberOfLines={isCompact ? 1 : undefined}
+          numberOfLines={isCompact ? scaledLines(1) : undefined}
         >
           {name}
         </ZText>
@@ -41,7 +42,7 @@ export function UserCard({ user, place, isCompact = false, children }: Props) {
         {place !== undefined && (
           <View style={styles.place}>
             <ZIcon icon={icons.place} size={16} color={primary.main} />
-            <ZText numberOfLines={1} style={styles.placeName}>
+            <ZText numberOfLines={scaledLines(1)} style={styles.placeName}>
               {place}
             </ZText>
           </View>

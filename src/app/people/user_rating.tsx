@@ -48,7 +48,13 @@ export function UserRating({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", alignSelf: "flex-start", gap: 8 },
+  row: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    alignSelf: "flex-start",
+    columnGap: 8,
+  },
   average: { fontWeight: "500" },
   // The link is high enough for a finger, which may touch the lines around it.
   link: { flexShrink: 1, paddingVertical: 12, marginVertical: -12 },

@@ -1,4 +1,3 @@
-import { StyleSheet, View } from "react-native";
 import { Maps } from "@/app/places/maps";
 import type { GenikiTaxydromikiOffice } from "@/core/data/models/pickup_points";
 import type { PickupPointLook } from "./pickup_point_search";
@@ -10,10 +9,6 @@ export const officeLook: Pick<PickupPointLook<Office>, "title" | "subtitle" | "d
   title: ({ address }) => address,
   subtitle: ({ name }) => name,
   details: ({ address, lat: latitude, lng: longitude }) => (
-    <View style={styles.map}>
-      <Maps position={{ latitude, longitude }} title={address} />
-    </View>
+    <Maps position={{ latitude, longitude }} title={address} />
   ),
 };
-
-const styles = StyleSheet.create({ map: { height: 100, borderRadius: 6, overflow: "hidden" } });

@@ -34,6 +34,7 @@ interface MapsProps {
   title: string;
 }
 
+/** The texts lie on the picture of a map, which is as high as they need. A tap goes through them. */
 export function Maps({ position, title }: MapsProps) {
   return (
     <View style={styles.tile}>
@@ -43,15 +44,17 @@ export function Maps({ position, title }: MapsProps) {
         style={StyleSheet.absoluteFill}
       >
         <ZPicture path="assets/images/maps.png" width="100%" height="100%" fit="cover" />
-        <ZText type="labelLarge" numberOfLines={2} style={styles.title}>
-          {title}
-        </ZText>
-        <View style={styles.link}>
+      </Tappable>
+      <ZText aria-hidden type="labelLarge" numberOfLines={2} style={styles.title}>
+        {title}
+      </ZText>
+      <View style={styles.foot}>
+        <View aria-hidden style={styles.link}>
           <ZIcon icon={icons.place} size={18} color={primary.main} />
           <ZText style={styles.linkText}>{t("show_map")}</ZText>
         </View>
-      </Tappable>
-      <Distance to={position} />
+        <Distance to={position} />
+      </View>
     </View>
   );
 }
@@ -95,25 +98,36 @@ function Distance({ to }: { to: Position }) {
 }
 
 const styles = StyleSheet.create({
-  tile: { flex: 1, overflow: "hidden" },
-  title: { position: "absolute", top: 16, left: 16, right: 10, color: grey.main },
+  tile: {
+    justifyContent: "space-between",
+    minHeight: 100,
+    padding: 16,
+    paddingRight: 10,
+    borderRadius: 6,
+    overflow: "hidden",
+  },
+  title: { color: grey.main, pointerEvents: "none" },
+  foot: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "flex-end",
+    justifyContent: "space-between",
+    pointerEvents: "box-none",
+  },
   link: {
-    position: "absolute",
-    left: 16,
-    bottom: 16,
     flexDirection: "row",
     alignItems: "center",
     gap: 8,
+    pointerEvents: "none",
     padding: 8,
     borderRadius: 4,
     backgroundColor: colors.white,
   },
   linkText: { color: colors.link },
-  distance: { position: "absolute", right: 5, bottom: 10, color: grey.main, fontWeight: "500" },
+  distance: { marginLeft: "auto", color: grey.main, fontWeight: "500" },
   locate: {
-    position: "absolute",
-    right: 16,
-    bottom: 16,
+    marginLeft: "auto",
+    marginRight: 6,
     width: 32,
     height: 32,
     alignItems: "center",

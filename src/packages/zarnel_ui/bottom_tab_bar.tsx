@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { hasLargeTexts } from "./screen_size";
 import { Tappable } from "./tappable";
 import { grey, primary, zarnelColorsPalette } from "./tokens/colors";
 import { shadow } from "./tokens/material";
@@ -10,7 +11,7 @@ interface BottomTab<Name> {
   name: Name;
   icon: number;
   label: string;
-  /** Stands behind the label. */
+  /** Stands behind the label, or with large texts above it. */
   badge?: ReactNode;
 }
 
@@ -28,6 +29,7 @@ export function BottomTabBar<Name extends string | number>({
   onSelect,
   iconSize,
 }: BottomTabBarProps<Name>) {
+  const isHigh = hasLargeTexts();
   return (
     <View role="tablist" style={styles.row}>
       {tabs.map(({ name, icon, label, badge }) => {
@@ -39,13 +41,16 @@ export function BottomTabBar<Name extends string | number>({
             role="tab"
             aria-selected={isSelected}
             onPress={() => onSelect(name)}
-            style={styles.tab}
+            style={[styles.tab, isHigh && styles.high]}
           >
-            <ZIcon icon={icon} size={iconSize} color={color} />
+            <View style={styles.above}>
+              <ZIcon icon={icon} size={iconSize} color={color} />
+              {isHigh && badge}
+            </View>
             <ZText type="labelLarge" style={[styles.label, { color }]}>
               {label}
             </ZText>
-            {badge}
+            {!isHigh && badge}
           </Tappable>
         );
       })}
@@ -64,5 +69,7 @@ const styles = StyleSheet.create({
     minHeight: 56,
     padding: 8,
   },
+  high: { flexDirection: "column", gap: 2 },
+  above: { flexDirection: "row", alignItems: "center", gap: 8 },
   label: { flexShrink: 1, textAlign: "center" },
 });

@@ -20,19 +20,24 @@ export function UserIsBlockedPage({ exception }: { exception: UserBlockedExcepti
   return (
     <View style={styles.page}>
       <ZAppBar title={t("account_is_blocked")} hasBackButton={false} />
-      <ScrollView contentContainerStyle={styles.banner}>
-        {blockedExpiresAt ? (
-          <UserTempBlockedBanner
-            formattedExpiry={DateTimeHelper.format(blockedExpiresAt, locate("environment").locale)}
-          />
-        ) : (
-          <UserBlockedBanner />
-        )}
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.banner}>
+          {blockedExpiresAt ? (
+            <UserTempBlockedBanner
+              formattedExpiry={DateTimeHelper.format(
+                blockedExpiresAt,
+                locate("environment").locale,
+              )}
+            />
+          ) : (
+            <UserBlockedBanner />
+          )}
+        </View>
+        <View style={[styles.footer, { paddingBottom: 20 + bottom }]}>
+          <UserBlockedFooter ip={blockedIp} userId={blockedUserId} />
+          <LogOutLink />
+        </View>
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: 20 + bottom }]}>
-        <UserBlockedFooter ip={blockedIp} userId={blockedUserId} />
-        <LogOutLink />
-      </View>
     </View>
   );
 }
@@ -121,6 +126,7 @@ function LogOutLink() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
+  content: { flexGrow: 1, justifyContent: "space-between" },
   banner: { padding: 20, gap: 12 },
   bullets: { gap: 6, paddingLeft: 8 },
   bullet: { flexDirection: "row" },

@@ -141,5 +141,5 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingLeft: 16,
   },
-  name: { flex: 1 },
+  name: { flex: 1, minWidth: 0 },
 });

@@ -1,11 +1,11 @@
 import { type ReactNode, useRef } from "react";
-import { StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
 import type { Area } from "@/packages/zarnel_ui/overlays/open_overlays";
-import { AroundTarget } from "@/packages/zarnel_ui/showcases/around_target";
+import { AroundTarget, type Places } from "@/packages/zarnel_ui/showcases/around_target";
 import { FeatureHint } from "@/packages/zarnel_ui/showcases/feature_hint";
 import { showOnce, type Target } from "@/packages/zarnel_ui/showcases/show_once";
 import { useShowcase } from "@/packages/zarnel_ui/showcases/use_showcase";
@@ -51,15 +51,15 @@ function HowToGetPaid({ target, sellerName }: { target: Target; sellerName: stri
       {(places) => (
         <>
           <View style={[styles.veil, around(places.target)]} />
-          <View
-            style={[styles.panel, { top: places.target.y + places.target.height + 2 * holeMargin }]}
-          >
-            <ZText {...naming} type="bodyLarge" style={styles.title}>
-              {lookup("buynow_showcase.part_1")}
-            </ZText>
-            <ZText style={styles.white}>
-              {lookup("buynow_showcase.part_2", { args: [sellerName] })}
-            </ZText>
+          <View style={[styles.panel, below(places)]}>
+            <ScrollView>
+              <ZText {...naming} type="bodyLarge" style={styles.title}>
+                {lookup("buynow_showcase.part_1")}
+              </ZText>
+              <ZText style={styles.white}>
+                {lookup("buynow_showcase.part_2", { args: [sellerName] })}
+              </ZText>
+            </ScrollView>
             <ZarnelOutlinedButton
               isCompact
               isSmall
@@ -86,6 +86,11 @@ const around = ({ x, y, width, height }: Area) => ({
   width: width + 2 * (holeMargin + veilWidth),
   height: height + 2 * (holeMargin + veilWidth),
 });
+
+const below = ({ target, screen }: Places) => {
+  const top = target.y + target.height + 2 * holeMargin;
+  return { top, maxHeight: screen.height - top - holeMargin };
+};
 
 const styles = StyleSheet.create({
   veil: {

@@ -8,6 +8,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { language } from "@/packages/localization/localization";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
+import { wrappingRow } from "@/packages/zarnel_ui/wrapping_row";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { previewOf } from "../message_preview";
@@ -26,7 +27,7 @@ export function ConversationTile({ conversation, onPress }: Props) {
     <Tappable onPress={onPress} style={[styles.tile, !isRead && styles.unread]}>
       <ItemWithUserAvatar avatar={other?.avatar} isSuperSeller={other?.superSeller ?? false} />
       <View style={styles.texts}>
-        <View style={styles.row}>
+        <View style={styles.head}>
           <ZText type="labelLarge" numberOfLines={1} style={styles.name}>
             {other?.name}
           </ZText>
@@ -93,7 +94,8 @@ const styles = StyleSheet.create({
   unread: { backgroundColor: colors.blueTint },
   texts: { flex: 1, gap: 4 },
   row: { flexDirection: "row", alignItems: "center", gap: 4 },
-  name: { flex: 1, color: grey.main, fontWeight: "700" },
+  head: { ...wrappingRow.row, columnGap: 4 },
+  name: { ...wrappingRow.texts, color: grey.main, fontWeight: "700" },
   preview: { flex: 1 },
   bubble: {
     borderRadius: 20,

@@ -54,9 +54,7 @@ export function BinMipHowItWorks({ product, seller }: BinMipHowItWorksProps) {
         </ZText>
       </ZText>
       {(latitude !== 0 || longitude !== 0) && (
-        <View style={styles.map}>
-          <Maps position={{ latitude, longitude }} title={regionAddress} />
-        </View>
+        <Maps position={{ latitude, longitude }} title={regionAddress} />
       )}
       <ZarnelCard.info
         text={
@@ -111,5 +109,4 @@ const styles = StyleSheet.create({
   step: { flexDirection: "row", gap: 8 },
   text: { flex: 1 },
   place: { color: grey[800] },
-  map: { height: 100, borderRadius: 6, overflow: "hidden" },
 });

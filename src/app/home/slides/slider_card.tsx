@@ -3,7 +3,7 @@ import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { useRead } from "@/packages/bloc/provide";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
+import { hasLargeTexts, textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { type PicturePath, ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -38,7 +38,7 @@ export function SliderCard({ slide, isSeen, isRepeated }: SliderCardProps) {
             </ZText>
             <ZText style={styles.link}>{linkText}</ZText>
           </View>
-          {picture !== "" && (
+          {picture !== "" && !hasLargeTexts() && (
             <View style={styles.picture}>
               {isOnTheWeb(picture) ? (
                 <NetworkPicture url={picture} fit="contain" style={styles.fill} />

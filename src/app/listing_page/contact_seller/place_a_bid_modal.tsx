@@ -172,9 +172,11 @@ const styles = StyleSheet.create({
   item: { flexDirection: "row", gap: 12 },
   picture: { width: 60, height: 60, borderRadius: 4, overflow: "hidden" },
   itemTexts: { flex: 1, gap: 4 },
-  options: { flexDirection: "row", gap: 8 },
+  options: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
+  // They share a row unless an amount needs more than its third.
   option: {
-    flex: 1,
+    flexGrow: 1,
+    minWidth: "30%",
     gap: 4,
     paddingVertical: 12,
     paddingHorizontal: 4,

@@ -6,8 +6,8 @@ import { popUntil } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import { CircleBackgroundButton } from "@/packages/zarnel_ui/controls/circle_background_button";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { material } from "@/packages/zarnel_ui/tokens/material";
 
+/** What doesn't fit beside the buttons stands below them. */
 export function PageButtons({ children }: { children?: ReactNode }) {
   const { top } = useSafeAreaInsets();
   const close = useClosePage();
@@ -30,11 +30,10 @@ const styles = StyleSheet.create({
     position: "absolute",
     left: 0,
     right: 0,
-    height: material.appBar.height,
     flexDirection: "row",
-    alignItems: "center",
+    flexWrap: "wrap",
     gap: 10,
-    paddingHorizontal: 10,
+    padding: 10,
     pointerEvents: "box-none",
   },
 });

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { priceText } from "@/app/listings/price_text";
 import type { ProductNavigationData } from "@/app/listings/product_navigation_data";
 import type { Image } from "@/core/data/models/image";
@@ -32,7 +31,6 @@ interface Props {
 /** Over the photos only the ways back and the price stay at the top; below them also what is pinned. */
 export function ProductAppbar({ scroll, preview, photo, onPhotoTap, pinned, actions }: Props) {
   const { width } = useScreenSize();
-  const { top } = useSafeAreaInsets();
   const height = useCollapsedHeight();
   const isPastHalf = useIsPastHalf(scroll);
   const isCollapsed = useIsCollapsed(scroll);
@@ -55,12 +53,14 @@ export function ProductAppbar({ scroll, preview, photo, onPhotoTap, pinned, acti
           {pinned}
         </View>
       )}
-      <PageButtons>{isCollapsed && <View style={styles.atEnd}>{actions}</View>}</PageButtons>
-      {!isPastHalf && priceDetails && priceText(priceDetails) !== "" && (
-        <View style={[styles.price, { top: top + 10 }]}>
-          <PriceTag priceDetails={priceDetails} />
-        </View>
-      )}
+      <PageButtons>
+        {isCollapsed && <View style={styles.atEnd}>{actions}</View>}
+        {!isPastHalf && priceDetails && priceText(priceDetails) !== "" && (
+          <View style={[styles.atEnd, styles.price]}>
+            <PriceTag priceDetails={priceDetails} />
+          </View>
+        )}
+      </PageButtons>
     </View>
   );
 }
@@ -72,5 +72,5 @@ const styles = StyleSheet.create({
   strip: { overflow: "hidden", backgroundColor: grey[100] },
   photo: { position: "absolute", left: 0, right: 0, bottom: 0 },
   atEnd: { marginLeft: "auto" },
-  price: { position: "absolute", right: 10, pointerEvents: "none" },
+  price: { pointerEvents: "none" },
 });

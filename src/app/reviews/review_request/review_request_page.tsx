@@ -15,6 +15,7 @@ import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { scaledLines } from "@/packages/zarnel_ui/screen_size";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -103,7 +104,7 @@ function TransactionCard({ order: { id, itemBundle } }: { order: OrderLite }) {
       <Tappable role="link" onPress={() => push("/order", { orderId: id })} style={styles.row}>
         <NetworkPicture url={itemBundle.image} style={styles.picture} />
         <View style={styles.texts}>
-          <ZText type="titleSmall" numberOfLines={1}>
+          <ZText type="titleSmall" numberOfLines={scaledLines(1)}>
             {itemBundle.title}
           </ZText>
           <ZText type="bodySmall" style={styles.link}>

@@ -4,6 +4,7 @@ import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import type { User } from "@/core/data/models/user";
 import { useBloc } from "@/packages/bloc/provide";
 import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";
+import { scaledLines } from "@/packages/zarnel_ui/screen_size";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { SearchBloc } from "../search_bloc";
 import { SearchWithSellerDisabled, SearchWithSellerEnabled } from "../search_event";
@@ -23,7 +24,7 @@ export function UserFilter({ seller, searchWithSeller }: Props) {
     <FilterCard title={t("search_in")}>
       <View style={styles.row}>
         <UserCircleAvatar avatar={seller.avatar} radius={20} isSuperSeller={seller.superSeller} />
-        <ZText type="bodyLarge" numberOfLines={1} style={styles.name}>
+        <ZText type="bodyLarge" numberOfLines={scaledLines(1)} style={styles.name}>
           {seller.name}
         </ZText>
         <ZSwitch

@@ -11,7 +11,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { hasLargeTexts, useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { Strip } from "@/packages/zarnel_ui/scrolling/strip";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
@@ -63,7 +63,7 @@ const mostShown = 12;
 
 function Section({ kind, listings }: { kind: DisabledAdsTypes; listings: readonly Listing[] }) {
   const { width } = useScreenSize();
-  const card = { width: 0.4 * width, height: 0.6 * width };
+  const card = { width: (hasLargeTexts() ? 0.5 : 0.4) * width, height: 0.6 * width };
   const { title, notice } = texts[kind];
   return (
     <View>

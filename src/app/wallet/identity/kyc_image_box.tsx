@@ -83,7 +83,9 @@ export function KycImageBox({ side, label, explanation }: KycImageBoxProps) {
 
 const styles = StyleSheet.create({
   box: {
-    flex: 1,
+    flexGrow: 1,
+    minWidth: "45%",
+    maxWidth: "100%",
     minHeight: 140,
     borderRadius: 6,
     overflow: "hidden",

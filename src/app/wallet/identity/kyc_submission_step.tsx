@@ -53,5 +53,5 @@ export function KycSubmissionStep() {
 
 const styles = StyleSheet.create({
   types: { flexDirection: "row", flexWrap: "wrap", columnGap: 16 },
-  pictures: { flexDirection: "row", gap: 16 },
+  pictures: { flexDirection: "row", flexWrap: "wrap", gap: 16 },
 });

@@ -4,6 +4,7 @@ import { DateTimeHelper } from "@/app/common/date_time_helper";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { language } from "@/packages/localization/localization";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { wrappingRow } from "@/packages/zarnel_ui/wrapping_row";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface HistoryTileProps {
@@ -63,17 +64,16 @@ export function AmountAndDate({ amount, date }: { amount: MoneyAmount; date: Dat
 }
 
 const styles = StyleSheet.create({
-  tile: { flexDirection: "row", alignItems: "center" },
+  tile: wrappingRow.row,
   content: {
-    flex: 1,
-    flexDirection: "row",
-    alignItems: "center",
+    ...wrappingRow.row,
+    ...wrappingRow.texts,
     gap: 12,
     minHeight: 72,
     padding: 16,
   },
-  texts: { flex: 1, gap: 8 },
-  action: { paddingRight: 16 },
+  texts: { ...wrappingRow.texts, gap: 8 },
+  action: { marginRight: 16, marginVertical: 8 },
   amount: { alignItems: "flex-end", gap: 8 },
   bold: { fontWeight: "700" },
 });

@@ -5,6 +5,7 @@ import type { ReviewRequest } from "@/core/data/models/review_request";
 import { useBloc } from "@/packages/bloc/provide";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
+import { scaledLines } from "@/packages/zarnel_ui/screen_size";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ReviewRequestsBloc } from "./review_requests_bloc";
@@ -27,7 +28,7 @@ export function ReviewCard({ request }: { request: ReviewRequest }) {
             {bundle.title}
           </ZText>
         )}
-        <ZText type="bodyLarge" numberOfLines={1} style={styles.name}>
+        <ZText type="bodyLarge" numberOfLines={scaledLines(1)} style={styles.name}>
           {otherUser.name}
         </ZText>
         {isPending && !currentUserReview ? (

@@ -9,7 +9,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { language, type TextKey } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { hasLargeTexts, scaledLines, useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -18,7 +18,7 @@ import { UserTransactionsBloc } from "./user_transactions_bloc";
 
 /** Leads to the page of the order. */
 export function TransactionCard({ order }: { order: OrderLite }) {
-  const size = useScreenSize().width / 4;
+  const size = useScreenSize().width / (hasLargeTexts() ? 3 : 4);
   const isSale = useBlocState(AuthenticationBloc, ({ user }) => user?.id === order.seller.id);
   const transactions = useBloc(UserTransactionsBloc);
   const { id, createdAt, itemBundle, sellerCreditedAmount, statusPreview } = order;
@@ -45,7 +45,7 @@ export function TransactionCard({ order }: { order: OrderLite }) {
         <ZText type="bodySmall">
           {DateTimeHelper.format(createdAt, language(), "d MMMM, yyyy")}
         </ZText>
-        <ZText type="bodyLarge" numberOfLines={1} style={styles.title}>
+        <ZText type="bodyLarge" numberOfLines={scaledLines(1)} style={styles.title}>
           {itemBundle.title}
         </ZText>
         <ZText>{sellerCreditedAmount.amountInEuroFormatted}</ZText>

@@ -62,16 +62,22 @@ interface TextLinkProps {
 export function TextLink({ text, onTap, style, alignment = "center" }: TextLinkProps) {
   return (
     <Tappable role="link" onPress={onTap} hitSlop={12} style={{ alignSelf: alignment }}>
-      <ZText type="bodySmall" style={[style, styles.span, styles.alone]}>
+      <ZText
+        type="bodySmall"
+        style={[style, styles.span, styles.alone, alignment === "center" && styles.centred]}
+      >
         {text}
       </ZText>
     </Tappable>
   );
 }
 
+// Where a link wraps, browsers would underline the space at the end of the line, too.
+const inline = { whiteSpace: "pre-line" } as TextStyle;
+
 const styles = StyleSheet.create({
-  // Where a link wraps, browsers would underline the space at the end of the line, too.
-  inline: { whiteSpace: "pre-line" } as TextStyle,
+  inline,
   span: { textDecorationColor: link, textDecorationStyle: "solid" },
-  alone: { color: link, textDecorationLine: "underline" },
+  alone: { ...inline, color: link, textDecorationLine: "underline" },
+  centred: { textAlign: "center" },
 });

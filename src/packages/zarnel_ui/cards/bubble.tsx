@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { PixelRatio, StyleSheet, View } from "react-native";
 import { zarnelColorsPalette } from "../tokens/colors";
 import { resized } from "../tokens/text_theme";
 import { ZText } from "../z_text";
@@ -19,7 +19,8 @@ export function Bubble({
   textColor = zarnelColorsPalette.white,
 }: BubbleProps) {
   const text = resized("bodyLarge", fontSize);
-  const round = { minWidth: Number(text.lineHeight) + 6 };
+  const height = Number(text.lineHeight) * PixelRatio.getFontScale() + 2 * padding;
+  const round = { minWidth: height, borderRadius: height / 2 };
   const shape = isCircle ? [styles.circle, round] : count > 9 ? styles.box : styles.boxOfOneDigit;
   return (
     <View style={[styles.bubble, shape, { backgroundColor }]}>
@@ -30,17 +31,17 @@ export function Bubble({
   );
 }
 
+const padding = 3;
+
 const styles = StyleSheet.create({
   bubble: {
     alignItems: "center",
     justifyContent: "center",
     alignSelf: "center",
-    maxWidth: 30,
-    maxHeight: 30,
-    paddingVertical: 3,
+    paddingVertical: padding,
   },
-  circle: { paddingHorizontal: 3, borderRadius: 15 },
-  box: { paddingHorizontal: 3, borderRadius: 8 },
+  circle: { paddingHorizontal: padding },
+  box: { paddingHorizontal: padding, borderRadius: 8 },
   boxOfOneDigit: { paddingHorizontal: 6.5, borderRadius: 8 },
   count: { fontWeight: "700" },
 });

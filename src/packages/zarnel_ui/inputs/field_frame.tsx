@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, type TextStyle, View } from "react-native";
-import { textScaleFactor } from "../screen_size";
+import { scaledLines } from "../screen_size";
 import { zarnelColorsPalette as colors } from "../tokens/colors";
 import { decorations } from "../tokens/decorations";
 import { material } from "../tokens/material";
@@ -44,7 +44,7 @@ export function FieldFrame({
         <ZText
           role="alert"
           type="bodySmall"
-          numberOfLines={Math.round(errorMaxLines * textScaleFactor())}
+          numberOfLines={scaledLines(errorMaxLines)}
           style={styles.error}
         >
           {errorText}

@@ -8,6 +8,7 @@ import { useLingering } from "../motion/use_lingering";
 import { Tappable } from "../tappable";
 import { material, shadow } from "../tokens/material";
 import { zThemeData } from "../tokens/theme";
+import { wrappingRow } from "../wrapping_row";
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 import { roomForSnackbar } from "./room_for_snackbar";
@@ -73,14 +74,13 @@ const styles = StyleSheet.create({
   box: {
     ...zThemeData.snackbarTheme.container,
     ...shadow(elevation),
-    flexDirection: "row",
-    alignItems: "center",
+    ...wrappingRow.row,
     marginHorizontal,
     paddingRight: paddingHorizontal,
   },
   leaving: { pointerEvents: "none" },
   message: {
-    flex: 1,
+    ...wrappingRow.texts,
     flexDirection: "row",
     alignItems: "center",
     gap: 10,
@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
     paddingLeft: paddingHorizontal,
   },
   text: { ...zThemeData.snackbarTheme.content, flex: 1 },
-  action: { margin: -8, marginLeft: 2, padding: 8, borderRadius: 4 },
+  action: { marginVertical: 6, marginLeft: 2, marginRight: -8, padding: 8, borderRadius: 4 },
 });

@@ -8,7 +8,7 @@ import type { Target } from "./show_once";
 /** A page that is still loading, and moving, is looked at so often. */
 const lookMs = 200;
 
-interface Places {
+export interface Places {
   readonly target: Area;
   readonly screen: Area;
 }

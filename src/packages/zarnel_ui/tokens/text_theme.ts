@@ -6,8 +6,11 @@ export const fontFamily = "Roboto";
 
 type Weight = "400" | "500" | "600" | "700";
 
+/** As on phones, large letters grow less than small ones: they are easy to read as they are. */
+const enlarged = (size: number) => size + (textScale - 1) * Math.min(size, 16);
+
 function style(size: number, fontWeight: Weight, height: number, color: string) {
-  const fontSize = size * textScale;
+  const fontSize = enlarged(size);
   return {
     fontFamily,
     fontSize,
@@ -43,6 +46,6 @@ export type TextStyleName = keyof typeof textTheme;
 /** Gives a style of the theme in another size, its line height kept in proportion. */
 export function resized(name: TextStyleName, size: number): TextStyle {
   const base = textTheme[name];
-  const fontSize = size * textScale;
+  const fontSize = enlarged(size);
   return { ...base, fontSize, lineHeight: (base.lineHeight / base.fontSize) * fontSize };
 }

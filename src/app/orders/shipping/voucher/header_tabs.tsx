@@ -47,9 +47,11 @@ const ShipmentInstructionTab = ({
 );
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: "row" },
+  tabs: { flexDirection: "row", flexWrap: "wrap" },
+  // They share a row unless a label needs more than half of it.
   tab: {
-    flex: 1,
+    flexGrow: 1,
+    minWidth: "50%",
     flexDirection: "row",
     flexWrap: "wrap",
     alignItems: "center",

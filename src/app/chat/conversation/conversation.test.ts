@@ -170,8 +170,9 @@ it("sends nothing twice that arrived just before the line was dead", async () =>
   await eventually(() => expect(told).toHaveLength(1));
   marketplace.world.faults = [];
   here.add(new SendAgain(here.state.unsent[0] as Message));
+  here.add(new SubmitMessage("Next"));
   await isSettled();
-  expect(arrived()).toEqual(["Hello", "Once"]);
+  expect(arrived()).toEqual(["Hello", "Once", "Next"]);
 });
 
 it.each([

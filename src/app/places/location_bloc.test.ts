@@ -18,8 +18,10 @@ const athens = { placeId: "ath", fullText: "Athens, Greece" };
 const geometry = { location: { lat: 37.98, lng: 23.73 } };
 
 const places = {
-  getPlaceDetails: async (_: string, id: string) =>
-    GooglePlace.fromJson(id === "ath" ? { geometry } : {}),
+  getPlaceDetails: async (_: string, id: string) => {
+    if (id === "lost") throw new Error("offline");
+    return GooglePlace.fromJson(id === "ath" ? { geometry } : {});
+  },
   geocode: async (_: string, { lat }: { lat: number }) => {
     if (lat > 90) throw new Error("no such place");
     return lat === 0 ? [] : [GooglePlace.fromJson({ place_id: "near", geometry })];
@@ -75,6 +77,15 @@ it.each<[string, LocationEvent, unknown[]]>([
   ["a position that fails", new GetLocationByGpsReversal(99, 0), [new LocationFailed()]],
 ])("%s", async (_, event, states) => {
   expect(await statesAfter(event)).toEqual(states);
+});
+
+it("keeps the suggestions when one of them can't be located", async () => {
+  const found = new PlacesLoaded([athens]);
+  const states = await statesAfter(
+    new GetLocationByAddress("Athe", "gr"),
+    new LocationPredictionSelected({ placeId: "lost", fullText: "" }),
+  );
+  expect(states.slice(-3)).toEqual([found, new LocationFailed(), found]);
 });
 
 it("tells of a place that is chosen again, as it may have been removed meanwhile", async () => {

@@ -123,8 +123,13 @@ export class LocationBloc extends RequestBloc<LocationEvent, LocationState> {
     this.on(
       LocationPredictionSelected,
       async ({ prediction: { placeId, fullText } }, emit) => {
-        const { geometry } = await this.places.getPlaceDetails(this.language, placeId);
-        emit(new LocationPlaceLoaded(placeOf(placeId, fullText, geometry)));
+        const { state } = this;
+        await this.asks(emit, () => this.places.getPlaceDetails(this.language, placeId), {
+          done: ({ geometry }) => new LocationPlaceLoaded(placeOf(placeId, fullText, geometry)),
+          failed: () => new LocationFailed(),
+        });
+        // The suggestions are there for another try.
+        if (this.state instanceof LocationFailed) emit(state);
       },
       restartable,
     );

@@ -19,10 +19,16 @@ interface Circumstances {
 
 /** A marketplace for the tests of one file, new for each of them, and people who use it. */
 export async function startTesting() {
+  const started = await startWithPeople();
+  beforeEach(() => started.world.reset());
+  afterAll(started.marketplace.close);
+  return started;
+}
+
+/** The same for a script, which closes the marketplace itself. */
+export async function startWithPeople() {
   const marketplace = await startMarketplace();
   const { world } = marketplace;
-  beforeEach(() => world.reset());
-  afterAll(marketplace.close);
 
   function person(name: string): Person {
     const found = world.people.withEmail(`${name}@zarnel.test`);

@@ -2,11 +2,11 @@
 import assert from "node:assert/strict";
 import { readFileSync } from "node:fs";
 import { setTimeout as pause } from "node:timers/promises";
-import { startTesting } from "../../marketplace/testing.ts";
+import { startWithPeople } from "../../marketplace/testing.ts";
 import { Phone } from "./phone.ts";
 
 const [bundle = "main.js"] = process.argv.slice(2);
-const { marketplace, world, person, call } = await startTesting();
+const { marketplace, world, person, call } = await startWithPeople();
 const phone = new Phone(readFileSync(bundle, "utf8"), marketplace.url);
 
 /** Gives the app half a minute to come to where this works. */

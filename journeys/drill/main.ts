@@ -4,24 +4,15 @@
 //
 // Every option may be left out; a part of a name is enough. What people do on a page is told by the
 // "*.drill.ts" files beside the journeys.
-import { readdirSync } from "node:fs";
-import { join } from "node:path";
 import { parseArgs } from "node:util";
 import { giveUp, Obstacle } from "../../scripts/lib/command.mjs";
 import { buildWebApp } from "../../scripts/lib/web_app.mjs";
 import { type FaultName, faults, isDeed } from "./faults.ts";
 import { type Outcome, Robot, type Try } from "./robot.ts";
-import type { Visit } from "./visit.ts";
+import { readVisits } from "./visits.ts";
 
 const text = (usual: string) => ({ type: "string", default: usual }) as const;
 const options = { page: text(""), endpoint: text(""), fault: text(""), browsers: text("6") };
-
-async function readVisits(): Promise<Visit[]> {
-  const folder = join(import.meta.dirname, "..");
-  const files = readdirSync(folder).filter((name) => name.endsWith(".drill.ts"));
-  const features = await Promise.all(files.map((file) => import(join(folder, file))));
-  return features.flatMap(({ visits }) => visits);
-}
 
 /** Shares the tries among the robots, and tells at once which ones fail. */
 async function carryOut(tries: Try[], robots: Robot[]): Promise<Outcome[]> {

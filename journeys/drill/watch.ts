@@ -64,6 +64,7 @@ export class Watch {
   }
 
   private follow(request: Request) {
+    if (request.resourceType() === "script") return; // The next pages' are fetched ahead.
     this.running.add(request);
     this.hasAsked = true;
     // A page also fetches files of its own, such as a photo that was chosen.

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -84,12 +84,9 @@ interface PrivacySectionProps {
 function PrivacySection({ title, body, value, onChange }: PrivacySectionProps) {
   return (
     <View style={styles.section}>
-      <View style={[styles.title, !onChange && styles.fixed]}>
-        <Pressable accessible={false} tabIndex={-1} onPress={onChange} style={styles.words}>
-          <ZText type="titleSmall">{title}</ZText>
-        </Pressable>
-        <ZSwitch label={title} value={value} onChanged={onChange} />
-      </View>
+      <ZSwitch label={title} value={value} onChanged={onChange} style={!onChange && styles.fixed}>
+        <ZText type="titleSmall">{title}</ZText>
+      </ZSwitch>
       <ExpandableText text={body} lines={4} />
     </View>
   );
@@ -98,8 +95,6 @@ function PrivacySection({ title, body, value, onChange }: PrivacySectionProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
   section: { padding: 20, gap: 12 },
-  title: { flexDirection: "row", alignItems: "center", gap: 16 },
   fixed: { opacity: 0.5 },
-  words: { flex: 1 },
   actions: { paddingHorizontal: 20, paddingVertical: 16 },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
+import { LinkTextSpan, TextLink } from "@/packages/zarnel_ui/buttons/text_links";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 interface StepLinkProps {
@@ -10,14 +11,12 @@ interface StepLinkProps {
 }
 
 export function StepLink({ words, text, isUnderlined = false, onTap }: StepLinkProps) {
+  const link = { text, onTap, textDecoration: isUnderlined ? "underline" : "none" } as const;
+  if (!words) return <TextLink {...link} style={textTheme.bodyMedium} />;
   return (
     <ZText style={styles.line}>
-      {words && `${words} `}
-      <LinkTextSpan
-        text={text}
-        textDecoration={isUnderlined ? "underline" : "none"}
-        onTap={onTap}
-      />
+      {`${words} `}
+      <LinkTextSpan {...link} />
     </ZText>
   );
 }

@@ -64,26 +64,23 @@ function ToggleGoodCauseSupporter() {
   };
 
   return (
-    <View style={styles.toggle}>
-      <ZSwitch
-        label={t("good_cause_supporter.page.switch_true")}
-        value={isGoodCauseSupporter}
-        onChanged={toggle}
-      />
+    <ZSwitch
+      label={t("good_cause_supporter.page.switch_true")}
+      value={isGoodCauseSupporter}
+      onChanged={toggle}
+      isFirst
+    >
       {isLoading ? (
-        <Spinner />
+        <Spinner style={styles.spinner} />
       ) : (
-        <ZText style={styles.words}>
-          {t(`good_cause_supporter.page.switch_${isGoodCauseSupporter}`)}
-        </ZText>
+        <ZText>{t(`good_cause_supporter.page.switch_${isGoodCauseSupporter}`)}</ZText>
       )}
-    </View>
+    </ZSwitch>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   content: { gap: 16, padding: 16 },
-  toggle: { flexDirection: "row", alignItems: "center", gap: 12, minHeight: 40 },
-  words: { flex: 1 },
+  spinner: { alignSelf: "flex-start" },
 });

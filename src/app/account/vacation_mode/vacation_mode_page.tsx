@@ -68,16 +68,16 @@ function VacationMode() {
             onTap={() => openArticle(Links.vacationModeFaq)}
           />
         </ZText>
-        <View style={styles.status}>
-          <ZSwitch
-            label={t("vacation_mode.user_settings.title")}
-            value={isVacationModeActive}
-            onChanged={(isOn) => cubit.setVacationModeStatus(isOn)}
-          />
-          <ZText style={[styles.words, isVacationModeActive && styles.on]}>
+        <ZSwitch
+          label={t("vacation_mode.user_settings.title")}
+          value={isVacationModeActive}
+          onChanged={(isOn) => cubit.setVacationModeStatus(isOn)}
+          isFirst
+        >
+          <ZText style={isVacationModeActive && styles.on}>
             {statusText(isVacationModeActive, vacationExpiresAt)}
           </ZText>
-        </View>
+        </ZSwitch>
         {isVacationModeActive && (
           <DateField
             caption={t("vacation_mode.user_settings.vacation_mode_status.return_date")}
@@ -123,7 +123,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   content: { gap: 16, padding: 16 },
   title: { color: colors.darkBlue },
-  status: { flexDirection: "row", alignItems: "center", gap: 12 },
-  words: { flex: 1 },
   on: { fontWeight: "700" },
 });

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
-import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
+import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
+import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 const openSpecials = () => push("/boosted_ads", { initialTabIndex: 1 });
@@ -12,9 +13,13 @@ export function SpecialPromoCard({ onTap = openSpecials }: { onTap?: () => void 
   return (
     <View style={[styles.card, linearGradients.pinkYellow]}>
       <ZText style={styles.bold}>{t("special_promo.text")}</ZText>
-      <ZText>
-        <LinkTextSpan text={t("special_promo.link")} onTap={onTap} fontColor={grey.main} />
-      </ZText>
+      <TextLink
+        text={t("special_promo.link")}
+        onTap={onTap}
+        fontColor={grey.main}
+        style={textTheme.bodyMedium}
+        alignment="flex-start"
+      />
     </View>
   );
 }

@@ -106,6 +106,7 @@ export function CreditCardCreationForm() {
           text={t("data_protection_hint_more_info")}
           url={Links.dataProtection(locate("environment").supportMainPage)}
           fontSize={12}
+          alignment="flex-start"
         />
       </View>
     </Form>

@@ -22,22 +22,23 @@ export function UserFilter({ seller, searchWithSeller }: Props) {
     search.add(isOn ? new SearchWithSellerEnabled() : new SearchWithSellerDisabled());
   return (
     <FilterCard title={t("search_in")}>
-      <View style={styles.row}>
-        <UserCircleAvatar avatar={seller.avatar} radius={20} isSuperSeller={seller.superSeller} />
-        <ZText type="bodyLarge" numberOfLines={scaledLines(1)} style={styles.name}>
-          {seller.name}
-        </ZText>
-        <ZSwitch
-          label={`${t("search_in")} ${seller.name}`}
-          value={searchWithSeller}
-          onChanged={toggle}
-        />
-      </View>
+      <ZSwitch
+        label={`${t("search_in")} ${seller.name}`}
+        value={searchWithSeller}
+        onChanged={toggle}
+      >
+        <View style={styles.seller}>
+          <UserCircleAvatar avatar={seller.avatar} radius={20} isSuperSeller={seller.superSeller} />
+          <ZText type="bodyLarge" numberOfLines={scaledLines(1)} style={styles.name}>
+            {seller.name}
+          </ZText>
+        </View>
+      </ZSwitch>
     </FilterCard>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: 12 },
+  seller: { flexDirection: "row", alignItems: "center", gap: 12 },
   name: { flex: 1 },
 });

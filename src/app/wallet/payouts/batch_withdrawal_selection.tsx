@@ -17,16 +17,15 @@ export function BatchWithdrawalSelection({ installments }: { installments: Insta
   const title = t(isOn ? "batch_withdrawal_on" : "batch_withdrawal_off");
   return (
     <View style={styles.block}>
-      <View style={styles.header}>
+      <ZSwitch
+        label={title}
+        value={isOn}
+        onChanged={(isEnabled) => cubit.switchMultipleInstallmentsOption(isEnabled)}
+      >
         <ZText type="titleSmall" style={styles.title}>
           {title}
         </ZText>
-        <ZSwitch
-          label={title}
-          value={isOn}
-          onChanged={(isEnabled) => cubit.switchMultipleInstallmentsOption(isEnabled)}
-        />
-      </View>
+      </ZSwitch>
       <ZText>
         {t("bank_charges", { args: [bankName, installmentChargedAmount, maxNoChargeAmount] })}{" "}
         {t("activate_batch_payout", { args: [maxNoChargeAmount] })}
@@ -37,6 +36,5 @@ export function BatchWithdrawalSelection({ installments }: { installments: Insta
 
 const styles = StyleSheet.create({
   block: { gap: 8, padding: 16 },
-  header: { flexDirection: "row", alignItems: "center", gap: 16 },
-  title: { flex: 1, fontWeight: "700" },
+  title: { fontWeight: "700" },
 });

@@ -52,19 +52,30 @@ export function LinkTextSpan({
   );
 }
 
-interface TextLinkProps {
-  text: string;
-  onTap: () => void;
-  style?: StyleProp<TextStyle>;
+export interface TextLinkProps extends LinkTextSpanProps {
   alignment?: ViewStyle["alignSelf"];
 }
 
-export function TextLink({ text, onTap, style, alignment = "center" }: TextLinkProps) {
+/** A link that stands alone, and not in a sentence. A finger finds it more easily. */
+export function TextLink({
+  text,
+  onTap,
+  fontColor = link,
+  style,
+  textDecoration = "underline",
+  alignment = "center",
+}: TextLinkProps) {
   return (
     <Tappable role="link" onPress={onTap} hitSlop={12} style={{ alignSelf: alignment }}>
       <ZText
         type="bodySmall"
-        style={[style, styles.span, styles.alone, alignment === "center" && styles.centred]}
+        style={[
+          style,
+          styles.span,
+          styles.inline,
+          { color: fontColor, textDecorationLine: textDecoration },
+          alignment === "center" && styles.centred,
+        ]}
       >
         {text}
       </ZText>
@@ -72,12 +83,9 @@ export function TextLink({ text, onTap, style, alignment = "center" }: TextLinkP
   );
 }
 
-// Where a link wraps, browsers would underline the space at the end of the line, too.
-const inline = { whiteSpace: "pre-line" } as TextStyle;
-
 const styles = StyleSheet.create({
-  inline,
+  // Where a link wraps, browsers would underline the space at the end of the line, too.
+  inline: { whiteSpace: "pre-line" } as TextStyle,
   span: { textDecorationColor: link, textDecorationStyle: "solid" },
-  alone: { ...inline, color: link, textDecorationLine: "underline" },
   centred: { textAlign: "center" },
 });

@@ -304,8 +304,12 @@ function Choices() {
         />
       </Sample>
       <Sample name="ZSwitch">
-        <ZSwitch label="Holiday mode" value={isTicked} onChanged={setIsTicked} />
-        <ZSwitch label="Always on" value />
+        <ZSwitch label="Holiday mode" value={isTicked} onChanged={setIsTicked}>
+          <ZText>Holiday mode</ZText>
+        </ZSwitch>
+        <ZSwitch label="Always on" value>
+          <ZText>Always on</ZText>
+        </ZSwitch>
       </Sample>
       <Sample name="ZRatingBar">
         <ZRatingBar.large rating={rating} onRatingUpdate={setRating} />

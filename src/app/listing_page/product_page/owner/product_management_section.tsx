@@ -85,17 +85,17 @@ function StatusRow({ state }: { state: ProductLoaded }) {
     if (isSure) void cubit.toggleProductStatus(product, isEnabled);
   };
   return (
-    <View style={[styles.row, styles.wrapping, !isPublished && styles.off]}>
-      <ZText type="bodyLarge">{t("status")}</ZText>
+    <ZSwitch
+      label={t("status")}
+      value={isPublished}
+      onChanged={isPublished || isHidden ? toggle : undefined}
+      style={[styles.row, !isPublished && styles.off]}
+    >
       <View style={styles.status}>
+        <ZText type="bodyLarge">{t("status")}</ZText>
         {isChanging ? <Spinner size={22} /> : <ZText type="bodyLarge">{status && t(status)}</ZText>}
-        <ZSwitch
-          label={t("status")}
-          value={isPublished}
-          onChanged={isPublished || isHidden ? toggle : undefined}
-        />
       </View>
-    </View>
+    </ZSwitch>
   );
 }
 
@@ -135,8 +135,14 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: colors.white,
   },
-  wrapping: { flexWrap: "wrap", rowGap: 4 },
-  status: { flexDirection: "row", alignItems: "center", gap: 16, marginLeft: "auto" },
+  status: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "space-between",
+    columnGap: 16,
+    rowGap: 4,
+  },
   off: { backgroundColor: colors.yellowTint },
   disabled: { backgroundColor: colors.grey200 },
   label: { flex: 1 },

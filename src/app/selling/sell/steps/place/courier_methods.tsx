@@ -71,23 +71,25 @@ function CourierToggle({ courier }: { courier: Courier }) {
   );
   const toggle = () => bloc.add(new ToggleCourier(slug));
   return (
-    <View style={styles.courier}>
-      <ZPicture
-        path={ImageAssets.getCourierLogoSquare(courierAssetSlug)}
-        width={40}
-        height={40}
-        style={styles.logo}
-      />
-      <View style={styles.about}>
-        <ZText type="titleSmall">{name}</ZText>
-        <AboutCourier courier={courier} />
+    <ZSwitch
+      label={name}
+      value={isOn}
+      onChanged={toggleInfo?.canBeDisabled ? toggle : undefined}
+      style={styles.row}
+    >
+      <View style={styles.courier}>
+        <ZPicture
+          path={ImageAssets.getCourierLogoSquare(courierAssetSlug)}
+          width={40}
+          height={40}
+          style={styles.logo}
+        />
+        <View style={styles.about}>
+          <ZText type="titleSmall">{name}</ZText>
+          <AboutCourier courier={courier} />
+        </View>
       </View>
-      <ZSwitch
-        label={name}
-        value={isOn}
-        onChanged={toggleInfo?.canBeDisabled ? toggle : undefined}
-      />
-    </View>
+    </ZSwitch>
   );
 }
 
@@ -108,7 +110,8 @@ function AboutCourier({ courier: { courierAssetSlug: slug, metadata } }: { couri
 }
 
 const styles = StyleSheet.create({
-  courier: { flexDirection: "row", gap: 12, paddingVertical: 4 },
+  row: { alignItems: "flex-start", paddingVertical: 4 },
+  courier: { flexDirection: "row", gap: 12 },
   logo: { borderRadius: 2, backgroundColor: grey[100] },
   about: { flex: 1, gap: 2 },
 });

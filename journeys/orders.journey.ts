@@ -31,6 +31,8 @@ test("they meet, the item is approved, and the money follows when nobody reports
   await confirm(nikos, "Accept order");
 
   await sees(maria, "3. Arrange the meeting");
+  // The keyboard goes on in the timeline, whose button is gone.
+  await expect(nikos.locator(":focus")).toContainText("3. Arrange the meeting");
   const letThrough = await holdBack(nikos, "**/meeting/start");
   await tap(nikos, "We have met");
   await confirm(nikos, "Start the meeting");

@@ -16,24 +16,22 @@ import { BundleList } from "./bundle_list";
 import { BundleOverviewDetailsCubit } from "./bundle_overview_details_cubit";
 
 export const BundleOverviewModal = {
-  show: (bundleId: string) =>
+  show: ({ id, itemsCount }: ItemBundle) =>
     showZarnelModalBottomSheet(
       () => (
         <Provide
-          all={[
-            provide(BundleOverviewDetailsCubit, () => new BundleOverviewDetailsCubit(bundleId)),
-          ]}
+          all={[provide(BundleOverviewDetailsCubit, () => new BundleOverviewDetailsCubit(id))]}
         >
           <BundleOverview />
         </Provide>
       ),
-      { isScrollControlled: true },
+      { label: t("n_items_bundle", { args: [itemsCount] }), isScrollControlled: true },
     ).result,
 };
 
 /** One listing opens its page, several the sheet. */
 export function openItemBundle(itemBundle: ItemBundle): void {
-  if (itemBundle.itemsCount > 1) void BundleOverviewModal.show(itemBundle.id);
+  if (itemBundle.itemsCount > 1) void BundleOverviewModal.show(itemBundle);
   else push("/product", ProductNavigationData.fromSAB(itemBundle));
 }
 

@@ -26,7 +26,7 @@ import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { moveFocusInto } from "@/packages/zarnel_ui/overlays/focus";
-import { type Overlay, openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
+import { isAnyInSight, openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";
 import { AuthenticationMiddleware } from "./authentication_middleware";
 import { openable, routes } from "./routes";
@@ -158,8 +158,6 @@ function WithFocusKept({ children }: { children: ReactNode }) {
     </View>
   );
 }
-
-const isAnyInSight = (overlays: readonly Overlay[]) => overlays.some(({ isBehind }) => !isBehind);
 
 /** The first page begins where the browser or the phone does. */
 let hasVisitBegun = false;

@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { type RefObject, useEffect, useRef, useState } from "react";
+import { StyleSheet, View, type ViewProps } from "react-native";
 import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
@@ -7,10 +7,13 @@ import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment
 import { AppRouter } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
+import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { hearingFocus, returnFocus } from "@/packages/zarnel_ui/overlays/focus";
+import { isAnyInSight, openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { useScroll, useScrolled } from "@/packages/zarnel_ui/scrolling/scroll";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
@@ -120,6 +123,8 @@ function OrderTimeline() {
   const height = useRef(0);
   const order = state instanceof OrderSuccess ? state.order : undefined;
 
+  const focus = useFocusOnStep(order, currentStep);
+
   useEffect(() => {
     if (!order || !isBarMeasured || hasOpened.current) return;
     hasOpened.current = true;
@@ -137,6 +142,7 @@ function OrderTimeline() {
   if (!state.isBuyer && !state.isSeller) return null;
   return (
     <View
+      {...focus}
       onLayout={({ nativeEvent }) => {
         height.current = nativeEvent.layout.height;
       }}
@@ -148,6 +154,23 @@ function OrderTimeline() {
       />
     </View>
   );
+}
+
+/**
+ * Keyboard and screen reader go on at the step that the order has come to, after a button of the timeline has moved
+ * it on. Gives props for the timeline.
+ */
+function useFocusOnStep(order: Order | undefined, step: RefObject<View | null>): ViewProps {
+  const left = useRef<Order>(undefined);
+  const isCovered = useBlocState(openOverlays, isAnyInSight);
+  useEffect(() => {
+    if (!order || !left.current || left.current === order || isCovered) return;
+    left.current = undefined;
+    returnFocus(step.current);
+  }, [order, isCovered, step]);
+  return hearingFocus(() => {
+    left.current = order;
+  });
 }
 
 /** Says what was done, and leads on from there. */

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { t } from "@/app/common/t";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
@@ -7,6 +8,7 @@ import { VideoPlayer } from "./video_player";
 /** The film plays once. */
 export const showVideo = (address: string) =>
   showZarnelModalBottomSheet(() => <VideoNetworkPlayer address={address} />, {
+    label: t("video"),
     isScrollControlled: true,
     enableDrag: false,
   });

@@ -25,7 +25,9 @@ export function AttachedPictures({ pictures, onRemove }: Props) {
           <Tappable
             role="img"
             label={image.name}
-            onPress={() => showZarnelDialog(() => <WholePicture path={image.path} />)}
+            onPress={() =>
+              showZarnelDialog(() => <WholePicture path={image.path} />, { label: image.name })
+            }
           >
             <Image
               source={image.path}

@@ -5,10 +5,13 @@ const elementOf = (view: View | TextInput | null) => view as unknown as HTMLElem
 /** Props for a view that hears what inside it has the focus. */
 export const hearingFocus = (onFocus: ViewProps["onFocus"]): ViewProps => ({ onFocus });
 
-/** The focus goes back to what had it before, unless something else has it by now. */
+/**
+ * The focus goes back to what had it before, unless something else has it by now. Whoever goes about by keyboard has
+ * to see it.
+ */
 export function returnFocus(to: unknown): void {
   if (document.activeElement === document.body && to instanceof HTMLElement) {
-    to.focus({ preventScroll: true });
+    to.focus({ preventScroll: document.documentElement.dataset.keyboard === undefined });
   }
 }
 

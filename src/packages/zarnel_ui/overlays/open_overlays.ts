@@ -4,6 +4,8 @@ import { Cubit } from "@/packages/bloc/cubit";
 
 export interface SheetOptions {
   kind: "sheet";
+  /** Names a sheet for screen readers that shows no title. */
+  label?: string;
   /** For another colour, shape or size. */
   style?: StyleProp<ViewStyle>;
   /** Whether a drag downwards closes the sheet. */
@@ -15,6 +17,7 @@ export interface SheetOptions {
 
 interface DialogOptions {
   kind: "dialog";
+  label?: string;
   isDismissible: boolean;
 }
 
@@ -76,6 +79,10 @@ export const mayBeDismissed = ({ options, isKept }: Overlay) =>
 
 export const frontOf = (overlays: readonly Overlay[]) =>
   overlays.findLast((each) => !each.isLeaving && !each.isBehind);
+
+/** What is leaving still covers the pages. */
+export const isAnyInSight = (overlays: readonly Overlay[]) =>
+  overlays.some(({ isBehind }) => !isBehind);
 
 /** The one in front comes last. */
 export class OpenOverlays extends Cubit<readonly Overlay[]> {

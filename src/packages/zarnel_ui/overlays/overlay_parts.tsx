@@ -55,8 +55,9 @@ export function Veil({ overlay, shown, color }: VeilProps) {
 }
 
 /** The keyboard and the screen reader go into what was opened. */
-export function Inside({ overlay: { id, build, isKept } }: { overlay: Overlay }) {
+export function Inside({ overlay: { id, options, build, isKept } }: { overlay: Overlay }) {
   const titleId = useId();
+  const label = "label" in options ? options.label : undefined;
   const content = useRef<View>(null);
   const [surrounding] = useState(() => ({
     titleId,
@@ -70,7 +71,8 @@ export function Inside({ overlay: { id, build, isKept } }: { overlay: Overlay })
         ref={content}
         role="dialog"
         aria-modal
-        aria-labelledby={titleId}
+        aria-label={label}
+        aria-labelledby={label ? undefined : titleId}
         tabIndex={-1}
         importantForAccessibility="yes"
         style={styles.inside}

@@ -9,6 +9,7 @@ import { openOverlays, type SheetOptions } from "./open_overlays";
 export function showZarnelModalBottomSheet<Result = unknown>(
   build: () => ReactNode,
   {
+    label,
     style,
     enableDrag = true,
     isDismissible = true,
@@ -17,7 +18,7 @@ export function showZarnelModalBottomSheet<Result = unknown>(
 ) {
   Keyboard.dismiss();
   return openOverlays.open<Result>(
-    { kind: "sheet", style, enableDrag, isDismissible, isScrollControlled },
+    { kind: "sheet", label, style, enableDrag, isDismissible, isScrollControlled },
     build,
   );
 }
@@ -30,8 +31,11 @@ export function showEndDrawer(build: () => ReactNode) {
 
 export function showZarnelDialog<Result = unknown>(
   build: () => ReactNode,
-  { barrierDismissible = true } = {},
+  { label, barrierDismissible = true }: { label?: string; barrierDismissible?: boolean } = {},
 ) {
   Keyboard.dismiss();
-  return openOverlays.open<Result>({ kind: "dialog", isDismissible: barrierDismissible }, build);
+  return openOverlays.open<Result>(
+    { kind: "dialog", label, isDismissible: barrierDismissible },
+    build,
+  );
 }

@@ -1,3 +1,4 @@
+import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
@@ -236,7 +237,17 @@ test("a page that went with the last version of the app comes with the new one",
   await expect(page.getByText("Phones", { exact: true })).toBeVisible();
 });
 
-test("each page has a title of its own", async ({ page }) => {
+/** What screen readers are told without being asked. */
+async function whatIsSpoken(page: Page): Promise<string[]> {
+  const browser = await page.context().newCDPSession(page);
+  const { nodes } = await browser.send("Accessibility.getFullAXTree");
+  const isLive = ({ properties = [] }: (typeof nodes)[number]) =>
+    properties.some(({ name, value }) => name === "live" && value.value === "assertive");
+  const live = new Set(nodes.filter(isLive).flatMap(({ childIds = [] }) => childIds));
+  return nodes.filter(({ nodeId }) => live.has(nodeId)).map(({ name }) => name?.value);
+}
+
+test("each page has a title of its own, which screen readers are told", async ({ page }) => {
   for (const [address, title] of [
     ["/", "Zarnel"],
     ["/categories", "Browse categories – Zarnel"],
@@ -247,9 +258,12 @@ test("each page has a title of its own", async ({ page }) => {
   ] as const) {
     await page.goto(address);
     await expect(page).toHaveTitle(title);
+    await expect(page.getByRole("heading", { level: 1 }).first()).toBeAttached();
+    await expect(page.locator("img:not([alt])")).toHaveCount(0);
   }
   await page.getByRole("link", { name: "Sell something" }).click();
   await expect(page).toHaveTitle("Log in – Zarnel");
+  await expect.poll(() => whatIsSpoken(page)).toContain("Log in");
   await page.goBack();
   await expect(page).toHaveTitle("Menu – Zarnel");
 });

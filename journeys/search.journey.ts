@@ -236,7 +236,7 @@ test("a seller who can't be loaded comes with the next try", async ({ page }) =>
   await expect(retry).toBeVisible();
   await page.unroute(`**/users/${known.nikos}`);
   await retry.click();
-  await expect(page.getByText("Νίκος Γεωργίου")).toBeVisible();
+  await expect(page.getByText("Νίκος Γεωργίου").last()).toBeVisible();
   await expect(retry).toBeHidden();
   await expect(page).toHaveTitle(/Νίκος Γεωργίου/);
 });

@@ -20,6 +20,7 @@ import { locate } from "@/core/locator";
 import { Provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
+import { UnseenHeading } from "@/packages/zarnel_ui/unseen_heading";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { exitApp } from "@/platform/app_exit";
@@ -88,6 +89,7 @@ function Home() {
       {() => (
         <Provide key={visit} all={homeContainers}>
           <View style={styles.page}>
+            <UnseenHeading text="Zarnel" />
             <ZAppBar
               title={<HomePageSearchBar />}
               hasBackButton={false}

@@ -13,6 +13,7 @@ import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { UnseenHeading } from "@/packages/zarnel_ui/unseen_heading";
 import { usePageTitle } from "@/packages/zarnel_ui/use_page_title";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { OpenFilters } from "./filters_drawer/open_filters";
@@ -47,10 +48,12 @@ function SearchPage() {
   );
   useMessages();
   useAddressOfSearch();
-  usePageTitle(useBlocState(SearchBloc, titleOf));
+  const title = useBlocState(SearchBloc, titleOf);
+  usePageTitle(title);
 
   return (
     <View style={styles.page}>
+      <UnseenHeading text={title} />
       <ZAppBar
         title={<SearchPageSearchBar />}
         hasBackButton={false}

@@ -3,9 +3,26 @@ export async function lockPortrait(): Promise<void> {}
 
 export function setStatusBarIcons(_shade: "light" | "dark"): void {}
 
-/** What the browser calls the page in its tabs and history. */
+/** What the browser calls the page in its tabs and history. Screen readers are told of a page that opens. */
 export function setScreenTitle(title: string): void {
-  document.title = title === "" ? "Zarnel" : `${title} – Zarnel`;
+  const whole = title === "" ? "Zarnel" : `${title} – Zarnel`;
+  if (whole === document.title) return;
+  document.title = whole;
+  spoken ??= createSpoken();
+  spoken.textContent = title || "Zarnel";
+}
+
+let spoken: HTMLElement | undefined;
+
+/** Screen readers say what is written here. It is no part of the page, which has the same words to be seen. */
+function createSpoken(): HTMLElement {
+  const host = document.createElement("div");
+  host.style.cssText = "position: absolute; width: 1px; height: 1px; overflow: hidden; opacity: 0";
+  const text = document.createElement("div");
+  text.ariaLive = "assertive";
+  host.attachShadow({ mode: "closed" }).append(text);
+  document.body.append(host);
+  return text;
 }
 
 /** Tells screen readers and translators what language the screen is in. */

@@ -84,6 +84,7 @@ test("what the server refuses is told at its field, until that is changed", asyn
   await page.getByRole("button", { name: "Let the server refuse it" }).click();
   await expect(form.getByRole("alert")).toHaveText(["First name is required"]);
   await expect(field(page, "First name")).toBeFocused();
+  await expect(field(page, "First name")).toHaveAccessibleDescription("First name is required");
   await page.keyboard.type("!");
   await expect(form.getByRole("alert")).toHaveCount(0);
 });
@@ -144,7 +145,12 @@ test("choices work with the keyboard", async ({ page }) => {
   await expect(colour).toBeFocused();
 
   const card = page.getByRole("radio", { name: "Identity card" });
-  await card.press("Space");
+  await card.press("ArrowDown");
+  const passport = page.getByRole("radio", { name: /^Διαβατήριο/ });
+  await expect(passport).toBeFocused();
+  await passport.press("ArrowDown");
+  await expect(card).toBeFocused();
+  await page.keyboard.press("Space");
   await expect(card).toBeChecked();
 
   await page.getByRole("checkbox", { name: "I agree" }).press("Space");

@@ -71,6 +71,25 @@ test("escape closes one layer at a time, and the keyboard is where it was", asyn
   await expect(filters).toBeFocused();
 });
 
+test("whatever the keyboard reaches is in sight", async ({ page }) => {
+  for (const address of ["/", "/search?category=110"]) {
+    await page.goto(address);
+    await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeVisible();
+    for (let step = 0; step < 45; step++) {
+      await page.keyboard.press(step < 30 ? "Tab" : "Shift+Tab");
+      await expect.poll(() => page.evaluate(whatHidesFocus)).toBe("");
+    }
+  }
+});
+
+/** Names what has the focus if its middle can't be seen. */
+function whatHidesFocus(): string {
+  const view = document.activeElement as HTMLElement;
+  const { x, y, width, height } = view.getBoundingClientRect();
+  const front = document.elementFromPoint(x + width / 2, y + height / 2);
+  return view.contains(front) ? "" : (view.ariaLabel ?? `${view.textContent}`);
+}
+
 test("the keyboard reaches the menu before the endless feed", async ({ page }) => {
   await page.goto("/");
   await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeVisible();

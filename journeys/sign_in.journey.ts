@@ -222,10 +222,12 @@ test("the privacy settings keep what was chosen", async ({ page }) => {
   await page.goto("/privacy_consent_page");
   const performance = page.getByRole("switch", { name: "Performance" });
   await performance.click();
+  await page.getByText("Preferences", { exact: true }).click();
   await button(page, "Save choices").click();
   await expect(page.getByText("Your privacy choices have been saved.")).toBeVisible();
   await page.goto("/privacy_consent_page");
   await expect(performance).toBeChecked();
-  await expect(page.getByRole("switch", { name: "Preferences" })).not.toBeChecked();
+  await expect(page.getByRole("switch", { name: "Preferences" })).toBeChecked();
+  await expect(page.getByRole("switch", { name: "Personalised advertising" })).not.toBeChecked();
   await expect(page.getByRole("switch", { name: "Strictly necessary" })).toBeDisabled();
 });

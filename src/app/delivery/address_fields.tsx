@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import type { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Update } from "@/packages/record/record";
+import { cityHint } from "@/packages/zarnel_ui/inputs/city_hint";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { DropdownCountryPicker } from "./dropdown_country_picker";
 
@@ -34,7 +35,7 @@ export function AddressFields({ details, onChanged }: ShipmentFieldsProps) {
         caption={t("payment_profile_city_label")}
         initialValue={details.city}
         onChange={(city) => onChanged({ city })}
-        autofillHints="postal-address-locality"
+        autofillHints={cityHint}
         textInputAction="next"
       />
       <CustomTextFormField

@@ -1,11 +1,12 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 
 export function ChoiceList({ label, children }: { label: string; children: ReactNode }) {
   return (
-    <View role="radiogroup" aria-label={label} style={styles.choices}>
+    <RadioGroup label={label} style={styles.choices}>
       {children}
-    </View>
+    </RadioGroup>
   );
 }
 

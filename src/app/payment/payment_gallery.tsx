@@ -8,6 +8,7 @@ import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { Sample } from "@/packages/zarnel_ui/gallery/sample";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -46,7 +47,7 @@ function PaymentMethodsSample() {
 
   return (
     <Sample name="PaymentMethods">
-      <View role="radiogroup" aria-label="Total">
+      <RadioGroup label="Total">
         {[1000, 2500].map((each) => (
           <RadioButton
             key={each}
@@ -56,7 +57,7 @@ function PaymentMethodsSample() {
             label={MoneyAmount.fromCents(each).amountInEuroFormatted}
           />
         ))}
-      </View>
+      </RadioGroup>
       <PaymentMethods
         cardCovered={MoneyAmount.fromCents(Math.max(0, total - balance))}
         walletCovered={MoneyAmount.fromCents(Math.min(total, balance))}

@@ -4,6 +4,7 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Place } from "@/core/data/models/place";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
@@ -61,7 +62,7 @@ function Found<Point extends { readonly id: string }>(props: Props<Point>) {
   }
   if (points.length === 0) return <ZText style={styles.nothing}>{look.nothingNear(place)}</ZText>;
   return (
-    <View role="radiogroup" aria-label={look.label()} style={styles.points}>
+    <RadioGroup label={look.label()} style={styles.points}>
       {points.map((point) => (
         <PointTile
           key={point.id}
@@ -71,7 +72,7 @@ function Found<Point extends { readonly id: string }>(props: Props<Point>) {
           onSelected={onSelected}
         />
       ))}
-    </View>
+    </RadioGroup>
   );
 }
 

@@ -19,3 +19,34 @@ export function pressedByKey<Event>(key: string, onPress?: (event: Event) => voi
     },
   };
 }
+
+const steps = new Map([
+  ["ArrowDown", 1],
+  ["ArrowRight", 1],
+  ["ArrowUp", -1],
+  ["ArrowLeft", -1],
+]);
+
+interface Choice {
+  focus(): void;
+}
+
+interface Choices {
+  querySelectorAll(selector: string): Iterable<Choice>;
+}
+
+/**
+ * Props for a group in which the arrow keys lead from one choice to the next. Only a press makes the choice, since
+ * a search or another page may follow from it.
+ */
+export const ledByArrows = {
+  onKeyDown(event: KeyPress) {
+    const group = event.currentTarget as Choices;
+    const choices = [...group.querySelectorAll("[role=radio]:not([aria-disabled=true])")];
+    const index = choices.indexOf(event.target as Choice);
+    const step = steps.get(event.key);
+    if (step === undefined || index === -1) return;
+    event.preventDefault();
+    choices.at((index + step) % choices.length)?.focus();
+  },
+};

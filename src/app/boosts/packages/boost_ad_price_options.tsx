@@ -3,6 +3,7 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { ShimmerEffect } from "@/packages/zarnel_ui/placeholders/shimmer_effect";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { RadioTile } from "../views/radio_tile";
@@ -17,9 +18,9 @@ export function BoostAdPriceOptions() {
       <ZText role="heading" aria-level={2} type="titleMedium">
         {title}
       </ZText>
-      <View role="radiogroup" aria-label={title} style={styles.options}>
+      <RadioGroup label={title} style={styles.options}>
         <Options />
-      </View>
+      </RadioGroup>
     </View>
   );
 }

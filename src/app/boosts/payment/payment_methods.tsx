@@ -5,6 +5,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import type { Json } from "@/packages/record/field";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -21,7 +22,7 @@ export interface PaymentMethodsProps {
 export function PaymentMethods({ option, onOption }: PaymentMethodsProps) {
   const choice = { groupValue: option, onChanged: onOption };
   return (
-    <View role="radiogroup" aria-label={t("payment_method")} style={styles.options}>
+    <RadioGroup label={t("payment_method")} style={styles.options}>
       <RadioTile
         {...choice}
         value="zarnelWallet"
@@ -43,7 +44,7 @@ export function PaymentMethods({ option, onOption }: PaymentMethodsProps) {
       >
         <OtherPaymentMethodBody />
       </RadioTile>
-    </View>
+    </RadioGroup>
   );
 }
 

@@ -10,6 +10,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
@@ -21,14 +22,14 @@ import { PickupPointField } from "./pickup_point_field";
 export function DeliveryMethods() {
   const couriers = useBlocState(BuyItNowCubit, (state) => state.couriers);
   return (
-    <View role="radiogroup" aria-label={t("delivery_method")}>
+    <RadioGroup label={t("delivery_method")}>
       {couriers.map((courier, index) => (
         <Fragment key={courier.slug}>
           {index > 0 && <Divider />}
           <CourierOption courier={courier} />
         </Fragment>
       ))}
-    </View>
+    </RadioGroup>
   );
 }
 

@@ -7,6 +7,7 @@ import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
+import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -27,6 +28,7 @@ export function PickupPointField<Point>(props: Props<Point>) {
   const view = useRef<View>(null);
   const field = useFormField({ name, value: address, view: () => view.current });
   const email = useBlocState(AuthenticationBloc, ({ user }) => user?.email);
+  const tied = useTiedError(field.error);
   const change = async () => {
     const point = await choose();
     if (!point) return;
@@ -34,11 +36,18 @@ export function PickupPointField<Point>(props: Props<Point>) {
     field.changed();
   };
   return (
-    <FieldGroup ref={view} label={t("parcel_will_be_delivered_to")} style={styles.field}>
+    <FieldGroup
+      {...tied.field}
+      ref={view}
+      label={t("parcel_will_be_delivered_to")}
+      style={styles.field}
+    >
       <ZText>{t("parcel_will_be_delivered_to")}</ZText>
       {address && <ZText type="titleSmall">{address}</ZText>}
       <TextLink text={label} onTap={change} alignment="flex-start" style={textTheme.titleSmall} />
-      {field.error && <ZarnelCard.error role="alert" text={field.error} />}
+      {field.error && (
+        <ZarnelCard.error role="alert" text={<ZText {...tied.text}>{field.error}</ZText>} />
+      )}
       {email && (
         <ZText type="bodySmall" style={styles.updates}>
           {t("email_for_delivery_updates")} {email}

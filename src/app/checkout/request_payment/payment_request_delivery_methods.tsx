@@ -4,9 +4,10 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { CardSection } from "@/packages/zarnel_ui/cards/card_section";
-import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -29,6 +30,7 @@ export function PaymentRequestDeliveryMethods() {
     value: deliveryMethod,
     view: () => view.current,
   });
+  const tied = useTiedError(field.error);
   const couriers = paymentRequestCreate?.formFields.couriers ?? [];
   const options = optionsWith(couriers);
   const choose = (option: DeliveryOption) => {
@@ -37,9 +39,9 @@ export function PaymentRequestDeliveryMethods() {
   };
   return (
     <CardSection title={t("select_delivery_method")}>
-      <FieldGroup
+      <RadioGroup
+        {...tied.field}
         ref={view}
-        role="radiogroup"
         label={t("select_delivery_method")}
         style={styles.options}
       >
@@ -67,11 +69,11 @@ export function PaymentRequestDeliveryMethods() {
           </View>
         ))}
         {field.error && (
-          <ZText role="alert" style={styles.error}>
+          <ZText {...tied.text} role="alert" style={styles.error}>
             {field.error}
           </ZText>
         )}
-      </FieldGroup>
+      </RadioGroup>
     </CardSection>
   );
 }

@@ -1,8 +1,9 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { countryOf } from "@/core/environment/country_option";
 import type { CountryCode } from "@/packages/phone_number/countries";
 import { callingCodeOf } from "@/packages/phone_number/numbering_plans";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { FlagTile } from "@/packages/zarnel_ui/inputs/flag_tile";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
@@ -23,7 +24,7 @@ interface CountryListProps {
 
 function CountryList({ countries, selected, onSelected }: CountryListProps) {
   return (
-    <View role="radiogroup" aria-label={t("country")} style={styles.list}>
+    <RadioGroup label={t("country")} style={styles.list}>
       {countries.map((code) => (
         <FlagTile
           key={code}
@@ -34,7 +35,7 @@ function CountryList({ countries, selected, onSelected }: CountryListProps) {
           onTap={() => onSelected(code)}
         />
       ))}
-    </View>
+    </RadioGroup>
   );
 }
 
@@ -45,7 +46,7 @@ export const CountrySelector = {
   ): Promise<CountryCode | undefined> {
     const sheet = showZarnelModalBottomSheet<CountryCode>(
       () => <ClosingList countries={countries} selected={selected} />,
-      { isScrollControlled: true },
+      { label: t("country"), isScrollControlled: true },
     );
     return sheet.result;
   },

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextStyle, View } from "react-native";
+import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { growing } from "@/packages/zarnel_ui/motion/frames";
 import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
@@ -42,6 +43,7 @@ export function ZPinCodeTextField({
     if (initialCode !== undefined) setCode(initialCode);
   }
 
+  const tied = useTiedError(errorText || undefined);
   const enter = (next: string) => {
     if (next === code) return;
     if (next.length > code.length) lightImpact();
@@ -88,10 +90,9 @@ export function ZPinCodeTextField({
           </View>
         ))}
         <TextInput
-          {...{ "aria-invalid": Boolean(errorText) }}
+          {...tied.field}
           ref={input}
           aria-label={t("verification_code_6_digits")}
-          accessibilityHint={errorText}
           value={code}
           onChangeText={(text) => enter(digitsOf(text, code))}
           autoFocus
@@ -107,7 +108,7 @@ export function ZPinCodeTextField({
         />
       </View>
       {errorText ? (
-        <ZText role="alert" type="bodySmall" style={styles.error}>
+        <ZText {...tied.text} role="alert" type="bodySmall" style={styles.error}>
           {errorText}
         </ZText>
       ) : null}

@@ -9,6 +9,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { PriceInputfield } from "@/packages/zarnel_ui/inputs/price_input_field";
 import { priceInputFormatter } from "@/packages/zarnel_ui/inputs/price_input_formatter";
 import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
@@ -109,7 +110,7 @@ function Offer({ imageUrl, itemIds, productTitle }: Offered) {
       </View>
       <ZText>{t("offer_desc")}</ZText>
       <ZText type="titleMedium">{t("your_offer")}</ZText>
-      <View role="radiogroup" aria-label={t("your_offer")} style={styles.options}>
+      <RadioGroup label={t("your_offer")} style={styles.options}>
         {first && (
           <Option
             option="tenPercent"
@@ -125,7 +126,7 @@ function Offer({ imageUrl, itemIds, productTitle }: Offered) {
           />
         )}
         <Option option="custom" title={t("custom")} subtitle={t("set_price")} />
-      </View>
+      </RadioGroup>
       {selectedBidOption === "custom" && (
         <PriceInputfield
           label={t("your_offer")}

@@ -13,6 +13,7 @@ import {
   CustomTextFormField,
   type TextFieldHandle,
 } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { useCloseOverlay, useKeptOpen } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -108,7 +109,7 @@ function Reasons({ isMip, ownReason }: ReasonsProps) {
   return (
     <View>
       <ZText type="titleSmall">{question}</ZText>
-      <View role="radiogroup" aria-label={question}>
+      <RadioGroup label={question}>
         {reasons.map((reason) => (
           <RadioButton
             key={reason}
@@ -118,7 +119,7 @@ function Reasons({ isMip, ownReason }: ReasonsProps) {
             label={t(reason)}
           />
         ))}
-      </View>
+      </RadioGroup>
       {rejectionReason === "other" && (
         <CustomTextFormField
           ref={ownReason}

@@ -4,6 +4,7 @@ import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc
 import { PaymentMethodDetails } from "@/core/data/models/payment_method";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { CreditCardCreationForm } from "./credit_card_creation_form";
 import { PaymentMethodTile } from "./payment_method_tile";
 import { PaymentMethodsCubit } from "./payment_methods_cubit";
@@ -17,7 +18,7 @@ export function SelectPaymentMethod() {
 
   return (
     <View style={styles.choice}>
-      <View role="radiogroup" aria-label={t("payment_method")}>
+      <RadioGroup label={t("payment_method")}>
         {cardDetails.map(({ id, alias }) => (
           <PaymentMethodTile
             key={id}
@@ -40,7 +41,7 @@ export function SelectPaymentMethod() {
             logos={["paypal"]}
           />
         )}
-      </View>
+      </RadioGroup>
       {showValidationError && <ZarnelCard.error role="alert" text={t("payment_method_required")} />}
     </View>
   );

@@ -4,6 +4,7 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { SearchBloc } from "../search_bloc";
@@ -18,7 +19,7 @@ export function SimpleSelectionFilter({ filter, ...tile }: FilterControlProps) {
   const selectedValue = filter.getSelectedValue();
   return (
     <FilterExpansionTile {...tile} title={filter.displayLabel} subtitle={filter.selectedLabel}>
-      <View role="radiogroup" aria-label={filter.displayLabel} style={styles.values}>
+      <RadioGroup label={filter.displayLabel} style={styles.values}>
         {filter.buckets.map(({ value, displayLabel }) => (
           <RadioCheckbox
             key={value}
@@ -28,7 +29,7 @@ export function SimpleSelectionFilter({ filter, ...tile }: FilterControlProps) {
             isSelected={value === selectedValue}
           />
         ))}
-      </View>
+      </RadioGroup>
     </FilterExpansionTile>
   );
 }

@@ -13,6 +13,7 @@ import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { ZCheckboxListTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { ZRatingBar } from "@/packages/zarnel_ui/inputs/z_rating_bar";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -104,7 +105,7 @@ function Feedback({ options, isDeleting, rating, onRated }: FeedbackProps) {
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
       {isDeleting && <StaysOpen />}
       <ZarnelCard.info text={t("does_your_ad_need_changes")} />
-      <View role="radiogroup" aria-label={t("reason")}>
+      <RadioGroup label={t("reason")}>
         <StepHeading text={t("reason")} />
         {options.map(({ key, label }) => (
           <RadioButton
@@ -115,7 +116,7 @@ function Feedback({ options, isDeleting, rating, onRated }: FeedbackProps) {
             label={<ZText type="titleSmall">{label}</ZText>}
           />
         ))}
-      </View>
+      </RadioGroup>
       <View style={styles.section}>
         <StepHeading text={t("rate_your_experience")} />
         <ZRatingBar.large rating={rating} onRatingUpdate={onRated} />

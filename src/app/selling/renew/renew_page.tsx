@@ -8,6 +8,7 @@ import type { Category } from "@/core/data/models/category";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
@@ -84,7 +85,7 @@ function Choice({ state }: { state: RenewAdLoaded }) {
   const bloc = useBloc(RenewAdBloc);
   return (
     <>
-      <View role="radiogroup" aria-label={t("suggested_categories")} style={styles.categories}>
+      <RadioGroup label={t("suggested_categories")} style={styles.categories}>
         {categories.map((category) => (
           <RadioButton
             key={category.id}
@@ -94,7 +95,7 @@ function Choice({ state }: { state: RenewAdLoaded }) {
             label={<Label category={category} isCurrent={category.id === defaultCategoryId} />}
           />
         ))}
-      </View>
+      </RadioGroup>
       <ZarnelActionButton
         label={t("renew_ad")}
         isLoading={renewing}

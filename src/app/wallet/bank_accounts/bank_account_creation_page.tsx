@@ -10,6 +10,7 @@ import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { isIban } from "@/packages/iban/iban";
+import { cityHint } from "@/packages/zarnel_ui/inputs/city_hint";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
@@ -134,6 +135,7 @@ function Fields({ countries }: { countries: readonly Country[] }) {
         caption={t("payment_profile_city_label")}
         value={form.city ?? ""}
         onChange={(city) => cubit.update({ city })}
+        autofillHints={cityHint}
       />
       <CustomTextFormField
         name="postal_code"

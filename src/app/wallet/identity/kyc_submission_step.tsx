@@ -4,6 +4,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { ZHtml } from "@/packages/zarnel_ui/html/z_html";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { KycImageBox } from "./kyc_image_box";
@@ -26,10 +27,10 @@ export function KycSubmissionStep() {
       <ZText role="heading" aria-level={2} type="titleMedium">
         {t("choose_document_type")}
       </ZText>
-      <View role="radiogroup" aria-label={t("choose_document_type")} style={styles.types}>
+      <RadioGroup label={t("choose_document_type")} style={styles.types}>
         {choice("id_card", t("id_card"))}
         {choice("passport", `${t("passport")} / ${t("driving_license")}`)}
-      </View>
+      </RadioGroup>
       <View style={styles.pictures}>
         {documentType === "id_card" ? (
           <>

@@ -16,6 +16,7 @@ import type { TextInputFormatter } from "./edit_value";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { type AutovalidateMode, type FieldValidator, useFormField } from "./form";
 import { useFormattedText } from "./use_formatted_text";
+import { useTiedError } from "./use_tied_error";
 
 export interface TextFieldHandle {
   focus(): void;
@@ -134,6 +135,7 @@ export function CustomTextFormField({
   }));
 
   const error = field.error ?? errorText;
+  const tied = useTiedError(error);
   const isFixed = isReadOnly || !isEnabled;
   const isMultiline = maxLines !== 1;
   const content = [
@@ -150,6 +152,7 @@ export function CustomTextFormField({
       caption={caption}
       captionStyle={captionStyle}
       errorText={error}
+      errorProps={tied.text}
       helperText={helperText}
       isEnabled={isEnabled}
       isFocused={isFocused}
@@ -157,9 +160,9 @@ export function CustomTextFormField({
       {prefixIcon}
       {isFixed && onTap ? (
         <Tappable
+          {...tied.field}
           ref={tapArea}
           label={[label, text].filter(Boolean).join(": ")}
-          accessibilityHint={error}
           onPress={onTap}
           style={styles.tapArea}
         >
@@ -170,10 +173,9 @@ export function CustomTextFormField({
       ) : (
         <TextInput
           {...inputProps}
-          {...{ "aria-invalid": error !== undefined }}
+          {...tied.field}
           ref={input}
           aria-label={label}
-          accessibilityHint={error}
           placeholder={hintText}
           placeholderTextColor={hintColor}
           cursorColor={primary.main}

@@ -9,6 +9,7 @@ import { ZText } from "../z_text";
 import { type DatePickerOptions, showDatePicker } from "./date_picker/date_picker";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { useFormField } from "./form";
+import { useTiedError } from "./use_tied_error";
 
 interface DateFieldProps extends Omit<DatePickerOptions, "title"> {
   /** The server's name for the field. */
@@ -38,6 +39,7 @@ export function DateField({
     value,
     view: () => view.current,
   });
+  const tied = useTiedError(field.error);
   const text = value && formatDate(value, pattern);
 
   const open = async () => {
@@ -53,10 +55,12 @@ export function DateField({
     <FieldFrame
       caption={caption}
       errorText={field.error}
+      errorProps={tied.text}
       isEnabled={onChanged !== undefined}
       isFocused={isOpen}
     >
       <Tappable
+        {...tied.field}
         ref={view}
         label={`${caption}: ${text ?? hintText}`}
         onPress={onChanged && open}

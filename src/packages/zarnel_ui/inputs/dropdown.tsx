@@ -18,6 +18,7 @@ import { grey, primary } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { type FieldValidator, useFormField } from "./form";
+import { useTiedError } from "./use_tied_error";
 
 export interface DropdownProps<Item> {
   /** The server's name for the field. */
@@ -65,6 +66,9 @@ export function Dropdown<Item>({
     view: () => view.current,
   });
 
+  const error = field.error ?? errorText;
+  const tied = useTiedError(error);
+
   const open = async () => {
     if (isOpen) return;
     setIsOpen(true);
@@ -91,6 +95,7 @@ export function Dropdown<Item>({
 
   const choice = (
     <Tappable
+      {...tied.field}
       ref={view}
       role="combobox"
       aria-expanded={isOpen}
@@ -113,7 +118,7 @@ export function Dropdown<Item>({
   );
   if (isPlain) return choice;
   return (
-    <FieldFrame caption={caption} errorText={field.error ?? errorText} isFocused={isOpen}>
+    <FieldFrame caption={caption} errorText={error} errorProps={tied.text} isFocused={isOpen}>
       {choice}
     </FieldFrame>
   );

@@ -13,6 +13,8 @@ interface FieldFrameProps {
   captionStyle?: StyleProp<TextStyle>;
   /** An empty text marks the field without a word. */
   errorText?: string;
+  /** Props for the error's text, see `useTiedError`. */
+  errorProps?: object;
   /** Tells what to know before typing. */
   helperText?: string;
   isEnabled?: boolean;
@@ -25,6 +27,7 @@ export function FieldFrame({
   caption,
   captionStyle,
   errorText,
+  errorProps,
   helperText,
   isEnabled = true,
   isFocused = false,
@@ -42,6 +45,7 @@ export function FieldFrame({
       <View style={[styles.box, border, !isEnabled && styles.disabled]}>{children}</View>
       {errorText ? (
         <ZText
+          {...errorProps}
           role="alert"
           type="bodySmall"
           numberOfLines={scaledLines(errorMaxLines)}

@@ -13,6 +13,7 @@ import { CustomTextFormField } from "./custom_text_form_field";
 import { DateField } from "./date_field";
 import { DropdownField } from "./dropdown_field";
 import { digitsOnly, lengthLimit } from "./edit_value";
+import { RadioGroup } from "./field_group";
 import { Form, useForm } from "./form";
 import { IconInputField } from "./icon_input_field";
 import { IncrementDecrementWidget } from "./increment_decrement_widget";
@@ -282,7 +283,7 @@ function Choices() {
   return (
     <>
       <Sample name="RadioButton">
-        <View role="radiogroup" aria-label="Paper" style={styles.row}>
+        <RadioGroup label="Paper" style={styles.row}>
           <RadioButton value="id" groupValue={paper} onChanged={setPaper} label="Identity card" />
           <RadioButton
             value="passport"
@@ -290,7 +291,7 @@ function Choices() {
             onChanged={setPaper}
             label="Διαβατήριο / Δίπλωμα οδήγησης"
           />
-        </View>
+        </RadioGroup>
       </Sample>
       <Sample name="Checkbox tiles">
         <ZarnelCheckboxTile title="I agree" value={isTicked} onChanged={setIsTicked} />

@@ -7,6 +7,7 @@ import { Tappable } from "../tappable";
 import { zarnelColorsPalette as colors } from "../tokens/colors";
 import { material } from "../tokens/material";
 import { ZIcon } from "../z_icon";
+import { RadioGroup } from "./field_group";
 
 const stars = [1, 2, 3, 4, 5];
 const gap = 4;
@@ -50,7 +51,7 @@ function LargeRatingBar({ rating = 0, onRatingUpdate }: LargeRatingBarProps) {
 
   return (
     <GestureDetector gesture={drag}>
-      <View role="radiogroup" aria-label={lookup("ratings")} style={styles.row}>
+      <RadioGroup label={lookup("ratings")} style={styles.row}>
         {stars.map((star) => (
           <Tappable
             key={star}
@@ -62,7 +63,7 @@ function LargeRatingBar({ rating = 0, onRatingUpdate }: LargeRatingBarProps) {
             <Star size={largeSize} isFilled={star <= state.shown} />
           </Tappable>
         ))}
-      </View>
+      </RadioGroup>
     </GestureDetector>
   );
 }

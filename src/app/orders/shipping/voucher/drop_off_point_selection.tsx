@@ -7,6 +7,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
+import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -17,13 +18,19 @@ export function DropOffPointSelection() {
   const office = useBlocState(cubit, (state) => state.selectedGtDropOffPoint);
   const view = useRef<View>(null);
   const field = useFormField({ name: "drop_off_point", value: office, view: () => view.current });
+  const tied = useTiedError(field.error);
   const choose = () =>
     SelectGTDropOffPoint.show((chosen) => {
       cubit.updateDropoffPickupOffice(chosen);
       field.changed();
     });
   return (
-    <FieldGroup ref={view} label={t("choose_dropoff_point.title")} style={styles.section}>
+    <FieldGroup
+      {...tied.field}
+      ref={view}
+      label={t("choose_dropoff_point.title")}
+      style={styles.section}
+    >
       <ZText role="heading" aria-level={2} type="titleMedium">
         {t("choose_dropoff_point.title")}
       </ZText>
@@ -36,7 +43,7 @@ export function DropOffPointSelection() {
         style={textTheme.titleSmall}
       />
       {field.error && (
-        <ZText role="alert" type="bodySmall" style={styles.error}>
+        <ZText {...tied.text} role="alert" type="bodySmall" style={styles.error}>
           {t("choose_dropoff_point.error")}
         </ZText>
       )}

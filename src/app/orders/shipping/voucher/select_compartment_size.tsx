@@ -9,9 +9,10 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Bold } from "@/packages/zarnel_ui/bold";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
-import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -28,6 +29,7 @@ export function SelectCompartmentSize({ form }: { form: IssueVoucherCreate }) {
     value: selectedCompartmentSize,
     view: () => view.current,
   });
+  const tied = useTiedError(field.error);
   const choose = (size: ParcelSize) => {
     cubit.updateCompartmentSize(size);
     field.changed();
@@ -40,16 +42,11 @@ export function SelectCompartmentSize({ form }: { form: IssueVoucherCreate }) {
       <BoxNowFindLockerCard order={order} hasWeightLimit={!!parcelMeasurementLimits.weight} />
       <ZText type="titleSmall">{t("select_parcel_size")}</ZText>
       {field.error && (
-        <ZText role="alert" type="bodySmall" style={styles.error}>
+        <ZText {...tied.text} role="alert" type="bodySmall" style={styles.error}>
           {t("required", { args: [t("parcel_size")] })}
         </ZText>
       )}
-      <FieldGroup
-        ref={view}
-        role="radiogroup"
-        label={t("select_parcel_size")}
-        style={styles.options}
-      >
+      <RadioGroup {...tied.field} ref={view} label={t("select_parcel_size")} style={styles.options}>
         {compartmentSize.options.map((option) => (
           <BoxNowParcelOption
             key={option.value}
@@ -58,7 +55,7 @@ export function SelectCompartmentSize({ form }: { form: IssueVoucherCreate }) {
             onTap={choose}
           />
         ))}
-      </FieldGroup>
+      </RadioGroup>
     </View>
   );
 }

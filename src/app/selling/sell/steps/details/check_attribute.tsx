@@ -5,6 +5,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { SelectableChip } from "@/packages/zarnel_ui/controls/selectable_chip";
 import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
+import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { RefusalText } from "../step_column";
 import type { AttributeProps } from "./attribute_props";
@@ -20,15 +21,16 @@ export function CheckAttribute({ attribute, refusal }: AttributeProps) {
     validator: () => attribute.validateAttribute,
     view: () => view.current,
   });
+  const tied = useTiedError(refusal);
   const choose = (value: string, selected: boolean) => {
     field.changed();
     bloc.add(new CheckAttributeUpdated(name, value, selected));
   };
   return (
-    <FieldGroup ref={view} label={label} style={styles.group}>
+    <FieldGroup {...tied.field} ref={view} label={label} style={styles.group}>
       <StepHeading text={label} />
       {isRequired && <RefusalText message={t("required", { args: [label] })} />}
-      <RefusalText message={refusal} />
+      <RefusalText {...tied.text} message={refusal} />
       <View style={styles.chips}>
         {options.map(({ value, label: answer, selected }) => (
           <SelectableChip

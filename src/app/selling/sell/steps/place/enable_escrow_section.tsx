@@ -5,9 +5,10 @@ import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TextLink } from "@/packages/zarnel_ui/buttons/text_links";
-import { FieldGroup } from "@/packages/zarnel_ui/inputs/field_group";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { useFormField } from "@/packages/zarnel_ui/inputs/form";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
+import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { StepHeading } from "@/packages/zarnel_ui/stepper/step_heading";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
@@ -33,19 +34,21 @@ export function EnableEscrowSection() {
       option === EscrowMethodOption.none ? t("select_delivery_method_required") : undefined,
     view: () => view.current,
   });
+  const error = field.error ?? refusal;
+  const tied = useTiedError(error);
   const choose = (option: EscrowMethodOption) => {
     field.changed();
     bloc.add(new SaveEscrowMethodOption(option));
   };
   return (
-    <FieldGroup
+    <RadioGroup
+      {...tied.field}
       ref={view}
-      role="radiogroup"
       label={t("where_do_you_want_to_sell")}
       style={styles.section}
     >
       <StepHeading text={t("where_do_you_want_to_sell")} />
-      <RefusalText message={field.error ?? refusal} />
+      <RefusalText {...tied.text} message={error} />
       <MethodCard
         value={EscrowMethodOption.everywhere}
         choice={choice}
@@ -70,7 +73,7 @@ export function EnableEscrowSection() {
         <ZText type="labelLarge">{t("meet_in_home_or_public_space")}</ZText>
         <ZText type="bodyMedium">{t("meet_in_home_or_public_space_explanation")}</ZText>
       </MethodCard>
-    </FieldGroup>
+    </RadioGroup>
   );
 }
 

@@ -3,7 +3,7 @@ import type { PriceDetails } from "@/core/data/models/price_details";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { hasLargeTexts } from "@/packages/zarnel_ui/screen_size";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
-import { type TextStyleName, textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import type { TextStyleName } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { priceText } from "./price_text";
@@ -15,10 +15,9 @@ interface PriceRowProps {
 }
 
 export function PriceRow({ priceDetails, isBoosted, type = "titleSmall" }: PriceRowProps) {
-  const isTooLarge = type === "titleSmall" && hasLargeTexts();
   return (
-    <View style={styles.row}>
-      <ZText type={type} numberOfLines={2} style={[styles.price, isTooLarge && styles.smaller]}>
+    <View style={[styles.row, hasLargeTexts() && styles.wrapping]}>
+      <ZText type={type} numberOfLines={2} style={styles.price}>
         {priceText(priceDetails).replace("\u00A0", " ")}
       </ZText>
       {isBoosted && <ZIcon icon={icons.boost} size={16} color={primary.main} />}
@@ -35,7 +34,7 @@ const styles = StyleSheet.create({
     marginBottom: 8,
     marginHorizontal: 6,
   },
+  // A high price needs all the width of a card.
+  wrapping: { flexWrap: "wrap", rowGap: 0 },
   price: { flexShrink: 1, fontWeight: "700" },
-  // A high price has to fit into a card.
-  smaller: { fontSize: textTheme.bodyMedium.fontSize, lineHeight: textTheme.bodyMedium.lineHeight },
 });

@@ -6,6 +6,7 @@ import type { Conversation } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { language } from "@/packages/localization/localization";
+import { hasLargeTexts } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { wrappingRow } from "@/packages/zarnel_ui/wrapping_row";
@@ -28,7 +29,11 @@ export function ConversationTile({ conversation, onPress }: Props) {
       <ItemWithUserAvatar avatar={other?.avatar} isSuperSeller={other?.superSeller ?? false} />
       <View style={styles.texts}>
         <View style={styles.head}>
-          <ZText type="labelLarge" numberOfLines={1} style={styles.name}>
+          <ZText
+            type="labelLarge"
+            numberOfLines={1}
+            style={[styles.name, hasLargeTexts() && styles.alone]}
+          >
             {other?.name}
           </ZText>
           {lastMessage && (
@@ -96,6 +101,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 4 },
   head: { ...wrappingRow.row, columnGap: 4 },
   name: { ...wrappingRow.texts, color: grey.main, fontWeight: "700" },
+  alone: { flexBasis: "100%" },
   preview: { flex: 1 },
   bubble: {
     borderRadius: 20,

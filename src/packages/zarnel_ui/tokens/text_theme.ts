@@ -6,8 +6,8 @@ export const fontFamily = "Roboto";
 
 type Weight = "400" | "500" | "600" | "700";
 
-/** As on phones, large letters grow less than small ones: they are easy to read as they are. */
-const enlarged = (size: number) => size + (textScale - 1) * Math.min(size, 16);
+/** As on phones, large letters grow by no more pixels than small ones: they are easy to read as they are. */
+const enlarged = (size: number) => size + (textScale - 1) * Math.min(size, 12);
 
 function style(size: number, fontWeight: Weight, height: number, color: string) {
   const fontSize = enlarged(size);

@@ -59,13 +59,18 @@ function look() {
   /** Whether no picture and no ground of something else lies over the text. */
   function isInFront(element: Element, { left, right, top, bottom }: Area): boolean {
     for (const front of document.elementsFromPoint((left + right) / 2, (top + bottom) / 2)) {
-      if (front.contains(element)) return true;
+      if (front === element) return true;
       const { backgroundColor, backgroundImage } = getComputedStyle(front);
       const isClear = backgroundColor === "rgba(0, 0, 0, 0)" && backgroundImage === "none";
       if (!isClear || front.tagName === "IMG") return false;
     }
     return false;
   }
+
+  // Without this, what takes no taps isn't found at its place.
+  const allTappable = document.createElement("style");
+  allTappable.append("* { pointer-events: auto !important }");
+  document.head.append(allTappable);
 
   const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   while (nodes.nextNode()) {
@@ -86,6 +91,8 @@ function look() {
       if (isInFront(element, letters)) lines.push({ text, element, letters });
     }
   }
+
+  allTappable.remove();
 
   for (const [place, one] of lines.entries()) {
     for (const other of lines.slice(place + 1)) {

@@ -37,7 +37,7 @@ test("a visitor gathers things of one seller, signs in, and makes one offer for 
   await expect(page).toHaveURL(/\/conversation\//);
 
   await page.getByRole("link", { name: /and 1 more/ }).click();
-  const items = page.getByRole("dialog").getByRole("link");
+  const items = page.getByRole("dialog", { name: "Items in the bundle: 2" }).getByRole("link");
   await expect(items).toHaveCount(2);
   await items.last().click();
   await expect(page).toHaveURL(/\/product\//);

@@ -40,7 +40,7 @@ export const visits: Visit[] = [
     at: `/renew/${known.expiredRims}`,
     mayClose: true,
     steps: [
-      { see: /^(Keep the current|Suggested) categor/ },
+      { see: (page) => page.getByRole("radio").first() },
       {
         tap: (page) => page.getByRole("button", { name: "Renew ad" }),
         see: ticked("Status"),

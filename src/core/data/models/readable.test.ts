@@ -1,24 +1,50 @@
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { afterEach, expect, it, vi } from "vitest";
 import { observeBlocs } from "@/packages/bloc/observer";
-import { text } from "@/packages/record/kinds";
-import { record } from "@/packages/record/record";
-import { readableOnes } from "./readable";
+import { AppConfiguration } from "./app_configuration";
+import { FavoriteListings } from "./favorite_listings";
+import { SearchResult } from "./search_result";
 
-class Named extends record({ name: text() }) {}
-class Answer extends record({ items: readableOnes(() => Named) }) {}
-
-const reported: unknown[] = [];
-beforeEach(() => {
-  reported.length = 0;
-  observeBlocs({ onError: (_, error) => void reported.push(error) });
-});
 afterEach(() => observeBlocs({}));
 
-it("leaves out what can't be read, but never takes a list for an empty one", () => {
-  const namesIn = (...items: unknown[]) => Answer.fromJson({ items }).items.map(({ name }) => name);
-  expect(namesIn()).toEqual([]);
-  expect(namesIn({ name: "a" }, {}, { name: "b" })).toEqual(["a", "b"]);
-  expect(reported).toHaveLength(1);
-  expect(() => namesIn({}, {})).toThrow("items: nothing in the list can be read");
-  expect(() => Answer.fromJson({})).toThrow('"items" is missing');
+const listing = {
+  id: "7",
+  title: "Chair",
+  image: "chair.jpg",
+  price_details: { type: { name: "fixed", label: "" } },
+};
+const items = [{ ...listing, image: null }, listing];
+const paginator = { current_page: 1 };
+const configuration = {
+  minimumVersion: "1.0.0",
+  deprecatedVersions: [],
+  mangopayClientId: "m",
+  googleOneTap: false,
+};
+const campaign = { name: "spring", type: "fee", starts_at: "2026-03-01", ends_at: "2026-04-01" };
+
+it.each([
+  ["a search", () => SearchResult.fromJson({ items, paginator }).items],
+  ["the favourites", () => FavoriteListings.fromJson({ doc_count: 2, items, paginator }).items],
+  [
+    "the app's configuration",
+    () =>
+      AppConfiguration.fromJson({
+        ...configuration,
+        discount_campaigns: [campaign, { ...campaign, ends_at: null }],
+      }).discountCampaigns,
+  ],
+])("one odd entry takes nothing of %s along, and is reported", (_, read) => {
+  const onError = vi.fn();
+  observeBlocs({ onError });
+  expect(read()).toHaveLength(1);
+  expect(onError).toHaveBeenCalledOnce();
+});
+
+it("a list of which nothing can be read isn't taken for an empty one, but leaves the app configured", () => {
+  const search = (...found: unknown[]) => SearchResult.fromJson({ items: found, paginator }).items;
+  expect(search()).toEqual([]);
+  expect(() => search({}, {})).toThrow("items: nothing in the list can be read");
+  expect(() => SearchResult.fromJson({ paginator })).toThrow("is missing");
+  const odd = { ...configuration, discount_campaigns: [{}] };
+  expect(AppConfiguration.fromJson(odd).discountCampaigns).toEqual([]);
 });

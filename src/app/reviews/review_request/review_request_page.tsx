@@ -142,5 +142,5 @@ const styles = StyleSheet.create({
   picture: { width: 44, height: 44, borderRadius: 4 },
   texts: { flex: 1, gap: 2 },
   link: { color: colors.link, textDecorationLine: "underline" },
-  action: { padding: 16 },
+  action: { padding: 16, backgroundColor: colors.white },
 });

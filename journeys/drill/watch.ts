@@ -64,9 +64,9 @@ export class Watch {
   }
 
   private follow(request: Request) {
-    if (request.resourceType() === "script") return; // The next pages' are fetched ahead.
     this.running.add(request);
-    this.hasAsked = true;
+    // The scripts of the next pages are fetched ahead.
+    if (request.resourceType() !== "script") this.hasAsked = true;
     // A page also fetches files of its own, such as a photo that was chosen.
     const isForServer = request.url().startsWith("http");
     const isData = ["fetch", "xhr"].includes(request.resourceType());

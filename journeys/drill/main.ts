@@ -2,8 +2,9 @@
 //
 //     npm run drill -- --page search --endpoint "GET /items" --fault slow --browsers 3
 //
-// Every option may be left out; a part of a name is enough. What people do on a page is told by the
-// "*.drill.ts" files beside the journeys.
+// Every option may be left out; a part of a name is enough. "--from search" leaves out the faults of
+// the pages before it, so that a run that was ended can be gone on with. What people do on a page is
+// told by the "*.drill.ts" files beside the journeys.
 import { parseArgs } from "node:util";
 import { giveUp, Obstacle } from "../../scripts/lib/command.mjs";
 import { buildWebApp } from "../../scripts/lib/web_app.mjs";
@@ -12,14 +13,21 @@ import { type Outcome, Robot, type Try } from "./robot.ts";
 import { readVisits } from "./visits.ts";
 
 const text = (usual: string) => ({ type: "string", default: usual }) as const;
-const options = { page: text(""), endpoint: text(""), fault: text(""), browsers: text("6") };
+const options = {
+  ...{ page: text(""), endpoint: text(""), fault: text("") },
+  ...{ from: text(""), browsers: text("6") },
+};
 
-/** Shares the tries among the robots, and tells at once which ones fail. */
+/** Shares the tries among the robots, and tells at once which page they reach and which tries fail. */
 async function carryOut(tries: Try[], robots: Robot[]): Promise<Outcome[]> {
   const outcomes: Outcome[] = [];
   const queue = tries.entries();
   const work = async (robot: Robot) => {
     for (const [place, attempt] of queue) {
+      const { page } = attempt.visit;
+      if (page !== tries[place - 1]?.visit.page) {
+        console.log(`${place} of ${tries.length} begun, now: ${page}`);
+      }
       const outcome = await robot.carryOut(attempt);
       outcomes[place] = outcome;
       for (const problem of outcome.problems.keys()) console.log(`${nameOf(attempt)}: ${problem}`);
@@ -75,7 +83,11 @@ try {
     visits.map((visit) => ({ visit })),
     robots,
   );
-  const badDays = triesWithFaults(goodDays, wanted);
+  let isReached = false;
+  const badDays = triesWithFaults(goodDays, wanted).filter(({ visit }) => {
+    isReached ||= visit.page.includes(wanted.from);
+    return isReached;
+  });
   console.log(`${visits.length} pages used, ${badDays.length} tries with faults follow`);
   report([...goodDays, ...(await carryOut(badDays, robots))]);
   await Promise.all(robots.map((robot) => robot.stop()));

@@ -327,6 +327,9 @@ test.describe("at the first start", () => {
     await page.evaluate(() => Reflect.get(globalThis, "__phone").openLink("zarnel://items?q=bike"));
     await bulgaria.click();
     await expect(page).toHaveURL(/search\?q=bike/);
+    // It takes away neither the offer of a language nor the time to read it.
+    await page.getByRole("button", { name: "Yes" }).dispatchEvent("click");
+    await expect(page.getByRole("button", { name: "I agree" })).toBeVisible();
   });
 
   test("whoever has the app in English already isn't asked for the language", async ({ page }) => {

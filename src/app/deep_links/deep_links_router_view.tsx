@@ -20,7 +20,12 @@ import {
 export function DeepLinksRouterWidget({ children }: { children: ReactNode }) {
   const links = useBloc(DeepLinkBloc);
   const isSettled = useBlocState(AppEnvironmentCubit, (state) => !state.showCountryPicker);
-  useBlocListener(DeepLinkBloc, (_, state) => open(state));
+  const environments = useBloc(AppEnvironmentCubit);
+  useBlocListener(DeepLinkBloc, (_, state) => {
+    // What was said before is no news any more, but the offer of a language still waits for its answer.
+    if (!environments.state.showPreferedLocale) visibleSnackbar.hide();
+    open(state);
+  });
   useEffect(() => {
     if (!isSettled) return undefined;
     // Home may be part of the very first drawing, before which no page can be opened.
@@ -31,7 +36,6 @@ export function DeepLinksRouterWidget({ children }: { children: ReactNode }) {
 }
 
 function open(state: DeepLinkState): void {
-  visibleSnackbar.hide();
   if (state instanceof DeepLinkFailed) ZarnelSnackbar.error(t(state.message));
   else if (state instanceof OpenInWebview) openWebPage(state.url);
   else if (state instanceof GoTo) {

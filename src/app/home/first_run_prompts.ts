@@ -21,8 +21,8 @@ export async function showFirstRunPrompts(
     await picker?.CountryPicker.show({ isInitialSetup: true });
   }
   if (showPreferedLocale && !isOver()) {
-    environments.hidePreferedLanguage();
     if (environment.locale !== "en") await offerEnglish(environments);
+    environments.hidePreferedLanguage();
   }
   if (showPrivacyConsent) {
     const view = await loaded(() => import("@/app/privacy/privacy_view"), isOver);

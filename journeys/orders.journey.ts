@@ -92,12 +92,14 @@ test("a parcel is sent, received and approved", async ({ both, maria, nikos, ord
 
 test("the seller declines, or forgets to answer", async ({ both, maria, nikos, order, world }) => {
   await order({ courier: "elta-post" });
+  await nikos.setViewportSize({ width: 360, height: 560 });
   await tap(nikos, "Decline order");
   await tap(nikos, "Submit");
-  await expect(nikos.getByText("Choose a reason")).toBeVisible();
+  await expect(nikos.getByText("Choose a reason")).toBeInViewport();
   await nikos.getByRole("radio", { name: "Other", exact: true }).click();
   await tap(nikos, "Submit");
   await expect(nikos.getByRole("textbox")).toBeFocused();
+  await expect(nikos.getByText("Tell us the reason")).toBeInViewport();
   await nikos.getByRole("textbox").fill("It fell into the sea");
   const letThrough = await holdBack(nikos, "**/order-request/reject");
   await tap(nikos, "Submit");

@@ -1,5 +1,5 @@
-import type { ReactNode } from "react";
-import { StyleSheet } from "react-native";
+import type { ReactNode, Ref } from "react";
+import { type ScrollView, StyleSheet } from "react-native";
 import { useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelDraggableBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_draggable_bottom_sheet";
@@ -9,10 +9,11 @@ interface OrderSheetProps {
   title: string;
   /** Stays in sight at the foot of the sheet. */
   bottom?: ReactNode;
+  scrollingPart?: Ref<ScrollView>;
   children: ReactNode;
 }
 
-export function OrderSheet({ title, bottom, children }: OrderSheetProps) {
+export function OrderSheet({ title, bottom, scrollingPart, children }: OrderSheetProps) {
   return (
     <ZarnelDraggableBottomSheet
       header={
@@ -21,6 +22,7 @@ export function OrderSheet({ title, bottom, children }: OrderSheetProps) {
         </ZText>
       }
       bottom={bottom}
+      scrollingPart={scrollingPart}
       contentStyle={[styles.content, !bottom && styles.end]}
     >
       {children}

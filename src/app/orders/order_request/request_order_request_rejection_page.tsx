@@ -1,5 +1,5 @@
 import { type Ref, useRef } from "react";
-import { StyleSheet, View } from "react-native";
+import { type ScrollView, StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
@@ -48,6 +48,7 @@ function Rejection({ isMip }: Pick<Props, "isMip">) {
   const cubit = useBloc(OrderRejectionCubit);
   const isSubmitting = useBlocState(cubit, (state) => state.isSubmitting);
   const ownReason = useRef<TextFieldHandle>(null);
+  const scrollingPart = useRef<ScrollView>(null);
   const close = useCloseOverlay();
   useKeptOpen(isSubmitting);
   useBlocListener(cubit, (_, { apiExceptionError: error, submitted }) => {
@@ -58,11 +59,15 @@ function Rejection({ isMip }: Pick<Props, "isMip">) {
   });
   const submit = () => {
     void cubit.submitOrderRejection();
-    if (cubit.state.validationError) ownReason.current?.focus();
+    if (!cubit.state.validationError) return;
+    ownReason.current?.focus();
+    // What is missing is told at the end, as soon as that is drawn.
+    requestAnimationFrame(() => scrollingPart.current?.scrollToEnd());
   };
   return (
     <OrderSheet
       title={t("order_reject_transaction")}
+      scrollingPart={scrollingPart}
       bottom={
         <ButtonRow>
           <InfoButton label={t("cancel")} onPress={isSubmitting ? undefined : () => close()} />

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Divider } from "../divider";
 
@@ -6,6 +6,7 @@ interface ZarnelDraggableBottomSheetProps {
   header?: ReactNode;
   children: ReactNode;
   bottom?: ReactNode;
+  scrollingPart?: Ref<ScrollView>;
   /** For padding and alignment of the scrolling part. */
   contentStyle?: StyleProp<ViewStyle>;
 }
@@ -15,6 +16,7 @@ export function ZarnelDraggableBottomSheet({
   header,
   children,
   bottom,
+  scrollingPart,
   contentStyle,
 }: ZarnelDraggableBottomSheetProps) {
   return (
@@ -26,6 +28,7 @@ export function ZarnelDraggableBottomSheet({
         </>
       )}
       <ScrollView
+        ref={scrollingPart}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, contentStyle]}
       >

@@ -7,7 +7,7 @@ import { homeSlides } from "./home_slides";
 
 const fixed = [
   "Buy and sell second-hand",
-  "Safe deals, free of charge",
+  "Safe deals via Zarnel",
   "Fashion is trending now",
   "We are here to help",
 ];

@@ -124,8 +124,8 @@ function Destination({ courier }: { courier: Courier }) {
 
 const styles = StyleSheet.create({
   option: { paddingVertical: 8 },
-  label: { flexDirection: "row", alignItems: "center", gap: 12 },
-  texts: { flex: 1, flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 12 },
+  label: { flexDirection: "row", alignItems: "center", gap: 8 },
+  texts: { flex: 1, flexDirection: "row", flexWrap: "wrap", alignItems: "center" },
   logo: { borderRadius: 4 },
   cost: { fontWeight: "700" },
   destination: { paddingHorizontal: 8, paddingVertical: 12 },

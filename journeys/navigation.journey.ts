@@ -274,7 +274,9 @@ test("after a change of country, back leaves home", async ({ page }) => {
   await page.getByRole("link", { name: "Vehicle parts" }).click();
   await page.getByRole("button", { name: "Menu" }).click();
   await page.getByRole("link", { name: "Greece" }).click();
-  await page.getByRole("radio", { name: "Cyprus" }).click();
+  await page.getByRole("radio", { name: "Bulgaria" }).press("ArrowDown");
+  await expect(page.getByRole("radio", { name: "Cyprus" })).toBeFocused();
+  await page.keyboard.press("Space");
   await expect(page.getByRole("link", { name: "Browse categories" })).toBeVisible();
   await expect(page).toHaveURL("/");
   await page.goBack();

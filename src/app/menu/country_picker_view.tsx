@@ -11,6 +11,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import type { Language } from "@/packages/localization/localization";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
+import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { FlagTile } from "@/packages/zarnel_ui/inputs/flag_tile";
 import { useCloseOverlay, useOverlayTitle } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
@@ -61,7 +62,7 @@ function CountrySelector({ isInitialSetup = false, redirectionRouteData }: Count
         </ZText>
         <ZText>{t("country_picker.subtitle")}</ZText>
       </View>
-      <View style={styles.countries}>
+      <RadioGroup label={t("country")} style={styles.countries}>
         {choices.map((environment) => (
           <FlagTile
             key={environment.country}
@@ -71,7 +72,7 @@ function CountrySelector({ isInitialSetup = false, redirectionRouteData }: Count
             onTap={() => choose(environment)}
           />
         ))}
-      </View>
+      </RadioGroup>
     </View>
   );
 }

@@ -59,7 +59,7 @@ export function SyiOnBoardingPage({ onSeller }: { onSeller: () => void }) {
       />
       <ScrollView contentContainerStyle={styles.content}>
         <ZPicture path="assets/images/seller-intro.svg" width="40%" />
-        <ZText type="titleMedium" style={styles.title}>
+        <ZText role="heading" aria-level={1} type="titleMedium" style={styles.title}>
           {t("syi_on_boarding_page.start_selling")}
         </ZText>
         <Row icon={icons.sell} text={t("syi_on_boarding_page.post_your_ad")} />

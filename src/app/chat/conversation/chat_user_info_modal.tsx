@@ -63,7 +63,7 @@ function ChatUserInfoModal({ onReport, ...actions }: ChatUserInfoModalProps) {
           </View>
         )}
         {responseRate !== undefined && (
-          <ZText>
+          <ZText style={styles.centred}>
             {t("percentage_responded", { args: [`${Math.round(responseRate * 100)}%`] })}
           </ZText>
         )}
@@ -114,6 +114,7 @@ const styles = StyleSheet.create({
   person: { alignItems: "center", gap: 8, padding: 16 },
   name: { marginTop: 8, fontWeight: "600" },
   rating: { alignSelf: "center" },
+  centred: { textAlign: "center" },
   tile: { flexDirection: "row", alignItems: "center", gap: 16, padding: 16 },
   title: { flex: 1 },
 });

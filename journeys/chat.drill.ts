@@ -10,6 +10,8 @@ const offerOf = (by: string) => (world: World) =>
 const sentPicture = (page: Page) =>
   page.getByRole("button", { name: "Gallery" }).and(page.locator(":not([role=dialog] *)")).last();
 
+const sentVideo = (page: Page) => page.getByRole("button", { name: "Video" }).last();
+
 const leave = (page: Page) => page.getByRole("dialog").getByRole("button").last();
 
 export const visits: Visit[] = [
@@ -38,7 +40,13 @@ export const visits: Visit[] = [
       { tap: "Video", see: "Record" },
       { tap: "Record", see: "Stop" },
       { tap: "Stop", see: "Pause" },
-      { tap: "Send", see: (page) => page.getByRole("button", { name: "Video" }).last() },
+      { tap: "Send", see: "Your video has been sent." },
+      {
+        see: sentVideo,
+        // A message that couldn't be read is, once the conversation is opened again.
+        mayFailSilently: true,
+        mend: [{ reload: true, see: sentVideo }],
+      },
     ],
   },
   {

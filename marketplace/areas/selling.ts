@@ -4,7 +4,7 @@ import { queryOf, type WithId } from "../http/input.ts";
 import type { Text } from "../http/language.ts";
 import { ownListing } from "../http/own.ts";
 import { invalid, notFound, Refusal, required } from "../http/refusal.ts";
-import { plain } from "../search/words.ts";
+import { wordsOf } from "../search/words.ts";
 import { showCategory } from "../views/category.ts";
 import { photo } from "../views/photo.ts";
 import { priceTypes, showSellForm } from "../views/sell_form.ts";
@@ -115,27 +115,44 @@ export async function selling(server: FastifyInstance) {
 
 /** Finds the categories that are called so, and those that such things are usually put into. */
 function categoriesFor(search: string): Category[] {
-  const words = plain(search)
-    .split(/\s+/)
-    .filter((word) => word.length > 2);
-  const hits = (texts: readonly Text[]) => {
-    const said = plain(texts.flatMap((text) => Object.values(text)).join(" "));
-    return words.filter((word) => said.includes(word)).length;
-  };
-  const points = (category: Category) => {
-    const names = hits(category.lineage.map(({ name }) => name));
-    const things = [...goods, ...soughtGoods].filter(
-      ({ categoryId }) => categoryId === category.id,
-    );
-    return names + 2 * Math.max(0, ...things.map(({ title }) => hits([title])));
-  };
-  return allCategories
+  const leaves = allCategories
     .filter(({ children }) => children.length === 0)
-    .map((category) => ({ category, points: points(category) }))
+    .map((category) => ({
+      category,
+      names: wordsIn(category.lineage.map(({ name }) => name)),
+      things: [...goods, ...soughtGoods]
+        .filter(({ categoryId }) => categoryId === category.id)
+        .map(({ title }) => wordsIn([title])),
+    }));
+  // What is said of things in many categories, such as "four" or "new", tells little.
+  const asked = wordsOf(search)
+    .filter((word) => word.length > 2)
+    .map(withoutEnding)
+    .map((word) => {
+      const knowing = leaves.filter(({ names, things }) => [names, ...things].some(has(word)));
+      return { word, weight: 1 / knowing.length };
+    });
+  const pointsFor = (words: string[]) =>
+    asked.reduce((sum, { word, weight }) => (has(word)(words) ? sum + weight : sum), 0);
+  return leaves
+    .map(({ category, names, things }) => ({
+      category,
+      points: 2 * pointsFor(names) + Math.max(0, ...things.map(pointsFor)),
+    }))
     .filter(({ points }) => points > 0)
     .sort((a, b) => b.points - a.points)
     .map(({ category }) => category);
 }
+
+const wordsIn = (texts: readonly Text[]) =>
+  texts.flatMap((text) => Object.values(text)).flatMap(wordsOf);
+
+const has = (beginning: string) => (words: string[]) =>
+  words.some((word) => word.startsWith(beginning));
+
+/** One chair is found where there are chairs. */
+const withoutEnding = (word: string) =>
+  word.slice(0, Math.max(4, word.length - (word.length > 6 ? 2 : 1)));
 
 function leafOf(id: unknown): Category {
   const category = typeof id === "string" ? findCategory(id) : undefined;

@@ -7,7 +7,7 @@ export const plain = (text: string) =>
 /** Listings share most of their texts. */
 const known = new Map<string, string[]>();
 
-function wordsOf(text: string): string[] {
+export function wordsOf(text: string): string[] {
   const words = known.get(text) ?? plain(text).match(/[\p{L}\p{N}]+/gu) ?? [];
   known.set(text, words);
   return words;

@@ -6,9 +6,7 @@ import type { World } from "./support/world.ts";
 const offerOf = (by: string) => (world: World) =>
   world.control("offer", { conversation: known.conversation, by, amount: 2000 });
 
-/** A picture is named after the place where it was chosen. */
-const sentPicture = (page: Page) =>
-  page.getByRole("button", { name: "Gallery" }).and(page.locator(":not([role=dialog] *)")).last();
+const sentPicture = (page: Page) => page.getByRole("button", { name: "Photo", exact: true }).last();
 
 const sentVideo = (page: Page) => page.getByRole("button", { name: "Video" }).last();
 

@@ -68,7 +68,7 @@ test("a picture that the line has swallowed is sent again, and arrives once", as
   await expect(maria.getByText("Not sent")).toBeVisible();
   await maria.context().setOffline(false);
   await maria.getByRole("link", { name: "Try again" }).click();
-  await expect(nikos.getByRole("button", { name: "Gallery" })).toHaveCount(1);
+  await expect(nikos.getByRole("button", { name: "Photo", exact: true })).toHaveCount(1);
 });
 
 test("what didn't go out is still there on another country's site", async ({ page }) => {

@@ -32,9 +32,8 @@ test("whoever logs out is gone at once, and the next person on the phone meets n
   await page.goto("/account");
   await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
   await button(page, "Attach").click();
-  const gallery = page.getByRole("button", { name: "Gallery" });
-  await chooseFile(gallery, "assets/app/icon.png");
-  await gallery.click();
+  await chooseFile(page.getByRole("button", { name: "Gallery" }), "assets/app/icon.png");
+  await button(page, "Photo").click();
   await expect(page.getByRole("img", { name: "Gallery 1/1" })).toBeVisible();
   await page.goBack();
   await page.goBack();

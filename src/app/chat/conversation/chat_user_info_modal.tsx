@@ -112,7 +112,7 @@ function ActionTile({ icon, title, onTap }: ActionTileProps) {
 
 const styles = StyleSheet.create({
   person: { alignItems: "center", gap: 8, padding: 16 },
-  name: { marginTop: 8, fontWeight: "600" },
+  name: { marginTop: 8, fontWeight: "600", textAlign: "center" },
   rating: { alignSelf: "center" },
   centred: { textAlign: "center" },
   tile: { flexDirection: "row", alignItems: "center", gap: 16, padding: 16 },

@@ -13,7 +13,7 @@ interface FakeImageProps {
 export function FakeImage({ image, size, isOnItsWay }: FakeImageProps) {
   return (
     <View style={{ width: size, height: size }}>
-      <NetworkPicture url={image.path} label={t("image_gallery")} style={StyleSheet.absoluteFill} />
+      <NetworkPicture url={image.path} label={t("photo")} style={StyleSheet.absoluteFill} />
       {isOnItsWay && <Spinner size={15} style={styles.progress} />}
     </View>
   );

@@ -21,7 +21,7 @@ export function ImageResponseBody({ message }: { message: Message }) {
     });
   return (
     <Tappable
-      label={t("image_gallery")}
+      label={t("photo")}
       onPress={large ? open : undefined}
       style={[styles.frame, { width: size, height: size }]}
     >

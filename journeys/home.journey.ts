@@ -329,7 +329,8 @@ test.describe("at the first start", () => {
     await expect(page).toHaveURL(/search\?q=bike/);
     // It takes away neither the offer of a language nor the time to read it.
     await page.getByRole("button", { name: "Yes" }).dispatchEvent("click");
-    await expect(page.getByRole("button", { name: "I agree" })).toBeVisible();
+    await page.getByRole("button", { name: "I agree" }).click();
+    await expect(page.getByRole("link", { name: "Search on Zarnel: bike" })).toBeVisible();
   });
 
   test("whoever has the app in English already isn't asked for the language", async ({ page }) => {

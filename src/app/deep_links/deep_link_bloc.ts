@@ -61,6 +61,13 @@ const mostRedirects = 10;
  */
 let underway: URL | undefined;
 
+let lastOpened: URL | undefined;
+
+/** For whoever asks for another language on the page of a link: the app begins anew at home, and leads there again. */
+export function repeatLastLink(): void {
+  underway ??= lastOpened;
+}
+
 /** The link that the app was started with or installed for, until an open container has received it. */
 let firstLink: Promise<string | undefined> | undefined;
 
@@ -108,7 +115,9 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
   private async lead(uri: URL, emit: Emit<DeepLinkState>): Promise<void> {
     underway = uri;
     await this.handle(uri, emit);
-    if (underway === uri && !this.isClosed) underway = undefined;
+    if (underway !== uri || this.isClosed) return;
+    underway = undefined;
+    lastOpened = uri;
   }
 
   private async handle(uri: URL, emit: Emit<DeepLinkState>, isTarget = false): Promise<void> {

@@ -7,7 +7,13 @@ import { ChangeStream } from "@/core/data/change_stream";
 import { eventually } from "@/core/testing/eventually";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { phone } from "@/platform/developer_choices";
-import { CheckForInitialLink, DeepLinkBloc, type DeepLinkState, HandleUri } from "./deep_link_bloc";
+import {
+  CheckForInitialLink,
+  DeepLinkBloc,
+  type DeepLinkState,
+  HandleUri,
+  repeatLastLink,
+} from "./deep_link_bloc";
 import { destinationOf } from "./destinations";
 
 const leadsTo = (link: string) => {
@@ -141,6 +147,15 @@ it("keeps a link that is tapped before the first start's question is answered, a
   bloc.close();
   bloc = create();
   phone.openLink("https://www.zarnel.gr/items/7");
+  bloc.close();
+  await openSite();
+  expect(states).toEqual(["DeepLinkLoading", "/product"]);
+});
+
+it("leads to a link's page again when another language is chosen there", async () => {
+  phone.openLink("https://www.zarnel.gr/items/7");
+  await eventually(() => expect(states).toEqual(["DeepLinkLoading", "/product"]));
+  repeatLastLink();
   bloc.close();
   await openSite();
   expect(states).toEqual(["DeepLinkLoading", "/product"]);

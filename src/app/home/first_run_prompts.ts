@@ -1,3 +1,4 @@
+import { repeatLastLink } from "@/app/deep_links/deep_link_bloc";
 import type { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { visibleSnackbar, ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 
@@ -36,7 +37,10 @@ function offerEnglish(environments: AppEnvironmentCubit): Promise<void> {
   ZarnelSnackbar.info("Prefer English?", {
     durationInMs: 8000,
     dismissLabel: "Yes",
-    onDismissClick: () => environments.changeLocaleToDeviceLocale(),
+    onDismissClick: () => {
+      repeatLastLink();
+      environments.changeLocaleToDeviceLocale();
+    },
   });
   return visibleSnackbar.isGone();
 }

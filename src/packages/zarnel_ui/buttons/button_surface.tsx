@@ -64,6 +64,7 @@ export function ButtonSurface({
   // The browser takes the focus from a disabled button.
   const { onFocus } = useFocusKept(isLoading);
   const isOneWord = !label.includes(" ");
+  const isAsWideAsLabel = isCompact && !isInRow;
   const press = () => {
     visibleSnackbar.hideError();
     onPress?.();
@@ -79,13 +80,14 @@ export function ButtonSurface({
       hitSlop={4}
       style={[
         styles.surface,
-        isCompact && !isInRow ? styles.compact : styles.fullWidth,
+        isAsWideAsLabel ? styles.compact : styles.fullWidth,
         look,
         // With a border or without, the button is as large.
         (isSmall || isInRow) && {
           paddingHorizontal: 24 - borderWidth,
           paddingVertical: (isSmall ? 10 : 18) - borderWidth,
         },
+        !isAsWideAsLabel && styles.roomy,
         isInRow && styles.inRow,
         hasLargeTexts() && styles.narrow,
         isOff && styles.off,
@@ -136,6 +138,8 @@ const styles = StyleSheet.create({
   fullWidth: { alignSelf: "stretch", minHeight },
   compact: { alignSelf: "center", flexShrink: 1, minWidth, maxWidth: "100%" },
   inRow: { flexGrow: 1 },
+  // Its width is given, so that the label may have nearly all of it.
+  roomy: { paddingHorizontal },
   // A long word needs all the room.
   narrow: { paddingHorizontal: 6 },
   label: { flexShrink: 1, minWidth: 0, textAlign: "center" },

@@ -13,8 +13,8 @@ export function FreeBoostQuestion() {
       <ZText {...naming} type="titleMedium" style={styles.question}>
         {t("specials.eligible.do_you_want_to_boost")}
       </ZText>
-      <PrimaryButton.outlined isFullWidth label={t("no")} onPress={() => close(false)} />
-      <PrimaryButton.filled isFullWidth label={t("yes")} onPress={() => close(true)} />
+      <PrimaryButton.outlined isFullWidth isPadded label={t("no")} onPress={() => close(false)} />
+      <PrimaryButton.filled isFullWidth isPadded label={t("yes")} onPress={() => close(true)} />
     </View>
   );
 }

@@ -60,8 +60,10 @@ export function BottomTabBar<Name extends string | number>({
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", backgroundColor: zarnelColorsPalette.white, ...shadow(8) },
+  // A tab with a longer label gets more room, so that it needn't wrap.
   tab: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     flexDirection: "row",
     alignItems: "center",
     justifyContent: "center",
@@ -69,7 +71,7 @@ const styles = StyleSheet.create({
     minHeight: 56,
     padding: 8,
   },
-  high: { flexDirection: "column", gap: 2 },
+  high: { flexBasis: 0, flexDirection: "column", gap: 2 },
   above: { flexDirection: "row", alignItems: "center", gap: 8 },
   label: { flexShrink: 1, textAlign: "center" },
 });

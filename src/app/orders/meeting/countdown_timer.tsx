@@ -84,8 +84,8 @@ const radius = (size - stroke) / 2;
 const circle = { cx: size / 2, cy: size / 2, r: radius, strokeWidth: stroke, fill: "none" };
 
 const styles = StyleSheet.create({
-  room: { height: size, alignItems: "center", overflow: "hidden" },
-  hidden: { height: 0 },
+  room: { alignItems: "center" },
+  hidden: { display: "none" },
   ring: {
     width: size,
     height: size,

@@ -3,10 +3,11 @@ import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
 import type { Listing } from "@/core/data/models/listing";
+import { hasLargeTexts } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { PriceRow } from "./price_row";
+import { BoostMark, PriceRow } from "./price_row";
 
 interface ListingCardProps {
   listing: Pick<Listing, "title" | "priceDetails" | "image" | "isBoosted">;
@@ -23,15 +24,21 @@ interface ListingCardProps {
 /** The picture takes all the room that the texts leave. */
 export function ListingCard({ listing, onPress, onPicture, children, button }: ListingCardProps) {
   const { title, priceDetails, image, isBoosted } = listing;
+  const isMarked = isBoosted && !button;
+  // A high price needs all the width of a card then.
+  const isMarkedAbove = isMarked && hasLargeTexts();
   const content = (
     <>
       <NetworkPicture url={image} fallback={<PictureFallback />} style={styles.picture}>
         {onPicture}
       </NetworkPicture>
-      <ZText numberOfLines={1} style={styles.title}>
-        {title}
-      </ZText>
-      <PriceRow priceDetails={priceDetails} isBoosted={isBoosted && !button} />
+      <View style={styles.head}>
+        <ZText numberOfLines={1} style={styles.title}>
+          {title}
+        </ZText>
+        {isMarkedAbove && <BoostMark />}
+      </View>
+      <PriceRow priceDetails={priceDetails} isBoosted={isMarked && !isMarkedAbove} />
     </>
   );
   return (
@@ -60,6 +67,7 @@ const styles = StyleSheet.create({
   withButton: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   content: { flex: 1 },
   picture: { flex: 1, backgroundColor: grey[100] },
-  title: { marginTop: 8, marginHorizontal: 6 },
+  head: { flexDirection: "row", alignItems: "center", gap: 4, marginTop: 8, marginHorizontal: 6 },
+  title: { flexShrink: 1 },
   button: { marginHorizontal: 6, marginBottom: 8 },
 });

@@ -14,13 +14,15 @@ interface PriceRowProps {
   type?: TextStyleName;
 }
 
+export const BoostMark = () => <ZIcon icon={icons.boost} size={16} color={primary.main} />;
+
 export function PriceRow({ priceDetails, isBoosted, type = "titleSmall" }: PriceRowProps) {
   return (
     <View style={[styles.row, hasLargeTexts() && styles.wrapping]}>
       <ZText type={type} numberOfLines={2} style={styles.price}>
         {priceText(priceDetails).replace("\u00A0", " ")}
       </ZText>
-      {isBoosted && <ZIcon icon={icons.boost} size={16} color={primary.main} />}
+      {isBoosted && <BoostMark />}
     </View>
   );
 }

@@ -5,6 +5,7 @@ import {
   type AppConfigurationState,
 } from "@/app/configuration/app_configuration_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { underlined } from "@/packages/zarnel_ui/buttons/text_links";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
@@ -54,5 +55,5 @@ function EscrowLotteryBox({ text, link, borderRadius }: BoxProps) {
 const styles = StyleSheet.create({
   box: { flexDirection: "row", alignItems: "center", gap: 12, padding: 12 },
   text: { flex: 1 },
-  link: { fontWeight: "700", textDecorationLine: "underline" },
+  link: { ...underlined, fontWeight: "700" },
 });

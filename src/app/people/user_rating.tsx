@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { lookupPlural } from "@/packages/localization/localization";
+import { underlined } from "@/packages/zarnel_ui/buttons/text_links";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
@@ -58,5 +59,5 @@ const styles = StyleSheet.create({
   average: { fontWeight: "500" },
   // The link is high enough for a finger, which may touch the lines around it.
   link: { flexShrink: 1, paddingVertical: 12, marginVertical: -12 },
-  linkText: { color: zarnelColorsPalette.link, textDecorationLine: "underline" },
+  linkText: { ...underlined, color: zarnelColorsPalette.link },
 });

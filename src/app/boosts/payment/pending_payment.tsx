@@ -3,6 +3,7 @@ import { ask } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { underlined } from "@/packages/zarnel_ui/buttons/text_links";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -59,5 +60,5 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 12,
   },
-  label: { flexShrink: 1, color: grey[700], textDecorationLine: "underline" },
+  label: { ...underlined, flexShrink: 1, color: grey[700] },
 });

@@ -4,6 +4,7 @@ import { RedirectionRouteData } from "@/app/environment/app_environment_state";
 import { CountryPicker } from "@/app/menu/country_picker_view";
 import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
+import { underlined } from "@/packages/zarnel_ui/buttons/text_links";
 import { ImageAssets } from "@/packages/zarnel_ui/image_assets";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { ZPicture } from "@/packages/zarnel_ui/z_picture";
@@ -26,5 +27,5 @@ export function ChangeCountryHeaderAction({ adId }: { adId: string }) {
 
 const styles = StyleSheet.create({
   action: { flexDirection: "row", alignItems: "center", gap: 8 },
-  country: { textDecorationLine: "underline" },
+  country: underlined,
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { useRead } from "@/packages/bloc/provide";
+import { underlined } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { hasLargeTexts, textScaleFactor } from "@/packages/zarnel_ui/screen_size";
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
   card: { flexDirection: "row", alignItems: "center", gap: 8, padding: 16, borderRadius: 7 },
   texts: { flex: 2, gap: 12, alignItems: "flex-start" },
   title: { fontWeight: "700" },
-  link: { fontWeight: "700", textDecorationLine: "underline" },
+  link: { ...underlined, fontWeight: "700" },
   picture: { flex: 1, height: "100%" },
   fill: { flex: 1 },
 });

@@ -11,6 +11,7 @@ import type { User } from "@/core/data/models/user";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
+import { underlined } from "@/packages/zarnel_ui/buttons/text_links";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
@@ -141,6 +142,6 @@ const styles = StyleSheet.create({
   person: { justifyContent: "center", minHeight: 72, paddingHorizontal: 16, paddingVertical: 12 },
   picture: { width: 44, height: 44, borderRadius: 4 },
   texts: { flex: 1, gap: 2 },
-  link: { color: colors.link, textDecorationLine: "underline" },
+  link: { ...underlined, color: colors.link },
   action: { padding: 16, backgroundColor: colors.white },
 });

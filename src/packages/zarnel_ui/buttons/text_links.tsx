@@ -7,6 +7,11 @@ import { ZText } from "../z_text";
 
 const { link } = zarnelColorsPalette;
 
+/** Where a text wraps, browsers would underline the space at the end of the line, too. */
+const inline = { whiteSpace: "pre-line" } as TextStyle;
+
+export const underlined: TextStyle = { ...inline, textDecorationLine: "underline" };
+
 interface InlineLinkProps {
   text: string;
   onTap: () => void;
@@ -15,12 +20,7 @@ interface InlineLinkProps {
 
 export function InlineLink({ text, onTap, style }: InlineLinkProps) {
   return (
-    <ZText
-      {...pressedByKey("Enter", onTap)}
-      role="link"
-      onPress={onTap}
-      style={[styles.inline, style]}
-    >
+    <ZText {...pressedByKey("Enter", onTap)} role="link" onPress={onTap} style={[inline, style]}>
       {text}
     </ZText>
   );
@@ -72,7 +72,7 @@ export function TextLink({
         style={[
           style,
           styles.span,
-          styles.inline,
+          inline,
           { color: fontColor, textDecorationLine: textDecoration },
           alignment === "center" && styles.centred,
         ]}
@@ -84,8 +84,6 @@ export function TextLink({
 }
 
 const styles = StyleSheet.create({
-  // Where a link wraps, browsers would underline the space at the end of the line, too.
-  inline: { whiteSpace: "pre-line" } as TextStyle,
   span: { textDecorationColor: link, textDecorationStyle: "solid" },
   centred: { textAlign: "center" },
 });

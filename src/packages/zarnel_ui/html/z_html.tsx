@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from "react-native";
-import { InlineLink } from "../buttons/text_links";
+import { InlineLink, underlined } from "../buttons/text_links";
 import { zarnelColorsPalette as colors, grey } from "../tokens/colors";
 import { textTheme } from "../tokens/text_theme";
 import { ZText } from "../z_text";
@@ -49,6 +49,6 @@ const styles = StyleSheet.create({
   italic: { fontStyle: "italic" },
   small: { fontSize: textTheme.bodySmall.fontSize },
   strike: { textDecorationLine: "line-through" },
-  underline: { textDecorationLine: "underline" },
-  link: { color: colors.link, textDecorationLine: "underline" },
+  underline: underlined,
+  link: { ...underlined, color: colors.link },
 });

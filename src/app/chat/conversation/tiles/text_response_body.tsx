@@ -6,7 +6,7 @@ import type { Message } from "@/core/data/models/message";
 import { locate } from "@/core/locator";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { InlineLink } from "@/packages/zarnel_ui/buttons/text_links";
+import { InlineLink, underlined } from "@/packages/zarnel_ui/buttons/text_links";
 import { TranslationButton } from "@/packages/zarnel_ui/buttons/translation_button";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
   column: { gap: 10 },
   text: { color: grey[800] },
   onItsWay: { color: grey[500] },
-  link: { color: colors.link, textDecorationLine: "underline" },
+  link: { ...underlined, color: colors.link },
 });

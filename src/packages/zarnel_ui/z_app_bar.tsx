@@ -43,7 +43,7 @@ export function ZAppBar({
     <View style={{ paddingTop: top, backgroundColor }}>
       <StatusBar barStyle={`${statusBarIcons}-content`} />
       <View style={styles.bar}>
-        <View style={isTitleCentred ? styles.side : undefined}>
+        <View style={isTitleCentred && [styles.side, hasBackButton && styles.withBack]}>
           {hasBackButton && <BackButton color={backIconColor} />}
         </View>
         <View style={[styles.title, !isTitleCentred && styles.titleAtStart]}>
@@ -99,7 +99,8 @@ const { height, titleGap } = material.appBar;
 const styles = StyleSheet.create({
   bar: { flexDirection: "row", alignItems: "center", minHeight: height },
   // Both sides grow alike, which keeps the title in the middle while there is room.
-  side: { flexGrow: 1, flexBasis: 0, minWidth: height },
+  side: { flexGrow: 1, flexBasis: 0 },
+  withBack: { minWidth: height },
   back: { marginLeft: 4 },
   title: { flexShrink: 1, alignItems: "center", marginHorizontal: 8, marginVertical: 6 },
   centred: { textAlign: "center" },

@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     color: colors.darkBlue,
   },
   categories: { gap: 8, marginHorizontal: 12 },
-  label: { fontWeight: "400" },
+  label: { paddingVertical: 6, fontWeight: "400" },
   path: { fontWeight: "700" },
   button: { marginTop: 20, marginHorizontal: 20 },
 });

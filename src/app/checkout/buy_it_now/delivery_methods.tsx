@@ -57,16 +57,20 @@ function CourierOption({ courier }: { courier: Courier }) {
           <View style={styles.label}>
             <ZPicture path={logoOf(courier)} width={40} fit="cover" style={styles.logo} />
             <View style={styles.texts}>
-              <ZText type="bodyLarge">{courier.name}</ZText>
-              {costs && (
-                <MoneyAmountText
-                  amount={costs.getCourierCost(courier.slug)}
-                  leadingText="•"
-                  strikeThrough
-                  showsFree
-                  style={[textTheme.bodyLarge, styles.cost]}
-                />
-              )}
+              <View style={styles.line}>
+                <ZText type="bodyLarge" style={styles.name}>
+                  {courier.name}
+                </ZText>
+                {costs && (
+                  <MoneyAmountText
+                    amount={costs.getCourierCost(courier.slug)}
+                    leadingText="•"
+                    strikeThrough
+                    showsFree
+                    style={[textTheme.bodyLarge, styles.cost]}
+                  />
+                )}
+              </View>
             </View>
           </View>
         }
@@ -122,10 +126,15 @@ function Destination({ courier }: { courier: Courier }) {
   );
 }
 
+const dotWidth = 22;
+
 const styles = StyleSheet.create({
   option: { paddingVertical: 8 },
   label: { flexDirection: "row", alignItems: "center", gap: 8 },
-  texts: { flex: 1, flexDirection: "row", flexWrap: "wrap", alignItems: "center" },
+  // Where the price goes below the name, its dot falls beyond the edge.
+  texts: { flex: 1, overflow: "hidden" },
+  line: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", marginLeft: -dotWidth },
+  name: { marginLeft: dotWidth },
   logo: { borderRadius: 4 },
   cost: { fontWeight: "700" },
   destination: { paddingHorizontal: 8, paddingVertical: 12 },

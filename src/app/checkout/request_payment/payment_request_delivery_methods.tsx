@@ -91,13 +91,7 @@ function Details({ option }: { option: DeliveryOption }) {
 const styles = StyleSheet.create({
   options: { padding: 8 },
   option: { paddingVertical: 4 },
-  label: {
-    flexDirection: "row",
-    flexWrap: "wrap",
-    alignItems: "center",
-    justifyContent: "space-between",
-    gap: 12,
-  },
+  label: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", gap: 12 },
   name: { flexShrink: 1 },
   details: { padding: 12 },
   error: { paddingHorizontal: 12, color: colors.error },

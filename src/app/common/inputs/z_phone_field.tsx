@@ -15,6 +15,7 @@ import {
 } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { digitsOnly, type TextInputFormatter } from "@/packages/zarnel_ui/inputs/edit_value";
 import type { AutovalidateMode } from "@/packages/zarnel_ui/inputs/form";
+import { hasLargeTexts } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -85,9 +86,9 @@ export function ZPhoneField({
         <Tappable
           label={`${t("country")}: ${nameOfCountry(country)}`}
           onPress={chooseCountry}
-          style={styles.country}
+          style={[styles.country, hasLargeTexts() && styles.narrow]}
         >
-          {countries.includes(country) && (
+          {countries.includes(country) && !hasLargeTexts() && (
             <ZPicture path={flagOf(country)} width={24} height={16} />
           )}
           <ZText type="titleSmall">{`+${callingCodeOf(country)}`}</ZText>
@@ -124,4 +125,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     borderRadius: 4,
   },
+  // The number needs the room.
+  narrow: { gap: 4, paddingHorizontal: 8 },
 });

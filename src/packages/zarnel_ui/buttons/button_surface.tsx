@@ -107,7 +107,10 @@ export function ButtonSurface({
             isOneWord && styles.oneWord,
           ]}
         >
-          {label}
+          {
+            // An amount stays in one line.
+            label.replace("€ ", "€\u00A0")
+          }
         </ZText>
       </View>
       {isLoading && (

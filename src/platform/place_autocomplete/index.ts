@@ -26,10 +26,12 @@ export class PlaceAutocomplete {
       key: this.key,
     });
     const address = `${this.host}/maps/api/place/autocomplete/json?${parameters}`;
-    const { status, predictions } = (await fetchJson(address)) as Answer;
-    if (status !== "OK" && status !== "ZERO_RESULTS") {
-      throw new Error(`Place autocomplete answered ${status}`);
+    try {
+      const { status, predictions } = (await fetchJson(address)) as Answer;
+      if (status !== "OK" && status !== "ZERO_RESULTS") throw new Error(`It answered ${status}`);
+      return predictions.map((found) => ({ placeId: found.place_id, fullText: found.description }));
+    } catch (cause) {
+      throw new Error("The places for a text can't be had", { cause });
     }
-    return predictions.map((found) => ({ placeId: found.place_id, fullText: found.description }));
   }
 }

@@ -1,6 +1,9 @@
 import type { Step, Visit } from "./drill/visit.ts";
 
-const refusedPhoto = /^(Something went wrong|No internet connection|Please sign in)/;
+const refusedPhoto = /^(Something went wrong|No internet connection|Please log in)/;
+
+/** A photo shows what can be done with it, or at once that it wasn't uploaded. */
+const aPhoto = new RegExp(`^Remove photo$|${refusedPhoto.source}`);
 
 /** A photo that wasn't uploaded says why when it is tapped, and goes. */
 const chooseAgain: Step[] = [
@@ -45,7 +48,7 @@ export const visits: Visit[] = [
     at: "/sell",
     steps: [
       { fill: { Title: "Old book" }, tap: "Add photos", see: "Photo gallery" },
-      { tap: "Photo gallery", see: "Remove photo" },
+      { tap: "Photo gallery", see: aPhoto },
       {
         tap: "Continue",
         see: /^(Hobbies \/ Books and comics|Choose a category)$/,
@@ -70,7 +73,7 @@ export const visits: Visit[] = [
     at: "/sell",
     steps: [
       { fill: { Title: "Xyzzy" }, tap: "Add photos", see: "Photo gallery" },
-      { tap: "Photo gallery", see: "Remove photo" },
+      { tap: "Photo gallery", see: aPhoto },
       { tap: "Continue", see: "Choose a category", mend: chooseAgain },
       ...chooseCategory,
     ],

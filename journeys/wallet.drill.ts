@@ -114,6 +114,7 @@ export const visits: Visit[] = [
       {
         tap: (page) => page.getByRole("button", { name: "Donate", exact: true }),
         see: "Thank you!",
+        settlesIn: 60_000,
       },
     ],
   },
@@ -127,7 +128,7 @@ export const visits: Visit[] = [
       { fill: { Amount: "20" }, tap: "Continue", see: "You withdraw € 20,00 without any fees." },
       { tap: "Edit: Bank account", see: "Add another account" },
       { tap: /^BIC: /, see: "You receive*" },
-      { tap: "Withdrawal", see: "Withdrawal started" },
+      { tap: "Withdrawal", see: "Withdrawal started", settlesIn: 60_000 },
       { tap: "OK", see: "€ 30,00" },
     ],
   },

@@ -127,7 +127,7 @@ export class Robot {
       await watch.see();
     }
     if (!(await walk.tryAgain())) {
-      await this.quiet;
+      await Promise.all([this.quiet, wait(walk.step?.settlesIn)]);
       if (!(await walk.tryAgain()))
         watch.note(`doesn't work once all is well again: ${wordsFor(page, walk.step!)}`);
     }

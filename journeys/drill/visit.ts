@@ -31,6 +31,8 @@ export interface Step {
   see: Sight | Sight[];
   /** People have to put this right before they take the step again. */
   mend?: Step[];
+  /** Where nobody knows whether it was done, the app doesn't do it again for so many ms. */
+  settlesIn?: number;
   /** Nobody has to be told when this fails: what people wanted, they reach without it. */
   mayFailSilently?: true;
 }

@@ -314,11 +314,14 @@ describe.each(["a new account", "a forgotten password", "a confirmation"] as con
       expect(await signedInEmail()).toBe(page.email);
     });
 
-    it.skipIf(what === "a confirmation")(
-      "isn't asked for again when only signing in failed afterwards",
-      async () => {
+    it.skipIf(what === "a confirmation").each([
+      { status: 500, times: 2 },
+      { status: 429, times: 1 },
+    ])(
+      "isn't asked for again when only signing in failed afterwards, with $status",
+      async (failure) => {
         const page = await open();
-        marketplace.world.fail({ path: "/auth/login", status: 500, times: 2 });
+        marketplace.world.fail({ path: "/auth/login", ...failure });
         expect(await tap(page)).toMatch(/Fail/);
         expect(await tap(page)).toMatch(isDone);
       },

@@ -2,12 +2,15 @@ import { once } from "@/core/containers/once";
 import type { Repository } from "@/core/data/repository/repository";
 
 /** Signs in with a new password, after `set` has had the server take it, which it does once. */
-export const signsInWithNewPassword = (
+export function signsInWithNewPassword(
   repository: Pick<Repository, "authenticate" | "tryPassword">,
-) =>
-  once(
+) {
+  /** Signing in may be refused although the server has taken the password, as after too many tries. */
+  let taken: string | undefined;
+  return once(
     async (email: string, password: string, set: () => Promise<void>) => {
-      await set();
+      if (taken !== password) await set();
+      taken = password;
       return repository.authenticate(password, email);
     },
     async (email, password) => {
@@ -15,3 +18,4 @@ export const signsInWithNewPassword = (
       return answer && { answer };
     },
   );
+}

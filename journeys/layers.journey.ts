@@ -82,6 +82,18 @@ test("whatever the keyboard reaches is in sight", async ({ page }) => {
   }
 });
 
+test("a slide that the keyboard reaches while the row glides on stays", async ({ page }) => {
+  await page.goto("/");
+  const slide = page.getByRole("link", { name: "Buy and sell second-hand" });
+  await expect(slide).toBeInViewport();
+  await page.getByRole("link", { name: "Browse categories" }).focus();
+  const place = await slide.boundingBox();
+  await expect.poll(() => slide.boundingBox(), { intervals: [20] }).not.toEqual(place);
+  await page.keyboard.press("Tab");
+  await expect(slide).toBeFocused();
+  await expect.poll(() => slide.boundingBox()).toEqual(place);
+});
+
 /** Names what has the focus if its middle can't be seen. */
 function whatHidesFocus(): string {
   const view = document.activeElement as HTMLElement;

@@ -107,6 +107,10 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
       onTouchCancel={release}
       onFocus={({ target }) => {
         hasKeyboard.current = isByKeyboard(target);
+        if (!hasKeyboard.current) return;
+        // A row that is just gliding on would leave the slide behind to which the browser scrolls.
+        stop();
+        settleSoon();
       }}
       onBlur={() => {
         hasKeyboard.current = false;

@@ -330,7 +330,8 @@ test.describe("at the first start", () => {
     // It takes away neither the offer of a language nor the time to read it.
     await page.getByRole("button", { name: "Yes" }).dispatchEvent("click");
     await page.getByRole("button", { name: "I agree" }).click();
-    await expect(page.getByRole("link", { name: "Search on Zarnel: bike" })).toBeVisible();
+    // Once nothing is in front, a hint may cover the page.
+    await expect(page.getByLabel("Search on Zarnel: bike")).toBeVisible();
   });
 
   test("whoever has the app in English already isn't asked for the language", async ({ page }) => {

@@ -66,9 +66,11 @@ test("photos in full size offer what can be done by now", async ({ page }) => {
     return route.continue({ headers });
   });
   await page.goto(`/product/${known.painting}`);
-  await photos(page).click();
-  const buy = page.getByRole("button", { name: "Buy now" });
-  const ask = page.getByRole("button", { name: "Ask a question" });
+  // A mouse would click on nothing if the photo became one of a row between its two halves of a click.
+  await photos(page).tap();
+  await expect(page.getByRole("button", { name: "Close" })).toBeVisible();
+  const buy = page.getByRole("button", { name: "Buy now", exact: true });
+  const ask = page.getByRole("button", { name: "Ask a question", exact: true });
   await expect(buy).toBeVisible();
   await expect(ask).toBeVisible();
   // The listing is her own.

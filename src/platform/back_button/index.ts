@@ -25,10 +25,8 @@ export function holdFirstPage(): void {
 /** Home is the first page again: Back leaves it, and doesn't lead to what was visited before. */
 export async function forgetVisitedPages(): Promise<void> {
   const { navigation, history } = globalThis;
-  const place = navigation?.currentEntry?.index;
-  if (place === undefined) return;
-  const first = navigation.entries().findIndex((entry) => entry.sameDocument);
-  if (first < place) await go(first - place);
+  if (!navigation?.currentEntry) return;
+  await returnToPage(navigation.entries().find((entry) => entry.sameDocument));
   history.replaceState({ isDoorstep: true }, "", "/");
   history.pushState(null, "", "/");
 }
@@ -39,8 +37,7 @@ export async function returnTo(address: string): Promise<void> {
   const place = navigation?.currentEntry?.index ?? 0;
   const { href } = new URL(address, location.href);
   const visited = navigation?.entries().slice(0, place + 1) ?? [];
-  const last = visited.findLastIndex(({ url, sameDocument }) => sameDocument && url === href);
-  if (last >= 0 && last < place) await go(last - place);
+  await returnToPage(visited.findLast(({ url, sameDocument }) => sameDocument && url === href));
 }
 
 /** Begins to listen; called once, when the app starts. */
@@ -62,15 +59,32 @@ function stepPageByPage(): void {
   if (!navigation) return;
   const go = history.go.bind(history);
   history.go = (steps = 0) => {
-    setTimeout(() => {
-      const place = navigation.currentEntry?.index ?? 0;
-      const page = steps && navigation.entries()[place + steps];
-      if (!page) return go(steps);
-      const { committed, finished } = navigation.traverseTo(page.key);
-      void Promise.allSettled([committed, finished]);
-    });
+    if (steps === 0) return go();
+    void step(() => navigation.entries()[(navigation.currentEntry?.index ?? 0) + steps]);
   };
 }
+
+let lastStep = Promise.resolve();
+
+/** One step begins where the one before has led: else two that overlap would go too far, even out of the app. */
+function step(choose: () => NavigationHistoryEntry | undefined): Promise<void> {
+  lastStep = lastStep.then(async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    const page = choose();
+    if (!page) return;
+    const { committed, finished } = window.navigation.traverseTo(page.key);
+    await Promise.allSettled([committed, finished]);
+  });
+  return lastStep;
+}
+
+/** A step back that the pages don't hear of. */
+const returnToPage = (page: NavigationHistoryEntry | null | undefined) =>
+  step(() => {
+    if (!page || page.key === window.navigation.currentEntry?.key) return undefined;
+    afterStep = () => {};
+    return page;
+  });
 
 function onNavigate(event: NavigateEvent): void {
   const { currentEntry } = globalThis.navigation;
@@ -81,18 +95,11 @@ function onNavigate(event: NavigateEvent): void {
   if (!isBack || !listeners.ask()) return;
   // A browser lets itself be stopped once after each tap. If it goes all the same, it is sent back.
   if (event.cancelable) event.preventDefault();
-  else if (event.destination.sameDocument) afterStep = () => void go(1);
+  else if (event.destination.sameDocument) afterStep = () => void returnToPage(currentEntry);
 }
 
 /** What follows the next step through the history, if that is no affair of the pages. */
 let afterStep: (() => void) | undefined;
-
-function go(steps: number): Promise<void> {
-  return new Promise((resolve) => {
-    afterStep = resolve;
-    window.history.go(steps);
-  });
-}
 
 function onArrival(event: PopStateEvent): void {
   const { isDoorstep, ...state } = event.state ?? {};

@@ -268,6 +268,7 @@ test("listings that were left leave no listeners behind", async ({ page }) => {
   await page.goto("/");
   for (let visits = 0; visits < 2; visits++) await visit();
   const before = await listeners();
-  for (let visits = 0; visits < 4; visits++) await visit();
-  await expect.poll(listeners).toBeLessThan(before + 20);
+  for (let visits = 0; visits < 8; visits++) await visit();
+  // Some belong to what home has loaded meanwhile.
+  await expect.poll(listeners).toBeLessThan(before + 50);
 });

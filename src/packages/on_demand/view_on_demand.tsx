@@ -36,12 +36,13 @@ export function viewOnDemand<Name extends string, Props extends object>(
       onMissing ? onMissing(props) : setFailure({ error }),
     );
     useEffect(() => {
-      if (loaded) return;
+      // The code may have come since the view was drawn without it.
+      if (Loaded) return;
       prepare().then(
         () => setView(() => loaded),
         (error) => fail(error),
       );
-    }, []);
+    }, [Loaded]);
     if (failure) throw failure.error;
     return Loaded ? <Loaded {...props} /> : <Placeholder {...props} />;
   }

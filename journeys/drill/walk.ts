@@ -48,6 +48,8 @@ export class Walk {
       await this.act(step).catch(() => {});
       await this.watch.see(...[step.see].flat());
     }
+    // A sheet that was closed with that is still in sight for a moment, but hears no tap.
+    if (mend.length > 0) await this.watch.see();
     const isThere = [see].flat().map((sight) => find(this.page, sight).isVisible());
     if (this.step && (await Promise.all(isThere)).every(Boolean)) this.done++;
 

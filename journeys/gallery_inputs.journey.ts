@@ -207,6 +207,7 @@ test("a code is entered by hand, from an SMS or from the clipboard", async ({ pa
 test("a phone number belongs to a country", async ({ page }) => {
   await openSection(page, "Codes, phones and couriers");
   const phones = page.getByRole("group", { name: "ZPhoneField" });
+  const countryButton = phones.getByRole("button", { name: /^Country/ }).first();
   await field(page, "Phone").click();
   await page.keyboard.type("+30 6912345678");
   await expect(field(page, "Phone")).toHaveValue("691 234 5678");
@@ -214,6 +215,24 @@ test("a phone number belongs to a country", async ({ page }) => {
   await page.getByRole("button", { name: "Country: Greece" }).click();
   await page.getByRole("radio", { name: /Cyprus/ }).click();
   await expect(phones.getByText("Invalid phone number")).toBeVisible();
+
+  for (const [typed, shown, number, country] of [
+    ["0030 691 234 5678", "691 234 5678", "+306912345678", "Greece"],
+    ["+359 88 812 3456", "888123456", "+359888123456", "Bulgaria"],
+    ["0035799123456", "99 123456", "+35799123456", "Cyprus"],
+  ] as const) {
+    for (const put of [
+      (text: string) => field(page, "Phone").fill(text),
+      (text: string) => page.keyboard.type(text),
+    ]) {
+      await field(page, "Phone").fill("");
+      await put(typed);
+      await expect(phones.getByText(number, { exact: true })).toBeVisible();
+      await expect(field(page, "Phone")).toHaveValue(shown);
+      await expect(countryButton).toHaveAccessibleName(`Country: ${country}`);
+      await expect(phones.getByText("Invalid phone number")).toHaveCount(0);
+    }
+  }
 });
 
 test("a place is found by its name or by where the phone is", async ({ page, context }) => {

@@ -58,6 +58,13 @@ export function ZPhoneField({
     onChange(parseNational(nextCountry, nextText));
   };
 
+  const type = (typed: string) => {
+    const abroad = countries.find((each) => typed.startsWith(`+${callingCodeOf(each)}`));
+    if (!abroad) return change(typed, country);
+    setChosenCountry(abroad);
+    change(formatWhileTyping(typed.slice(1 + callingCodeOf(abroad).length), abroad), abroad);
+  };
+
   const chooseCountry = async () => {
     const chosen = await CountrySelector.show(countries, chosenCountry);
     if (!chosen) return;
@@ -72,7 +79,7 @@ export function ZPhoneField({
       name={name}
       caption={isOptional ? `${t("phone")} (${t("optional")})` : t("phone")}
       value={text}
-      onChange={(next) => change(next, country)}
+      onChange={type}
       inputFormatters={[formatterFor(country)]}
       validator={(typed) =>
         !typed || isValid(parseNational(country, typed)) ? undefined : "Invalid phone number"
@@ -101,15 +108,22 @@ export function ZPhoneField({
 
 /**
  * Groups the digits as the country does, and the caret stays behind the same digit. The country's code stands
- * before the field already, so after a plus it isn't taken once more.
+ * before the field already, so it isn't taken once more. With another country's code the number stays
+ * international, and the field follows it to that country.
  */
 const formatterFor =
   (country: CountryCode): TextInputFormatter =>
   (previous, next) => {
     const { text: digits, caret } = digitsOnly(previous, next);
-    const code = callingCodeOf(country);
     const hasPlus = next.text.startsWith("+") || previous.hasPlus;
-    const repeated = hasPlus && digits.startsWith(code) ? code.length : 0;
+    const isInternational = hasPlus || digits.startsWith("00");
+    const start = hasPlus ? 0 : 2;
+    const named = [country, ...countries].find(
+      (each) => isInternational && digits.startsWith(callingCodeOf(each), start),
+    );
+    if (named && named !== country)
+      return { text: `+${digits.slice(start)}`, caret: digits.length };
+    const repeated = named ? start + callingCodeOf(named).length : 0;
     const text = formatWhileTyping(digits.slice(repeated), country);
     const digitsBefore = Math.max(0, caret - repeated);
     const before = new RegExp(`^(\\D*\\d){${digitsBefore}}`).exec(text);

@@ -33,11 +33,16 @@ test("what is said about things and people agrees with itself", () => {
     if (superSeller) expect(reviewCount).toBeGreaterThan(3);
 });
 
-test.each(["παιδικό ποδήλατο", "детски велосипед", "πλυντήριο", "хладилник", "smartphone"])(
-  "%s is found on every site",
-  (query) => {
-    const { sites } = new World();
-    for (const code of siteCodes)
-      expect(sites[code].published().some((listing) => relevance(query, listing) > 0)).toBe(true);
-  },
-);
+test.each([
+  "παιδικό ποδήλατο",
+  "kids bike",
+  "колело",
+  "детски велосипед",
+  "πλυντήριο",
+  "хладилник",
+  "smartphone",
+])("%s is found on every site", (query) => {
+  const { sites } = new World();
+  for (const code of siteCodes)
+    expect(sites[code].published().some((listing) => relevance(query, listing) > 0)).toBe(true);
+});

@@ -140,7 +140,7 @@ export const goods: Good[] = [
 /** What people who try a marketplace look for first. Too large for a parcel. */
 // biome-ignore format: a table, a line each
 export const soughtGoods: Good[] = [
-  good(710, "bicycle", 70, "Children's bicycle 16'' with stabilisers", "Παιδικό ποδήλατο 16'' με βοηθητικές", "Детски велосипед 16'' с помощни колела"),
+  good(710, "bicycle", 70, "Kids' bike 16'' with stabilisers", "Παιδικό ποδήλατο 16'' με βοηθητικές", "Детско колело 16'' с помощни колела"),
   good(710, "bicycle", 95, "Children's bicycle 20'', 6 gears, for 6 to 9 years", "Παιδικό ποδήλατο 20'', 6 ταχύτητες, για 6 έως 9 ετών", "Детски велосипед 20'', 6 скорости, за 6 до 9 години"),
   good(620, "kick-scooter", 25, "Children's scooter, folds", "Παιδικό πατίνι, αναδιπλούμενο", "Детска тротинетка, сгъваема"),
   good(620, "roller-skate", 30, "Children's roller skates, sizes 31 to 34", "Παιδικά πατίνια με ρόδες, νούμερα 31 έως 34", "Детски ролкови кънки, номера 31 до 34"),

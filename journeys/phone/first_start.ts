@@ -46,6 +46,13 @@ try {
   await see("Pagrati, Athens");
   assert.deepEqual(phone.speech.slice(-2), ["Password", "Profile"]);
 
+  phone.photos.lacksMemory = true;
+  await press("Change profile picture");
+  await press("Camera");
+  await see("Something went wrong. Please try again.");
+  assert.deepEqual([...phone.photos.files], [], "A photo that nobody knows of stays on the phone.");
+  phone.photos.lacksMemory = false;
+
   const former = person("maria").avatar;
   await press("Change profile picture");
   await press("Photo gallery");

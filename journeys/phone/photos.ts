@@ -1,5 +1,7 @@
-/** The gallery and what reduces its photos. All that comes of them stays until the app gives it up. */
+/** Camera, gallery and what reduces their photos. All that comes of them stays until the app gives it up. */
 export class Photos {
+  /** The phone has no room for a whole photo. */
+  lacksMemory = false;
   /** The addresses of copies that lie on the phone. */
   readonly files = new Set<string>();
   /** The pictures in memory, and the tasks that hold one. */
@@ -21,9 +23,16 @@ export class Photos {
     const size = { width: 4000, height: 3000 };
     return this.hold({
       resize: (wanted: object) => void Object.assign(size, wanted),
-      renderAsync: async () =>
-        this.hold({ ...size, saveAsync: async () => ({ uri: this.copy("reduced.jpg") }) }),
+      renderAsync: async () => {
+        if (this.lacksMemory) throw new Error("Could not load the image");
+        return this.hold({ ...size, saveAsync: async () => ({ uri: this.copy("reduced.jpg") }) });
+      },
     });
+  };
+
+  private take = async () => {
+    const photo = { uri: this.copy("taken.jpeg"), mimeType: "image/jpeg" };
+    return { assets: [{ ...photo, width: 4000, height: 3000 }] };
   };
 
   /** Whoever may choose several takes a film too. */
@@ -34,7 +43,7 @@ export class Photos {
   };
 
   readonly modules = {
-    ExponentImagePicker: { launchImageLibraryAsync: this.choose },
+    ExponentImagePicker: { launchCameraAsync: this.take, launchImageLibraryAsync: this.choose },
     ExpoImageManipulator: { manipulate: this.manipulate },
     FileSystem: {
       cacheDirectory: "file:///cache/",

@@ -71,7 +71,9 @@ async function attempt<T>(refusal: string, choose: () => Promise<T>): Promise<T>
 async function reduced(photo: ImagePickerAsset, side: number): Promise<string> {
   const sizeFor = (original: Size) => fittingSize(original, side);
   if (sizeFor(photo).width === photo.width) return photo.uri;
-  const copy = await writeJpeg(photo.uri, { sizeFor, quality: 1 });
-  await deleteFile(photo.uri); // Nobody knows of the photo any more, and it may show an identity document.
-  return copy;
+  try {
+    return await writeJpeg(photo.uri, { sizeFor, quality: 1 });
+  } finally {
+    await deleteFile(photo.uri); // Nobody knows of the photo any more, and it may show an identity document.
+  }
 }

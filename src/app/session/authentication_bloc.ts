@@ -18,6 +18,7 @@ import {
 } from "@/packages/zarnel_api/api_exception";
 import { removeBadge } from "@/platform/badge";
 import { connectivity } from "@/platform/connectivity";
+import { dismissMessages } from "@/platform/push_messages";
 import { signOutOfProviders } from "@/platform/sign_in";
 import {
   ActivateBuyer,
@@ -248,7 +249,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       () => repository.deleteUserRecord(),
       () => users.deleteFcmToken(),
       () => users.deleteAdyenVerificationTime(),
-      removeBadge, // on Android also the messages that are still shown
+      removeBadge,
+      dismissMessages,
     ];
     await Promise.all(steps.map((step) => this.attempt(step)));
   }

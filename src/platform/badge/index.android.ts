@@ -1,6 +1,2 @@
-import { setBadgeCountAsync } from "expo-notifications";
-
-/** Takes the number off the app's icon, where icons have one. */
-export async function removeBadge(): Promise<void> {
-  await setBadgeCountAsync(0);
-}
+/** On Android the icon's badge stands for the messages that are still shown, and goes when they are read. */
+export async function removeBadge(): Promise<void> {}

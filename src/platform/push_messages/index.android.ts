@@ -9,6 +9,7 @@ import {
   onTokenRefresh,
   type RemoteMessage,
 } from "@react-native-firebase/messaging";
+import { dismissAllNotificationsAsync } from "expo-notifications";
 import { Linking, PermissionsAndroid, Platform } from "react-native";
 import { Observable } from "rxjs";
 import { hasFirebase } from "../firebase";
@@ -46,6 +47,9 @@ function isNew({ messageId }: RemoteMessage): boolean {
 
 /** Messages that arrive while the app is in front. */
 export const foregroundMessages = messages(onMessage);
+
+/** Takes away the messages that the phone still shows. */
+export const dismissMessages = dismissAllNotificationsAsync;
 
 /** Asks whether messages may be shown; a refusal still leaves the data messages. */
 export async function requestPushPermission(): Promise<boolean> {

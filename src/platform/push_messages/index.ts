@@ -21,6 +21,9 @@ export const openedMessages: Observable<PushData> = happenings.openedPushMessage
 /** Messages that arrive while the app is in front. */
 export const foregroundMessages: Observable<PushData> = happenings.pushMessages;
 
+/** Takes away the messages that the phone still shows. A browser shows none. */
+export async function dismissMessages(): Promise<void> {}
+
 /** Asks whether messages may be shown; a refusal still leaves the data messages. */
 export async function requestPushPermission(): Promise<boolean> {
   return developerChoices().pushPermission;

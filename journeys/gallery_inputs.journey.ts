@@ -156,11 +156,26 @@ test("choices work with the keyboard", async ({ page }) => {
   await page.getByRole("checkbox", { name: "I agree" }).press("Space");
   await expect(page.getByRole("checkbox", { name: "I agree" })).toBeChecked();
 
-  await page.getByRole("radio", { name: "4 out of 5 stars" }).press("Space");
+  // The Tab key stops once at the stars: at the first, where the arrow keys lead on, and then at the chosen one.
+  const star = (rating: number) => page.getByRole("radio", { name: `${rating} out of 5 stars` });
+  const increase = page.getByRole("button", { name: "Increase" });
+  await increase.focus();
+  await page.keyboard.press("Shift+Tab");
+  await expect(star(1)).toBeFocused();
+  for (let step = 0; step < 3; step++) await page.keyboard.press("ArrowRight");
+  await page.keyboard.press("Tab");
+  await expect(increase).toBeFocused();
+  await star(4).press("Space");
   await expect(page.getByRole("img", { name: "4 out of 5 stars" })).toBeVisible();
+  await star(4).press("ArrowLeft");
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Shift+Tab");
+  await expect(star(4)).toBeFocused();
+  await page.keyboard.press("Shift+Tab");
+  await expect(page.getByRole("switch", { name: "Holiday mode" })).toBeFocused();
 
   await expect(page.getByRole("button", { name: "Decrease" })).toBeDisabled();
-  await page.getByRole("button", { name: "Increase" }).press("Enter");
+  await increase.press("Enter");
   await expect(page.getByText("2 €", { exact: true })).toBeVisible();
 });
 

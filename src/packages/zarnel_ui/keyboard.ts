@@ -27,13 +27,7 @@ const steps = new Map([
   ["ArrowLeft", -1],
 ]);
 
-interface Choice {
-  focus(): void;
-}
-
-interface Choices {
-  querySelectorAll(selector: string): Iterable<Choice>;
-}
+const choice = "[role=radio]:not([aria-disabled=true])";
 
 /**
  * Props for a group in which the arrow keys lead from one choice to the next. Only a press makes the choice, since
@@ -41,12 +35,37 @@ interface Choices {
  */
 export const ledByArrows = {
   onKeyDown(event: KeyPress) {
-    const group = event.currentTarget as Choices;
-    const choices = [...group.querySelectorAll("[role=radio]:not([aria-disabled=true])")];
-    const index = choices.indexOf(event.target as Choice);
+    const group = event.currentTarget as HTMLElement;
+    const choices = [...group.querySelectorAll<HTMLElement>(choice)];
+    const index = choices.indexOf(event.target as HTMLElement);
     const step = steps.get(event.key);
     if (step === undefined || index === -1) return;
     event.preventDefault();
-    choices.at((index + step) % choices.length)?.focus();
+    const next = choices.at((index + step) % choices.length);
+    if (!next) return;
+    next.tabIndex = 0;
+    next.focus();
   },
 };
+
+/**
+ * The Tab key stops once at a group: at what is chosen, or else at the first choice. It leads on from where the arrow
+ * keys have come. This is settled as the key goes down, so it holds whatever has been drawn since. What an overlay
+ * covers waits as it is, for the focus returns there.
+ */
+globalThis.document?.addEventListener(
+  "keydown",
+  ({ key }) => {
+    if (key !== "Tab") return;
+    for (const group of document.querySelectorAll("[role=radiogroup]:not([inert] *)")) {
+      const stop =
+        group.querySelector(`${choice}:focus`) ??
+        group.querySelector(`${choice}[aria-checked=true]`) ??
+        group.querySelector(choice);
+      for (const each of group.querySelectorAll<HTMLElement>(choice)) {
+        each.tabIndex = each === stop ? 0 : -1;
+      }
+    }
+  },
+  { capture: true },
+);

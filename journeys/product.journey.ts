@@ -56,6 +56,20 @@ test("photos are swiped through, and looked at from near", async ({ page }) => {
   await expect(page.getByText("2/3")).toBeVisible();
 });
 
+test("a press on the first photo counts although the others come before its end", async ({
+  page,
+}) => {
+  const letThrough = await holdBack(page, /thumbnail_slide_show/);
+  await page.goto(motorcycle);
+  await expect(page.getByText("Description")).toBeVisible();
+  await photos(page).hover();
+  await page.mouse.down();
+  letThrough();
+  await expect(page.getByText("1/3")).toBeVisible();
+  await page.mouse.up();
+  await expect(page.getByRole("button", { name: "Close" })).toBeVisible();
+});
+
 test("photos in full size offer what can be done by now", async ({ page }) => {
   await rememberSession(page, "maria@zarnel.test");
   await page.addInitScript(() => localStorage.removeItem("preferences/user_record"));
@@ -66,8 +80,7 @@ test("photos in full size offer what can be done by now", async ({ page }) => {
     return route.continue({ headers });
   });
   await page.goto(`/product/${known.painting}`);
-  // A mouse would click on nothing if the photo became one of a row between its two halves of a click.
-  await photos(page).tap();
+  await photos(page).click();
   await expect(page.getByRole("button", { name: "Close" })).toBeVisible();
   const buy = page.getByRole("button", { name: "Buy now", exact: true });
   const ask = page.getByRole("button", { name: "Ask a question", exact: true });

@@ -1,6 +1,4 @@
-import { StyleSheet } from "react-native";
-import { t } from "@/app/common/t";
-import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { StyleSheet, View } from "react-native";
 import { IndexedImage } from "./indexed_image";
 import type { ThumbnailSlideShowProps } from "./thumbnail_slide_show";
 
@@ -9,9 +7,8 @@ export const FirstPhoto = ({
   title = "",
   images,
   placeholderImageUrl,
-  onTap,
 }: ThumbnailSlideShowProps) => (
-  <Tappable label={t("image_gallery")} onPress={onTap && (() => onTap(0))} style={styles.window}>
+  <View style={styles.window}>
     {images.slice(0, 1).map((image) => (
       <IndexedImage
         key={image.xl}
@@ -21,7 +18,10 @@ export const FirstPhoto = ({
         isFirst
       />
     ))}
-  </Tappable>
+  </View>
 );
 
-const styles = StyleSheet.create({ window: { flex: 1, overflow: "hidden" } });
+// A mouse button may go down here and up on the slide show: the click belongs to what holds both of them.
+const styles = StyleSheet.create({
+  window: { flex: 1, overflow: "hidden", pointerEvents: "none" },
+});

@@ -39,8 +39,9 @@ export function ListingFrame({ preview, ...content }: Props) {
 
 function Content({ preview, pinned, openPhoto, actions, onRefresh, children }: ContentProps) {
   const [scroll, setScroll] = useState<Scroll | null>(null);
-  const [photo, setPhoto] = useState(0);
+  const [photo, setPhoto] = useState<number>();
   const { title, images = [], placeholderImageUrl } = preview;
+  const open = openPhoto && (() => openPhoto(photo ?? 0));
   usePageTitle(title);
   return (
     <>
@@ -48,8 +49,8 @@ function Content({ preview, pinned, openPhoto, actions, onRefresh, children }: C
         <ProductAppbar
           scroll={scroll}
           preview={preview}
-          photo={images[photo] ?? images[0]}
-          onPhotoTap={openPhoto && (() => openPhoto(photo))}
+          photo={images[photo ?? 0] ?? images[0]}
+          onPhotoTap={open}
           pinned={pinned}
           actions={actions}
         />
@@ -60,8 +61,9 @@ function Content({ preview, pinned, openPhoto, actions, onRefresh, children }: C
           images={images}
           placeholderImageUrl={placeholderImageUrl}
           actions={actions}
+          photo={photo}
           onPhoto={setPhoto}
-          openPhoto={openPhoto}
+          openPhoto={open}
         />
         {pinned}
         {children}

@@ -1,10 +1,13 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { PictureFallback } from "@/app/common/pictures/picture_fallback";
+import { t } from "@/app/common/t";
+import { PageCounter } from "@/app/pictures/page_counter";
 import type { Image } from "@/core/data/models/image";
 import { viewOnDemand } from "@/packages/on_demand/view_on_demand";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
-import { grey } from "@/packages/zarnel_ui/tokens/colors";
+import { Tappable } from "@/packages/zarnel_ui/tappable";
+import { grey, withOpacity } from "@/packages/zarnel_ui/tokens/colors";
 import { FirstPhoto } from "./first_photo";
 import { useIsCollapsed, useIsPastHalf } from "./use_is_collapsed";
 
@@ -21,9 +24,10 @@ interface Props {
   images: readonly Image[];
   placeholderImageUrl?: string;
   actions?: ReactNode;
-  /** Called with the photo that is in sight. */
+  /** The place of the photo that is in sight. Undefined until the photos can be swiped. */
+  photo?: number;
   onPhoto: (index: number) => void;
-  openPhoto?: (index: number) => void;
+  openPhoto?: () => void;
 }
 
 export function ProductPhotoStrip({
@@ -31,6 +35,7 @@ export function ProductPhotoStrip({
   images,
   placeholderImageUrl,
   actions,
+  photo,
   onPhoto,
   openPhoto,
 }: Props) {
@@ -40,16 +45,24 @@ export function ProductPhotoStrip({
   return (
     <View style={[styles.gallery, { height: width }]}>
       {images.length > 0 ? (
-        <ThumbnailSlideShow
-          title={title}
-          images={images}
-          hasCounter={openPhoto !== undefined && !isPastHalf}
-          placeholderImageUrl={placeholderImageUrl}
-          onPhoto={onPhoto}
-          onTap={openPhoto}
-        />
+        <Tappable
+          label={t("image_gallery")}
+          onPress={openPhoto}
+          rippleColor={withOpacity("#000000", 0.05)}
+          style={styles.photos}
+        >
+          <ThumbnailSlideShow
+            title={title}
+            images={images}
+            placeholderImageUrl={placeholderImageUrl}
+            onPhoto={onPhoto}
+          />
+        </Tappable>
       ) : (
         <PictureFallback size={64} />
+      )}
+      {photo !== undefined && openPhoto && !isPastHalf && (
+        <PageCounter index={photo} count={images.length} />
       )}
       {!isCollapsed && <View style={styles.actions}>{actions}</View>}
     </View>
@@ -58,5 +71,6 @@ export function ProductPhotoStrip({
 
 const styles = StyleSheet.create({
   gallery: { backgroundColor: grey[100] },
+  photos: { flex: 1 },
   actions: { position: "absolute", right: 10, bottom: 6 },
 });

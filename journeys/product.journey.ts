@@ -92,23 +92,27 @@ test("photos in full size offer what can be done by now", async ({ page }) => {
   await expect(ask).toBeHidden();
 });
 
-test("a listing that was sold meanwhile says so to whoever wants to buy it", async ({ page }) => {
-  await rememberSession(page);
-  // The page learnt this while the listing was for sale.
-  await page.route(
-    `**/items/${known.soldConsole}.json*`,
-    async (route) => {
-      const url = route.request().url().replace(known.soldConsole, known.kite);
-      const { item } = await (await route.fetch({ url })).json();
-      await route.fulfill({ json: { item: { ...item, id: known.soldConsole } } });
-    },
-    { times: 1 },
-  );
-  await page.goto(`/product/${known.soldConsole}`);
-  await page.getByRole("button", { name: /^Buy now/ }).click();
-  await expect(page.getByText("Sold safely via Zarnel with buyer protection")).toBeVisible();
-  await expect(page).toHaveURL(`/sold_product/${known.soldConsole}`);
-});
+for (const buyer of ["a visitor", "somebody signed in"]) {
+  test(`a listing that was sold meanwhile says so to ${buyer} who wants to buy it`, async ({
+    page,
+  }) => {
+    if (buyer !== "a visitor") await rememberSession(page);
+    // The page learnt this while the listing was for sale.
+    await page.route(
+      `**/items/${known.soldConsole}.json*`,
+      async (route) => {
+        const url = route.request().url().replace(known.soldConsole, known.kite);
+        const { item } = await (await route.fetch({ url })).json();
+        await route.fulfill({ json: { item: { ...item, id: known.soldConsole } } });
+      },
+      { times: 1 },
+    );
+    await page.goto(`/product/${known.soldConsole}`);
+    await page.getByRole("button", { name: /^Buy now/ }).click();
+    await expect(page.getByText("Sold safely via Zarnel with buyer protection")).toBeVisible();
+    await expect(page).toHaveURL(`/sold_product/${known.soldConsole}`);
+  });
+}
 
 test("a description is read in one's own language and as it was written", async ({ page }) => {
   await page.goto(motorcycle);

@@ -11,12 +11,7 @@ import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment
 import { useClosePage, useReplacePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import {
-  type ApiResponseException,
-  failureOf,
-  InternetConnectionFailure,
-  UnauthorizedFailure,
-} from "@/packages/zarnel_api/api_exception";
+import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { CloseKeyboardOnUnfocus } from "@/packages/zarnel_ui/close_keyboard_on_unfocus";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
@@ -27,6 +22,7 @@ import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { usePaying } from "../paying/use_paying";
 import { BuyItNowCheckoutView } from "./buy_it_now_checkout_view";
 import { BuyItNowCubit } from "./buy_it_now_cubit";
+import { isNothingToBuy } from "./is_nothing_to_buy";
 
 /** The page gives way to that of the order which comes of it. */
 export function BuyItNowCheckoutPage({ adId }: { adId: string }) {
@@ -63,16 +59,6 @@ function Checkout({ adId, hasPaymentProfile }: CheckoutProps) {
   );
 }
 
-/**
- * After these refusals, and once signed in or online again, the buyer can go on. Any other says that there is
- * nothing to be bought.
- */
-const passing = ["validation.failed", "saa_required", "withdrawal_in_progress"];
-const isTheEnd = (error: ApiResponseException) =>
-  error.isRefusal &&
-  !(error instanceof UnauthorizedFailure || error instanceof InternetConnectionFailure) &&
-  !passing.includes(error.failure.code);
-
 function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
   const cubit = useBloc(BuyItNowCubit);
   const { isLoadingInProgress, browserConfig, error, orderCosts } = useBlocState(cubit);
@@ -86,7 +72,7 @@ function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
   useBlocListener(cubit, (previous, next) => {
     const { orderId, paymentInitiated } = next;
     if (orderId && !previous.orderId) replace("/order", { orderId, paymentInitiated });
-    else if (next.error && next.error !== previous.error && isTheEnd(next.error)) close();
+    else if (next.error && next.error !== previous.error && isNothingToBuy(next.error)) close();
   });
 
   if (failure) {

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { push, replace } from "@/app/routing/app_router";
+import { useClosePage } from "@/app/routing/use_page";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
-import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { failureOf } from "@/packages/zarnel_api/api_exception";
 import { ZarnelOutlinedButton } from "@/packages/zarnel_ui/buttons/zarnel_outlined_button";
 import { ZCard } from "@/packages/zarnel_ui/cards/z_card";
@@ -18,6 +20,7 @@ import { PaymentLogos } from "../paying/payment_logos";
 import { SummaryCheckoutCard } from "../summary/summary_checkout_card";
 import { BuyItNowUnauthenticatedCubit } from "./buy_it_now_unauthenticated_cubit";
 import { BinMailableHowItWorks, BinMipHowItWorks } from "./how_it_works";
+import { isNothingToBuy } from "./is_nothing_to_buy";
 import { NotForSale } from "./not_for_sale";
 
 export function BuyItNowUnauthenticatedPage({ productId }: { productId: string }) {
@@ -40,6 +43,12 @@ function Body({ productId }: { productId: string }) {
   const state = useBlocState(cubit);
   const { isLoadingInProgress, checkoutConfig, orderCosts, error } = state;
   const { isMeeting, isBuyable, canBeHandedOver } = state;
+  const close = useClosePage();
+  useBlocListener(cubit, (previous, next) => {
+    if (!next.error || next.error === previous.error || !isNothingToBuy(next.error)) return;
+    tellFailure(next.error);
+    close();
+  });
   if (isLoadingInProgress) return <CentredSpinner />;
   if (!checkoutConfig || !orderCosts) {
     return (

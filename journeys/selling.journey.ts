@@ -152,24 +152,29 @@ test("a paused ad goes to review as it is, unless its seller says no", async ({ 
   await expect(page).toHaveURL(/product/);
 });
 
-test("photos can be added after the next version of the app has taken the old one's place", async ({
+test("a listing is written on after the next version of the app has taken the old one's place", async ({
   page,
   context,
 }) => {
   await rememberSession(page, "nikos@zarnel.test");
   const drawer = /\/jpeg_worker-\w+\.js/;
   let isOut = false;
-  await context.route(drawer, (route) =>
+  await context.route(/\/(jpeg_worker|later_api)-\w+\.js/, (route) =>
     isOut ? route.fulfill({ status: 404 }) : route.continue(),
   );
   const isThere = page.waitForResponse(drawer);
   await page.goto("/sell");
   await isThere;
   isOut = true;
+  await page.getByRole("textbox", { name: "Title" }).fill("Old book");
   await addPhotos(page, "assets/app/icon.png");
   await expect(page.getByRole("button", { name: "Remove photo" })).toBeVisible();
   await expect(page.getByLabel("loading")).toHaveCount(0);
   await expect(page.getByRole("button", { name: "Remove photo" })).toBeVisible();
+  await goOn(page);
+  await expect(page.getByText("Hobbies / Books and comics")).toBeVisible();
+  await goOn(page);
+  await expect(page.getByRole("textbox", { name: "Author" })).toBeVisible();
 });
 
 test("a photo isn't called unreadable when the app lacks a part of its own", async ({

@@ -211,8 +211,13 @@ test("the timeline shows what followed sellers added, and then others", async ({
   await expect(sellers.first()).toBeChecked();
   await world.fail({ path: "/items/seller-feed", status: 400, message: "Not today" });
   const button = (name: string) => page.getByRole("button", { name });
-  while (!(await button("Try again").isVisible())) await scroll(page, 9000);
-  await button("Try again").click();
+  const tryAgain = button("Try again");
+  while (!(await tryAgain.isVisible())) await scroll(page, 9000);
+  await expect(async () => {
+    // A tap within 100 ms of the failed request passes for a part of it. Only a robot is as quick.
+    if (await tryAgain.isVisible()) await tryAgain.click();
+    await expect(tryAgain).toBeHidden({ timeout: 1000 });
+  }).toPass();
   while (!(await button("Inspire me").isVisible())) await scroll(page, 9000);
 
   const stranger = page.getByRole("switch", { name: /^Follow:/, checked: false }).first();

@@ -3,12 +3,14 @@ import "./lib/node_version.mjs";
 import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from "node:fs";
 import os from "node:os";
 import { join } from "node:path";
+import { buildAndroidApp } from "./lib/android_app.mjs";
 import { installChromium } from "./lib/chromium.mjs";
 import { giveUp, root, run } from "./lib/command.mjs";
 import { installPackages } from "./lib/packages.mjs";
 import { buildWebApp } from "./lib/web_app.mjs";
 
 const work = mkdtempSync(join(os.tmpdir(), "zarnel-"));
+const androidApp = join(work, "main.js");
 process.on("exit", () => rmSync(work, { recursive: true, force: true }));
 const total = { passed: 0, failed: 0 };
 
@@ -59,11 +61,14 @@ async function firstLoad() {
 
 /** Starts the Android app as its engine would, with a made-up phone around it. */
 async function androidStart() {
-  const app = join(work, "main.js");
-  const output = ["--entry-file", "src/main.tsx", "--bundle-output", app];
-  const options = ["--platform", "android", "--dev", "false", "--minify", "false", ...output];
-  const built = await run(["expo", "export:embed", ...options]);
-  return built.code === 0 ? run(["tsx", "journeys/phone/first_start.ts", app]) : built;
+  const built = await buildAndroidApp(androidApp);
+  return built.code === 0 ? run(["tsx", "journeys/phone/first_start.ts", androidApp]) : built;
+}
+
+/** Does on made-up phones what people do on each page. */
+async function androidPages() {
+  const outcome = await run(["tsx", "journeys/phone/visits.ts", androidApp]);
+  return { ...outcome, note: outcome.output.trim() };
 }
 
 /** Makes the Android project in a copy, so that a developer's own android/ stays as it is. */
@@ -120,6 +125,7 @@ async function checkAll() {
 try {
   await Promise.all([installPackages(), installChromium()]);
   const outcomes = await checkAll();
+  if (outcomes["Android start"]) await check("Android pages", androidPages);
   // Journeys measure time as a person feels it: they have the machine to themselves.
   if (outcomes["browser build"]) {
     await check("first load", firstLoad);

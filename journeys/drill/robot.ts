@@ -2,9 +2,8 @@ import { setTimeout as wait } from "node:timers/promises";
 import { type Browser, chromium, type Page } from "@playwright/test";
 import { type Marketplace, startMarketplace } from "../../marketplace/server.ts";
 import config from "../../playwright.config.ts";
-import { answerFirstQuestions } from "../support/first_questions.ts";
-import { rememberSession } from "../support/remembered_session.ts";
 import { World } from "../support/world.ts";
+import { openPhone, prepare } from "./browser_phone.ts";
 import { countDeeds, type Deeds, doneTooOften } from "./deeds.ts";
 import { endpointOf, type FaultName, faults, isDeed, tooLong } from "./faults.ts";
 import { rememberAlerts } from "./glance.ts";
@@ -33,12 +32,7 @@ export interface Outcome extends Try {
 const isLost = (endpoint = "", fault: FaultName) =>
   isDeed(endpoint) && (fault === "error 500" || fault === "no answer");
 
-const { launchOptions, viewport, hasTouch, isMobile, locale, timezoneId } = config.use ?? {};
-const phone = {
-  ...{ viewport, hasTouch, isMobile, locale, timezoneId },
-  geolocation: { latitude: 37.97, longitude: 23.74 },
-  permissions: ["geolocation", "camera", "microphone"],
-};
+const { launchOptions } = config.use ?? {};
 
 /** Now and then a browser doesn't answer any more. */
 const longestTry = 5 * 60_000;
@@ -64,12 +58,7 @@ export class Robot {
 
   async carryOut(attempt: Try): Promise<Outcome> {
     if (!this.browser.isConnected()) this.browser = await chromium.launch(launchOptions);
-    const context = await this.browser.newContext({ ...phone, baseURL: this.marketplace.url });
-    context.setDefaultTimeout(15_000);
-    context.setDefaultNavigationTimeout(60_000);
-    const page = await context.newPage();
-    // Whoever is asked for a photo has one.
-    page.on("filechooser", (chooser) => void chooser.setFiles("assets/app/icon.png"));
+    const page = await openPhone(this.browser, this.marketplace.url);
     await page.addInitScript(rememberAlerts);
     const watch = new Watch(page);
     const isTooLong = wait(longestTry, undefined, { ref: false }).then(() => {
@@ -77,7 +66,7 @@ export class Robot {
     });
     const noteFailure = (error: unknown) => watch.note(`The drill failed: ${error}`);
     await Promise.race([this.use(page, watch, attempt), isTooLong]).catch(noteFailure);
-    await context.close().catch(noteFailure);
+    await page.context().close().catch(noteFailure);
     await this.quiet;
     const done = this.deeds();
     for (const excess of doneTooOften(done, attempt.expected ?? done))
@@ -87,10 +76,7 @@ export class Robot {
 
   private async use(page: Page, watch: Watch, { visit, endpoint, fault }: Try) {
     const world = new World(this.marketplace.url);
-    await world.reset();
-    await answerFirstQuestions(page, "en", visit.country);
-    if (visit.by) await rememberSession(page, visit.by);
-    await visit.before?.(world);
+    await prepare(page, world, visit);
     this.deeds = countDeeds(this.marketplace.world);
     let isMet = false;
     if (fault) {

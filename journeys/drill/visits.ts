@@ -9,3 +9,9 @@ export async function readVisits(): Promise<Visit[]> {
   const features = await Promise.all(files.map((file) => import(join(folder, file))));
   return features.flatMap(({ visits }) => visits);
 }
+
+export async function readVisit(page: string): Promise<Visit> {
+  const visit = (await readVisits()).find((each) => each.page === page);
+  if (!visit) throw new Error(`No page is called "${page}".`);
+  return visit;
+}

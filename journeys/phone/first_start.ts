@@ -3,23 +3,14 @@ import assert from "node:assert/strict";
 import { readFileSync } from "node:fs";
 import { setTimeout as pause } from "node:timers/promises";
 import { startWithPeople } from "../../marketplace/testing.ts";
+import { keepLastScreen } from "./last_screen.ts";
 import { Phone } from "./phone.ts";
+import { soon } from "./soon.ts";
 
 const [bundle = "main.js"] = process.argv.slice(2);
 const { marketplace, world, person, call } = await startWithPeople();
 const phone = new Phone(readFileSync(bundle, "utf8"), marketplace.url);
 
-/** Gives the app half a minute to come to where this works. */
-async function soon(act: () => void): Promise<void> {
-  for (const end = Date.now() + 30_000; ; ) {
-    await pause(50);
-    try {
-      return act();
-    } catch (error) {
-      if (Date.now() > end) throw error;
-    }
-  }
-}
 /** A person sees a button before they press it. */
 const press = async (name: string) => {
   await soon(() => phone.screen.findButton(name));
@@ -79,7 +70,9 @@ try {
   await press("Go to my ad");
   assert.deepEqual(phone.errors, []);
 } catch (error) {
-  console.error(`${phone.screen.texts.join("\n")}\n\n${phone.errors.join("\n")}`);
+  const picture = await keepLastScreen(phone.screen, "first start");
+  console.error([...phone.screen.texts, "", ...phone.errors, picture].join("\n"));
   throw error;
 }
+await marketplace.close();
 process.exit();

@@ -1,47 +1,10 @@
 import { randomFillSync } from "node:crypto";
 import { hostObject } from "./host_object.ts";
-
-/** What Expo's native classes have in common. */
-class SharedObject {
-  addListener = () => ({ remove() {} });
-  removeListener() {}
-  removeAllListeners() {}
-  emit() {}
-  release() {}
-}
-
-class NativeResponse extends SharedObject {
-  status = -1;
-  statusText = "";
-  url = "";
-  redirected = false;
-  bodyUsed = false;
-  _rawHeaders: [string, string][] = [];
-  private body = new ArrayBuffer(0);
-
-  async read(answer: Response) {
-    this.url = answer.url;
-    this._rawHeaders = [...answer.headers];
-    this.body = await answer.arrayBuffer();
-    this.status = answer.status;
-  }
-
-  startStreaming = async () => new Uint8Array(this.body);
-  arrayBuffer = async () => this.body;
-  text = async () => new TextDecoder().decode(this.body);
-}
-
-/** These texts stay on the phone. */
-function createStore() {
-  const texts = new Map<string, string>();
-  return {
-    getString: (key: string) => texts.get(key),
-    set: (key: string, text: string) => void texts.set(key, text),
-    remove: (key: string) => texts.delete(key),
-    contains: (key: string) => texts.has(key),
-    getAllKeys: () => [...texts.keys()],
-  };
-}
+import { createStore, type Memory } from "./memory.ts";
+import { NativeRequest, NativeResponse, SharedObject } from "./requests.ts";
+import { display } from "./screen/display.ts";
+import type { Screen } from "./screen/screen.ts";
+import { startUiThread } from "./ui_thread.ts";
 
 /** The object has everything. What isn't in `known` is `rest`, a method or a class to the app. */
 const standIn = (known: object, rest: () => unknown) =>
@@ -60,65 +23,63 @@ function doNothing() {
 interface Surroundings {
   /** The app's global object: some modules put their part there. */
   globals: Record<string, unknown>;
-  /** The marketplace's address on this computer. */
-  marketplace: string;
+  memory: Memory;
+  screen: Screen;
   /** These modules have a file of their own. */
   more: Record<string, object>;
   onSocket(url: string): void;
   onError(message: string): void;
   onSpeech(text: string): void;
+  /** Another app opens the address. */
+  onAddress(address: string): void;
+  /** The back button has nothing to close. */
+  onLeave(): void;
 }
 
 /** Gives the app the phone's side of it. Modules that aren't named here are there all the same and do nothing. */
 export function installNativeModules(surroundings: Surroundings) {
-  const { globals, marketplace, more, onSocket, onError, onSpeech } = surroundings;
+  const { globals, memory, screen, more, ...listeners } = surroundings;
+  const { onSocket, onError, onSpeech, onAddress, onLeave } = listeners;
+  const secrets = createStore(memory, "secure");
+  const createMMKV = ({ id }: { id: string }) => createStore(memory, id);
 
-  class NativeRequest extends SharedObject {
-    constructor(private readonly response: NativeResponse) {
-      super();
-    }
-
-    async start(
-      url: string,
-      { method, headers }: RequestInit,
-      body: Uint8Array<ArrayBuffer> | null,
-    ) {
-      // An emulator sees the developer's machine under this address, and the app looks for it there.
-      const address = url.replace("http://10.0.2.2:8080", marketplace);
-      await this.response.read(await fetch(address, { method, headers, body }));
-    }
-
-    cancel() {}
-  }
-
-  const screen = { width: 1080, height: 2400, scale: 2.625, fontScale: 1, densityDpi: 420 };
+  const { width, height, scale, fontScale } = display;
+  const pixels = { width: width * scale, height: height * scale };
+  const window = { ...pixels, scale, fontScale, densityDpi: 160 * scale };
   const modules: Record<string, object> = {
     // React Native
-    AccessibilityInfo: { announceForAccessibility: onSpeech },
+    AccessibilityInfo: {
+      announceForAccessibility: onSpeech,
+      isReduceMotionEnabled: (answer: (isReduced: boolean) => void) => answer(false),
+    },
+    AppState: { getConstants: () => ({ initialAppState: "active" }) },
     PlatformConstants: {
       getConstants: () => ({ Version: 36, reactNativeVersion: { major: 0, minor: 86, patch: 0 } }),
     },
+    DeviceEventManager: { invokeDefaultBackPressHandler: onLeave },
     DeviceInfo: {
       getConstants: () => ({
-        Dimensions: { windowPhysicalPixels: screen, screenPhysicalPixels: screen },
+        Dimensions: { windowPhysicalPixels: window, screenPhysicalPixels: window },
       }),
     },
     ExceptionsManager: { reportException: (error: Error) => onError(error.message) },
+    IntentAndroid: { openURL: async (address: string) => onAddress(address) },
     NativeDOMCxx: {
       getChildNodes: ({ children }: { children: { handle: unknown }[] }) =>
         children.map(({ handle }) => handle),
-      getBoundingClientRect: () => [0, 0, 411, 60],
+      ...screen.layout.answers,
       isConnected: () => true,
     },
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: () => performance.now() },
+    PermissionsAndroid: { requestPermission: async () => "granted" },
     WebSocketModule: { connect: onSocket },
 
     // Expo
     ExponentConstants: { manifest: {} },
     ExpoApplication: { nativeApplicationVersion: "1.0.0", nativeBuildVersion: "1" },
     ExpoCrypto: { getRandomValues: randomFillSync },
-    ExpoDevice: { modelName: "Phone" },
+    ExpoDevice: { modelName: "Phone", hasPlatformFeatureAsync: async () => true },
     ExpoFetchModule: { NativeRequest, NativeResponse },
     ExpoLocation: {
       hasServicesEnabledAsync: async () => true,
@@ -131,25 +92,39 @@ export function installNativeModules(surroundings: Surroundings) {
       },
     },
     ExpoLocalization: { getLocales: () => [{ languageCode: "en", regionCode: "GR" }] },
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (key: string) => secrets.getString(key) ?? null,
+      setValueWithKeyAsync: async (secret: string, key: string) => secrets.set(key, secret),
+      deleteValueWithKeyAsync: async (key: string) => void secrets.remove(key),
+    },
+    ExpoWebBrowser: { openBrowserAsync: async (address: string) => onAddress(address) },
 
     // Other libraries
     NitroModules: {
       install() {
         globals.NitroModulesProxy = {
-          createHybridObject: () => standIn({ createMMKV: createStore }, () => ""),
+          createHybridObject: () => standIn({ createMMKV }, () => ""),
           isHybridObject: () => false,
           box: (object: object) => hostObject({ unbox: () => object }),
         };
       },
     },
+    OtpVerify: { getHash: async () => ["0123456789a"] },
     ReanimatedModule: { installTurboModule: () => true },
-    RNCNetInfo: { getCurrentState: async () => ({ type: "wifi", isConnected: true }) },
+    RNCNetInfo: {
+      getCurrentState: async () => ({ type: "wifi", isConnected: true, isInternetReachable: true }),
+    },
     RNFBAppModule: { getConstants: () => ({ NATIVE_FIREBASE_APPS: [], FIREBASE_RAW_JSON: "{}" }) },
-    WorkletsModule: { installTurboModule: () => true },
+    WorkletsModule: {
+      installTurboModule: () => {
+        globals.__workletsModuleProxy = startUiThread(globals, { onError, onMove: screen.move });
+      },
+    },
+    ...screen.modules,
     ...more,
   };
   const find = (name: string) => {
-    if (name === "EXDevLauncher" || name === "ExpoUpdates") return undefined;
+    if (["EXDevLauncher", "ExpoGo", "ExpoUpdates"].includes(name)) return undefined;
     if (name === "NativeReactNativeFeatureFlagsCxx") return standIn({}, () => false);
     return standIn({ getConstants: () => ({}), ...modules[name] }, doNothing);
   };
@@ -163,14 +138,16 @@ export function installNativeModules(surroundings: Surroundings) {
       NativeModule: SharedObject,
       SharedObject,
       SharedRef: SharedObject,
-      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      getViewConfig: () => ({
+        validAttributes: { source: true, contentFit: true },
+        directEventTypes: { topCameraReady: { registrationName: "onCameraReady" } },
+      }),
       modules: new Proxy({}, { get: (_, name) => find(String(name)) }),
     },
     __nativeComponentRegistry__hasComponent: () => true,
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
-    __workletsModuleProxy: animations,
     __reanimatedModuleProxy: animations,
   });
 }

@@ -1,8 +1,10 @@
 import { createContext, runInContext } from "node:vm";
 import { CardSheet } from "./card_sheet.ts";
+import { Films } from "./films.ts";
+import type { Memory } from "./memory.ts";
 import { installNativeModules } from "./native_modules.ts";
 import { Photos } from "./photos.ts";
-import { Screen } from "./screen.ts";
+import { Screen } from "./screen/screen.ts";
 
 /**
  * Runs the Android app in Node. The app gets the language and timers, as its engine has them, and
@@ -12,14 +14,23 @@ export class Phone {
   readonly screen = new Screen();
   /** The addresses of live connections that the app asked for. */
   readonly sockets: string[] = [];
+  /** The addresses that the app has opened beside itself. */
+  readonly opened: string[] = [];
   readonly errors: string[] = [];
   /** What the screen reader was told. */
   readonly speech: string[] = [];
+  /** Whether the back button has led out of the app. */
+  wasLeft = false;
   readonly cardSheet = new CardSheet(this);
   readonly photos = new Photos();
+  private readonly globals: Record<string, unknown>;
   private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
 
-  constructor(bundle: string, marketplace: string) {
+  constructor(
+    private readonly bundle: string,
+    marketplace: string,
+    memory: Memory = new Map(),
+  ) {
     const globals: Record<string, unknown> = {
       nativeFabricUIManager: this.screen.renderer,
       HermesInternal: { hasPromise: () => true },
@@ -37,15 +48,24 @@ export class Phone {
       cancelAnimationFrame: clearTimeout,
     };
     globals.global = globals;
+    this.globals = globals;
+    const films = new Films(this, this.photos.files);
     installNativeModules({
       globals,
-      marketplace,
-      more: { ...this.cardSheet.modules, ...this.photos.modules },
+      memory,
+      screen: this.screen,
+      more: { ...this.cardSheet.modules, ...this.photos.modules, ...films.modules },
       onSocket: (url) => this.sockets.push(url),
       onError: (message) => this.errors.push(message),
       onSpeech: (text) => this.speech.push(text),
+      onAddress: (address) => this.opened.push(address),
+      onLeave: () => {
+        this.wasLeft = true;
+      },
     });
-    runInContext(bundle, createContext(globals), { filename: "app.js" });
+    // An emulator sees the developer's machine under this address, and the app looks for it there.
+    const code = bundle.replaceAll("http://10.0.2.2:8080", marketplace);
+    runInContext(code, createContext(globals), { filename: "app.js" });
     this.call("AppRegistry", "runApplication", "main", { rootTag: 1, fabric: true });
   }
 
@@ -59,4 +79,36 @@ export class Phone {
   openLink(url: string): void {
     this.call("RCTDeviceEventEmitter", "emit", "url", { url });
   }
+
+  goBack(): void {
+    this.call("RCTDeviceEventEmitter", "emit", "hardwareBackPress");
+  }
+
+  /** Opens any page by its address in the browser, above home. Answers whether the app was ready for it. */
+  openPage(address: string): boolean {
+    const router = this.moduleWith<Router>("openAboveHome");
+    if (!router.navigation.isReady()) return false;
+    const { pageAddresses } = this.moduleWith<Addresses>("pageAddresses");
+    const { name, params } = pageAddresses.getStateFromPath(address).routes.at(-1)!;
+    router.openAboveHome(name, params);
+    return true;
+  }
+
+  /** A file of the app, by a name that only this one exports. */
+  private moduleWith<Module>(name: string): Module {
+    const start = this.bundle.search(new RegExp(`exports(\\.|, ")${name}\\b`));
+    const [, id] = /^\},(\d+),/m.exec(this.bundle.slice(start)) ?? [];
+    return (this.globals.__r as (id: number) => Module)(Number(id));
+  }
+}
+
+interface Router {
+  navigation: { isReady(): boolean };
+  openAboveHome(name: string, params: unknown): void;
+}
+
+interface Addresses {
+  pageAddresses: {
+    getStateFromPath(address: string): { routes: { name: string; params?: unknown }[] };
+  };
 }

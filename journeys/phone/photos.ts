@@ -65,5 +65,7 @@ const fileClass = (files: Set<string>) =>
       return files.has(this.uri);
     }
     bytes = async () => Uint8Array.of(0xff, 0xd8, 0xff, 0);
+    create = () => void files.add(this.uri);
+    write() {}
     delete = () => files.delete(this.uri);
   };

@@ -20,6 +20,13 @@ const answers = (lang: string, country: Country) => ({
   "preferences/has_seen_notification_showcase": true,
 });
 
+/** The answers as the app keeps them, by their names in its storage. */
+export const firstAnswers = (lang = "en", country: Country = "greece") =>
+  Object.entries(answers(lang, country)).map(([name, value]): [string, string] => [
+    name,
+    JSON.stringify(value),
+  ]);
+
 /** The device isn't new: it remembers the answers to the first start's questions (Greece and English unless given, no more consent than needed) and that the features were shown. */
 export async function answerFirstQuestions(
   page: Page,
@@ -29,9 +36,9 @@ export async function answerFirstQuestions(
   await page.addInitScript(
     (entries) => {
       for (const [key, value] of entries) {
-        if (localStorage.getItem(key) === null) localStorage.setItem(key, JSON.stringify(value));
+        if (localStorage.getItem(key) === null) localStorage.setItem(key, value);
       }
     },
-    Object.entries(answers(lang, country)),
+    firstAnswers(lang, country),
   );
 }

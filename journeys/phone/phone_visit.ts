@@ -1,0 +1,87 @@
+import assert from "node:assert/strict";
+import { setTimeout as pause } from "node:timers/promises";
+import type { Page } from "@playwright/test";
+import { startWithPeople } from "../../marketplace/testing.ts";
+import { find, type Sight, type Step, type Visit } from "../drill/visit.ts";
+import { firstAnswers } from "../support/first_questions.ts";
+import { World } from "../support/world.ts";
+import { Phone } from "./phone.ts";
+import type { View } from "./screen/view.ts";
+import { Sights } from "./sights.ts";
+import { soon } from "./soon.ts";
+
+/** Does on a made-up phone what people do on a page. */
+export class PhoneVisit {
+  private constructor(
+    readonly phone: Phone,
+    private readonly visit: Visit,
+    private readonly world: World,
+    readonly end: () => Promise<void>,
+  ) {}
+
+  /** Starts the app with a marketplace of its own. */
+  static async begin(bundle: string, visit: Visit): Promise<PhoneVisit> {
+    const people = await startWithPeople();
+    const { url, close } = people.marketplace;
+    const memory = await memoryOf(visit, people);
+    const world = new World(url);
+    await visit.before?.(world);
+    const begun = new PhoneVisit(new Phone(bundle, url, memory), visit, world, close);
+    await begun.open();
+    return begun;
+  }
+
+  private open = () =>
+    soon(() => assert(this.phone.openPage(this.visit.at), "The app never starts"));
+
+  /** Whoever goes back before they have done anything is home again, or out of the app. */
+  async goBackAndReturn(): Promise<void> {
+    const { fill = {}, tap = [], see } = this.visit.steps[0]!;
+    const [first = ""] = [Object.keys(fill), tap, see].flat();
+    await soon(() => this.look(first));
+    this.phone.goBack();
+    await soon(() => this.phone.wasLeft || this.look("Menu"));
+    if (!this.phone.wasLeft) await this.open();
+  }
+
+  async take({ openLetter, fill = {}, tap, scroll, see }: Step): Promise<void> {
+    const { screen } = this.phone;
+    if (openLetter) this.phone.openLink((await this.world.lastLetter()).link ?? "");
+    for (const [name, text] of Object.entries(fill)) {
+      await soon(() => screen.fill(this.look(name), text));
+    }
+    if (tap) {
+      await soon(() => this.look(tap));
+      // A person sees a button before they press it.
+      await pause(350);
+      await soon(() => screen.tap(this.look(tap)));
+    }
+    // Long lists get longer while they are drawn.
+    for (let turns = 0; scroll && turns < 3; turns++) {
+      const list = await soon(() => Sights.on(this.phone).list ?? assert.fail("Nothing scrolls"));
+      screen.layout.scrolling.scroll(list, { x: 0, y: Infinity });
+      await pause(300);
+    }
+    for (const sight of [see].flat()) await soon(() => this.look(sight));
+  }
+
+  /** Fails as long as it isn't there. */
+  private look(sight: Sight): View {
+    const found = find(Sights.on(this.phone) as unknown as Page, sight) as unknown as Sights;
+    return found.view ?? assert.fail(`Nobody sees ${sight}`);
+  }
+}
+
+/** What the phone remembers from earlier: the answers to its first questions, and who is signed in. */
+async function memoryOf(
+  { by, country }: Visit,
+  { call, tokenOf }: Awaited<ReturnType<typeof startWithPeople>>,
+): Promise<Map<string, string>> {
+  const memory = new Map(firstAnswers("en", country));
+  if (!by) return memory;
+  const [name = ""] = by.split("@");
+  const { user } = (await call(name, "GET", "/me")).body;
+  return memory
+    .set("secure/token", tokenOf(name))
+    .set("preferences/user_record", JSON.stringify(user));
+}

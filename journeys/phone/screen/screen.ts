@@ -1,0 +1,149 @@
+import { openWebPage } from "../web_page.ts";
+import { display } from "./display.ts";
+import { Layout } from "./layout.ts";
+import { middleOf } from "./places.ts";
+import { touchedAt } from "./touch.ts";
+import { type Hear, makers, type Props, type View } from "./view.ts";
+import { nameOf, textOf } from "./words.ts";
+
+const insets = { top: 24, bottom: 48, left: 0, right: 0 };
+
+/** Keeps the views where a phone would draw them, so that they can be read and touched. */
+export class Screen {
+  private hear: Hear = () => {};
+  readonly layout = new Layout((...event) => this.hear(...event));
+  private readonly greeted = new Set<unknown>();
+  private drawing?: NodeJS.Timeout;
+  /** Whether the clock and the other signs at the top are light or dark. */
+  statusBar = "light-content";
+
+  /** What can be read, from the bottom layer to the top one. */
+  get texts(): string[] {
+    return this.all.filter((view) => view.name === "RCTText").map(textOf);
+  }
+
+  /** Fails as long as it isn't there. */
+  findButton(name: string): View {
+    return this.find(name, (view) => view.props.accessible === true);
+  }
+
+  press(name: string): void {
+    this.tap(this.findButton(name));
+  }
+
+  /** Scrolls there and taps. Fails as long as something else takes the touch. */
+  tap(view: View): void {
+    const path = pathTo(view, this.layout.views);
+    // A link within a text has no place of its own.
+    const aim = path.findLast(({ handle }) => this.layout.places.has(handle)) ?? view;
+    this.layout.scrolling.reveal(aim, path, this.layout.placeOf);
+    const point = middleOf(this.layout.placeOf(aim));
+    const touched = touchedAt(this.layout, point);
+    if (!touched || !pathTo(touched, [aim]).length) {
+      throw new Error(`"${nameOf(view)}" can't be touched, but "${touched && nameOf(touched)}".`);
+    }
+    const { name, handle, props, press } = aim.handle === view.handle ? touched : view;
+    if (press) {
+      press();
+      return;
+    }
+    if (name === "AndroidSwitch") this.hear(handle, "topChange", { value: !props.on });
+    const touch = { identifier: 0, pageX: point.x, pageY: point.y, timestamp: Date.now() };
+    const change = { changedTouches: [touch], targetTouches: [touch] };
+    this.hear(handle, "topTouchStart", { ...change, touches: [touch] });
+    this.hear(handle, "topTouchEnd", { ...change, touches: [] });
+  }
+
+  type(name: string, text: string): void {
+    const field = this.find(name, (view) => view.name === "AndroidTextInput");
+    this.fill(field, text);
+  }
+
+  fill({ handle }: View, text: string): void {
+    this.hear(handle, "topChange", { text, eventCount: 1 });
+  }
+
+  private get all(): View[] {
+    const withChildren = (view: View): View[] =>
+      view.props.display === "none" ? [] : [view, ...view.children.flatMap(withChildren)];
+    return this.layout.views.flatMap(withChildren);
+  }
+
+  private find(name: string, isRight: (view: View) => boolean): View {
+    const view = this.all.findLast((view) => isRight(view) && nameOf(view) === name);
+    if (!view) throw new Error(`Nothing on the screen is called "${name}".`);
+    return view;
+  }
+
+  /** Changes that come together are drawn together. */
+  private drawSoon = (): void => {
+    this.drawing ??= setTimeout(() => {
+      this.drawing = undefined;
+      this.layout.tell();
+      for (const view of this.all) this.greet(view);
+    });
+  };
+
+  /** Some views tell the app something as soon as they are there. */
+  private greet(view: View): void {
+    const { name, handle } = view;
+    if (this.greeted.has(handle)) return;
+    this.greeted.add(handle);
+    if (name === "RNCWebView") {
+      openWebPage(view, this.hear, (views) => {
+        this.layout.fill(view, views);
+        this.drawSoon();
+      });
+    }
+    if (name.endsWith("ExpoCamera")) this.hear(handle, "topCameraReady", {});
+    if (name === "RNCSafeAreaProvider")
+      this.hear(handle, "topInsetsChange", { insets, frame: { x: 0, y: 0, ...display } });
+  }
+
+  /** Changes a view beside React. */
+  readonly move = (view: object, props: object): void => {
+    this.layout.change(view as View, props as Props);
+    this.drawSoon();
+  };
+
+  readonly modules = {
+    StatusBarManager: {
+      getConstants: () => ({ HEIGHT: insets.top, DEFAULT_BACKGROUND_COLOR: 0 }),
+      setStyle: (style: string) => {
+        this.statusBar = style;
+      },
+    },
+  };
+
+  /** React draws by calling these. */
+  readonly renderer = {
+    ...makers,
+    registerEventHandler: (hear: Hear) => {
+      this.hear = hear;
+    },
+    findShadowNodeByTag_DEPRECATED: (tag: number) => this.all.find((view) => view.tag === tag),
+    completeRoot: (_: number, views: View[]) => {
+      this.layout.show(views);
+      this.drawSoon();
+    },
+    measure: this.layout.answers.measure,
+    measureInWindow: this.layout.answers.measureInWindow,
+    dispatchCommand: (view: View, command: string, [x = 0, y = 0]: number[]) => {
+      if (command === "scrollTo") this.layout.scrolling.scroll(view, { x, y });
+      if (command === "scrollToEnd") this.layout.scrolling.scroll(view, { x: 0, y: Infinity });
+    },
+    sendAccessibilityEvent() {},
+    setIsJSResponder() {},
+    setNativeProps() {},
+  };
+}
+
+/** A view with all that it lies in, from the outermost on. */
+function pathTo({ handle }: View, views: readonly View[]): View[] {
+  for (const view of views) {
+    if (view.handle === handle) return [view];
+    const inner = pathTo({ handle } as View, view.children);
+    if (inner.length > 0) return [view, ...inner];
+  }
+  return [];
+}

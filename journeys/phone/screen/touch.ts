@@ -1,0 +1,39 @@
+import { isThere, scrolls } from "./layers.ts";
+import type { Layout } from "./layout.ts";
+import { type Frame, isWithin, type Point } from "./places.ts";
+import type { View } from "./view.ts";
+
+const levelOf = ({ props }: View) => Number(props.zIndex ?? 0);
+
+/** Some small views take touches beside them too. */
+function touchAreaOf({ props }: View, { x, y, width, height }: Frame): Frame {
+  const {
+    left = 0,
+    top = 0,
+    right = 0,
+    bottom = 0,
+  } = (props.hitSlop ?? {}) as Record<string, number>;
+  return { x: x - left, y: y - top, width: width + left + right, height: height + top + bottom };
+}
+
+/** Finds the view that takes a touch, as React Native does: the top one at this point. */
+export function touchedAt({ views, places }: Layout, point: Point): View | undefined {
+  const topOf = (views: readonly View[]): View | undefined => {
+    for (const view of views.toSorted((a, b) => levelOf(a) - levelOf(b)).reverse()) {
+      const touched = touchedIn(view);
+      if (touched) return touched;
+    }
+    return undefined;
+  };
+  const touchedIn = (view: View): View | undefined => {
+    const { pointerEvents, display, overflow } = view.props;
+    const place = places.get(view.handle);
+    if (!place || display === "none" || pointerEvents === "none") return undefined;
+    const isTouched = isWithin(touchAreaOf(view, place), point);
+    if (!isTouched && (overflow === "hidden" || scrolls(view))) return undefined;
+    const inner = pointerEvents === "box-only" ? undefined : topOf(view.children);
+    if (inner) return inner;
+    return isTouched && pointerEvents !== "box-none" && isThere(view) ? view : undefined;
+  };
+  return topOf(views);
+}

@@ -1,0 +1,20 @@
+import type { View } from "./view.ts";
+
+export const isWritten = ({ name }: View): boolean =>
+  name === "RCTText" || name === "RCTVirtualText";
+
+export const inOneLine = (text: string) => text.replace(/\s+/g, " ").trim();
+
+/** Icons are letters of a font that stand in Unicode's private area. */
+const lettersOf = ({ props }: View) => String(props.text).replace(/[\ue000-\uf8ff]/g, "");
+
+const joined = (view: View, read: (inner: View) => string): string =>
+  view.name === "RCTRawText"
+    ? lettersOf(view)
+    : inOneLine(view.children.map(read).join(isWritten(view) ? "" : " "));
+
+export const textOf = (view: View): string => joined(view, textOf);
+
+/** What a screen reader calls the view. */
+export const nameOf = (view: View): string =>
+  (view.props.accessibilityLabel as string | undefined) ?? joined(view, nameOf);

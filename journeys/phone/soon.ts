@@ -1,0 +1,13 @@
+import { setTimeout as pause } from "node:timers/promises";
+
+/** Gives the app half a minute to come to where this works. */
+export async function soon<Result>(act: () => Result): Promise<Result> {
+  for (const end = Date.now() + 30_000; ; ) {
+    await pause(50);
+    try {
+      return act();
+    } catch (error) {
+      if (Date.now() > end) throw error;
+    }
+  }
+}

@@ -97,7 +97,10 @@ export function installNativeModules(surroundings: Surroundings) {
       setValueWithKeyAsync: async (secret: string, key: string) => secrets.set(key, secret),
       deleteValueWithKeyAsync: async (key: string) => void secrets.remove(key),
     },
-    ExpoWebBrowser: { openBrowserAsync: async (address: string) => onAddress(address) },
+    ExpoWebBrowser: {
+      getCustomTabsSupportingBrowsersAsync: async () => ({ preferredBrowserPackage: "browser" }),
+      openBrowserAsync: async (address: string) => onAddress(address),
+    },
 
     // Other libraries
     NitroModules: {

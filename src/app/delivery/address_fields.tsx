@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import type { ShipmentDetails } from "@/core/data/models/shipment_details";
 import type { Update } from "@/packages/record/record";
-import { cityHint } from "@/packages/zarnel_ui/inputs/city_hint";
+import { addressHints } from "@/packages/zarnel_ui/inputs/address_hints";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { DropdownCountryPicker } from "./dropdown_country_picker";
 
@@ -19,7 +19,7 @@ export function AddressFields({ details, onChanged }: ShipmentFieldsProps) {
         caption={t("payment_profile_addressline_1_label")}
         initialValue={details.addressLine1}
         onChange={(addressLine1) => onChanged({ addressLine1 })}
-        autofillHints="address-line1"
+        autofillHints={addressHints.line1}
         textInputAction="next"
       />
       <CustomTextFormField
@@ -27,7 +27,7 @@ export function AddressFields({ details, onChanged }: ShipmentFieldsProps) {
         caption={`${t("payment_profile_addressline_2_label")} (${t("optional")})`}
         initialValue={details.addressLine2}
         onChange={(addressLine2) => onChanged({ addressLine2 })}
-        autofillHints="address-line2"
+        autofillHints={addressHints.line2}
         textInputAction="next"
       />
       <CustomTextFormField
@@ -35,7 +35,7 @@ export function AddressFields({ details, onChanged }: ShipmentFieldsProps) {
         caption={t("payment_profile_city_label")}
         initialValue={details.city}
         onChange={(city) => onChanged({ city })}
-        autofillHints={cityHint}
+        autofillHints={addressHints.city}
         textInputAction="next"
       />
       <CustomTextFormField

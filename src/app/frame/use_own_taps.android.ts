@@ -11,13 +11,13 @@ let isFirst = true;
  * nobody has seen yet what lies there. Keys and scrolling aren't held up. Returns props for the page.
  */
 export function useOwnTaps(_page: RefObject<View | null>): ViewProps {
-  const drawnAt = useRef(Number.POSITIVE_INFINITY);
+  const drawnAt = useRef(Number.NEGATIVE_INFINITY);
   useEffect(() => {
-    if (!isFirst) drawnAt.current = Date.now();
+    if (!isFirst) drawnAt.current = performance.now();
     isFirst = false;
   }, []);
   return {
     // Whoever gets a touch lets lists scroll, but nothing inside is pressed.
-    onStartShouldSetResponderCapture: () => Date.now() - drawnAt.current < doubleTapMs,
+    onStartShouldSetResponderCapture: () => performance.now() - drawnAt.current < doubleTapMs,
   };
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { StatusBar, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openItemBundle } from "@/app/bundles/bundle_overview_view";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
@@ -81,6 +81,7 @@ function OrderAppbar() {
   const close = useClosePage();
   return (
     <View style={[styles.appBar, { top }]}>
+      <StatusBar barStyle="light-content" />
       <IconButton
         icon={icons.back}
         label={t("back")}

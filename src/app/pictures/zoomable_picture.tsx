@@ -27,6 +27,7 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
   const { get, set, style } = useZoom();
   const before = useSharedValue(fitted);
   const isPaging = useSharedValue(false);
+  const touchedAt = useSharedValue({ x: 0, y: 0 });
 
   const show = (next: Zoom, isAnimated = false) => {
     "worklet";
@@ -46,11 +47,14 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
 
   const pan = Gesture.Pan()
     .maxPointers(1)
-    .onStart(({ translationX, translationY }) => {
+    .onBegin(({ absoluteX, absoluteY }) => touchedAt.set({ x: absoluteX, y: absoluteY }))
+    .onStart(({ absoluteX, absoluteY }) => {
       const now = get();
       before.set(now);
-      const rest = reach(picture.width, room.width, now.scale) - now.x * Math.sign(translationX);
-      const isSideways = Math.abs(translationX) > Math.abs(translationY);
+      // The translation begins here: it is 0.
+      const { x, y } = touchedAt.get();
+      const rest = reach(picture.width, room.width, now.scale) - now.x * Math.sign(absoluteX - x);
+      const isSideways = Math.abs(absoluteX - x) > Math.abs(absoluteY - y);
       isPaging.set(now.scale < 1.01 || (isSideways && rest < 1));
       begin();
     })

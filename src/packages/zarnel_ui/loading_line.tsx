@@ -7,7 +7,7 @@ import { material } from "./tokens/material";
 /** The line along which light runs while the rest of a page is on its way. */
 export function LoadingLine() {
   return (
-    <View role="progressbar" aria-label={lookup("loading")}>
+    <View collapsable={false} role="progressbar" aria-label={lookup("loading")}>
       <ShimmerEffect style={styles.line} color={primary[200]} highlight={primary.main} />
     </View>
   );

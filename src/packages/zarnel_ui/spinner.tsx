@@ -15,7 +15,12 @@ export function Spinner({
   style,
 }: SpinnerProps) {
   return (
-    <ActivityIndicator aria-label={lookup("loading")} color={color} size={size} style={style} />
+    <ActivityIndicator
+      accessibilityLabel={lookup("loading")} // On Android this view forgets `aria-label`.
+      color={color}
+      size={size}
+      style={style}
+    />
   );
 }
 

@@ -39,13 +39,15 @@ export function ZAppBar({
   usePageTitle(typeof title === "string" ? title : undefined);
   const { top } = useSafeAreaInsets();
   const [actionsWidth, setActionsWidth] = useState(0);
+  const side = isTitleCentred && [
+    styles.side,
+    { minWidth: Math.max(hasBackButton ? height : 0, actionsWidth) },
+  ];
   return (
     <View style={{ paddingTop: top, backgroundColor }}>
       <StatusBar barStyle={`${statusBarIcons}-content`} />
       <View style={styles.bar}>
-        <View style={isTitleCentred && [styles.side, hasBackButton && styles.withBack]}>
-          {hasBackButton && <BackButton color={backIconColor} />}
-        </View>
+        <View style={side}>{hasBackButton && <BackButton color={backIconColor} />}</View>
         <View style={[styles.title, !isTitleCentred && styles.titleAtStart]}>
           {typeof title === "string" ? (
             <ZText
@@ -59,7 +61,7 @@ export function ZAppBar({
             title
           )}
         </View>
-        <View style={[styles.actions, isTitleCentred && [styles.side, { minWidth: actionsWidth }]]}>
+        <View style={[styles.actions, side]}>
           <View
             style={styles.actions}
             onLayout={({ nativeEvent }) => setActionsWidth(nativeEvent.layout.width)}
@@ -98,9 +100,8 @@ const { height, titleGap } = material.appBar;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: "row", alignItems: "center", minHeight: height },
-  // Both sides grow alike, which keeps the title in the middle while there is room.
+  // Both sides are alike, which keeps the title in the middle. React Native adds to the `minWidth` what they grow.
   side: { flexGrow: 1, flexBasis: 0 },
-  withBack: { minWidth: height },
   back: { marginLeft: 4 },
   title: { flexShrink: 1, alignItems: "center", marginHorizontal: 8, marginVertical: 6 },
   centred: { textAlign: "center" },

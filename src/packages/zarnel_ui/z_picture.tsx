@@ -29,7 +29,6 @@ export function ZPicture({ path, width, height, fit = "contain", label, style }:
     <Image
       source={picture.source}
       contentFit={fit}
-      accessible={label !== undefined}
       accessibilityLabel={label ?? ""} // In the browser, expo-image 57 forgets `alt`.
       style={[{ width, height, aspectRatio }, style]}
     />

@@ -1,11 +1,20 @@
-import { openBrowserAsync } from "expo-web-browser";
+import { getCustomTabsSupportingBrowsersAsync, openBrowserAsync } from "expo-web-browser";
 import { Linking } from "react-native";
 import { mailAddress, webAddress } from "./web_address";
 
 /** Opens a web address over the app. Anything else, and any failure, is passed over. */
 export function openWebPage(address: string): void {
   const page = webAddress(address);
-  if (page) openBrowserAsync(page).catch(() => {});
+  if (page) openInBrowser(page).catch(() => {});
+}
+
+/**
+ * Where no browser is named, Android gives pages of the own sites to this app, which has none of them.
+ * expo-web-browser 57 names none by itself. Try without this when it is updated.
+ */
+async function openInBrowser(page: string): Promise<void> {
+  const { preferredBrowserPackage } = await getCustomTabsSupportingBrowsersAsync();
+  await openBrowserAsync(page, { browserPackage: preferredBrowserPackage });
 }
 
 /** Leaves the address to the phone, which may have another app for it. */

@@ -53,11 +53,10 @@ export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<
   return tokens.accessToken;
 }
 
-/** Forgets the user at the provider that signed them in. */
+/** Forgets the user at all providers: one may have known them before another signed them in. */
 export async function signOutOfProviders(): Promise<void> {
-  if (await AccessToken.getCurrentAccessToken()) {
-    LoginManager.logOut();
-  } else if (GoogleSignin.hasPreviousSignIn()) {
+  if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
+  if (GoogleSignin.hasPreviousSignIn()) {
     startGoogle();
     await GoogleSignin.signOut();
   }

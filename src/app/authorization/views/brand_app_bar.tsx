@@ -20,7 +20,7 @@ export function BrandAppBar({ pageTitle, before }: Props) {
       backIconColor={grey.main}
       statusBarIcons="dark"
       title={
-        <View role="heading" aria-level={1} style={styles.title}>
+        <View accessible role="heading" aria-level={1} style={styles.title}>
           {before && <ZText type="titleMedium">{before}</ZText>}
           <View style={styles.brand}>
             <ZIcon icon={icons.logo} size={24} color={primary.main} />

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useId, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextStyle, View } from "react-native";
+import { fieldLabel } from "@/packages/zarnel_ui/inputs/field_label";
 import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { growing } from "@/packages/zarnel_ui/motion/frames";
 import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
@@ -44,6 +45,8 @@ export function ZPinCodeTextField({
   }
 
   const tied = useTiedError(errorText || undefined);
+  const label = t("verification_code_6_digits");
+  const labelled = fieldLabel(useId(), label);
   const enter = (next: string) => {
     if (next === code) return;
     if (next.length > code.length) lightImpact();
@@ -70,7 +73,7 @@ export function ZPinCodeTextField({
 
   return (
     <View style={styles.field}>
-      <View style={styles.row}>
+      <View {...labelled.box} style={styles.row}>
         {cells.map((index) => (
           <View
             key={index}
@@ -91,8 +94,9 @@ export function ZPinCodeTextField({
         ))}
         <TextInput
           {...tied.field}
+          {...labelled.field}
           ref={input}
-          aria-label={t("verification_code_6_digits")}
+          aria-label={label}
           value={code}
           onChangeText={(text) => enter(digitsOf(text, code))}
           autoFocus

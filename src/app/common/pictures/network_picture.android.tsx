@@ -29,7 +29,6 @@ export function NetworkPicture({
           contentFit={fit}
           cachePolicy="memory-disk"
           priority={isFirst ? "high" : "normal"}
-          accessible={label !== undefined}
           alt={label ?? ""}
           onError={onError}
           style={StyleSheet.absoluteFill}

@@ -28,7 +28,7 @@ export function OrderTimelineTile({
 }: OrderTimelineTileProps) {
   const { icon, color } = signs[status];
   return (
-    <View ref={ref} tabIndex={-1} collapsable={false} style={styles.row}>
+    <View ref={ref} tabIndex={-1} importantForAccessibility="yes" style={styles.row}>
       <View aria-hidden style={styles.rail}>
         <View style={[styles.line, index === 1 && styles.noLine]} />
         <View style={[styles.sign, { backgroundColor: color }]}>

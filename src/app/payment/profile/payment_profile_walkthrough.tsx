@@ -50,7 +50,7 @@ export function PaymentProfileWalkthrough() {
       >
         <ScrollView contentContainerStyle={styles.slide}>
           <ZPicture path={picture} height={200} />
-          <View aria-live="polite" style={styles.texts}>
+          <View collapsable={false} aria-live="polite" style={styles.texts}>
             <ZText type="headlineSmall" style={styles.centred}>
               {t(title)}
             </ZText>

@@ -32,6 +32,7 @@ export function NotificationButton({ isSaved }: { isSaved: boolean }) {
         ref={button}
         label={t("save_search")}
         aria-pressed={isSaved}
+        accessibilityState={{ checked: isSaved }}
         onPress={isSaved ? forget : save}
         hitSlop={5}
         style={styles.button}

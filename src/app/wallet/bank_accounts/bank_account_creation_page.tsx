@@ -10,7 +10,7 @@ import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { isIban } from "@/packages/iban/iban";
-import { cityHint } from "@/packages/zarnel_ui/inputs/city_hint";
+import { addressHints } from "@/packages/zarnel_ui/inputs/address_hints";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { ScrollingForm } from "@/packages/zarnel_ui/inputs/scrolling_form";
@@ -121,21 +121,21 @@ function Fields({ countries }: { countries: readonly Country[] }) {
         caption={t("payment_profile_addressline_1_label")}
         value={form.addressLine1 ?? ""}
         onChange={(addressLine1) => cubit.update({ addressLine1 })}
-        autofillHints="address-line1"
+        autofillHints={addressHints.line1}
       />
       <CustomTextFormField
         name="address_line_2"
         caption={`${t("payment_profile_addressline_2_label")} (${t("optional")})`}
         value={form.addressLine2 ?? ""}
         onChange={(addressLine2) => cubit.update({ addressLine2 })}
-        autofillHints="address-line2"
+        autofillHints={addressHints.line2}
       />
       <CustomTextFormField
         name="city"
         caption={t("payment_profile_city_label")}
         value={form.city ?? ""}
         onChange={(city) => cubit.update({ city })}
-        autofillHints={cityHint}
+        autofillHints={addressHints.city}
       />
       <CustomTextFormField
         name="postal_code"

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from "react";
+import { type ReactNode, type Ref, useId, useImperativeHandle, useRef, useState } from "react";
 import {
   PixelRatio,
   type StyleProp,
@@ -14,6 +14,7 @@ import { zThemeData } from "../tokens/theme";
 import { ZText } from "../z_text";
 import type { TextInputFormatter } from "./edit_value";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
+import { fieldLabel } from "./field_label";
 import { type AutovalidateMode, type FieldValidator, useFormField } from "./form";
 import { useFormattedText } from "./use_formatted_text";
 import { useTiedError } from "./use_tied_error";
@@ -138,6 +139,7 @@ export function CustomTextFormField({
   const tied = useTiedError(error);
   const isFixed = isReadOnly || !isEnabled;
   const isMultiline = maxLines !== 1;
+  const labelled = fieldLabel(useId(), label);
   const content = [
     styles.content,
     fieldTextStyle,
@@ -153,6 +155,7 @@ export function CustomTextFormField({
       captionStyle={captionStyle}
       errorText={error}
       errorProps={tied.text}
+      boxProps={isFixed && onTap ? undefined : labelled.box}
       helperText={helperText}
       isEnabled={isEnabled}
       isFocused={isFocused}
@@ -174,6 +177,7 @@ export function CustomTextFormField({
         <TextInput
           {...inputProps}
           {...tied.field}
+          {...labelled.field}
           ref={input}
           aria-label={label}
           placeholder={hintText}

@@ -210,7 +210,12 @@ function Items<Item>({
   });
 
   return (
-    <ScrollView {...listbox} ref={view} aria-label={label} keyboardShouldPersistTaps="always">
+    <ScrollView
+      {...listbox}
+      ref={view}
+      accessibilityLabel={label} // On Android this view forgets `aria-label`.
+      keyboardShouldPersistTaps="always"
+    >
       {drawn.map((item, index) => (
         <View
           key={nameOf(item)}

@@ -15,6 +15,8 @@ interface FieldFrameProps {
   errorText?: string;
   /** Props for the error's text, see `useTiedError`. */
   errorProps?: object;
+  /** Props for the box around the field, see `fieldLabel`. */
+  boxProps?: object;
   /** Tells what to know before typing. */
   helperText?: string;
   isEnabled?: boolean;
@@ -28,6 +30,7 @@ export function FieldFrame({
   captionStyle,
   errorText,
   errorProps,
+  boxProps,
   helperText,
   isEnabled = true,
   isFocused = false,
@@ -42,7 +45,9 @@ export function FieldFrame({
           {caption}
         </ZText>
       )}
-      <View style={[styles.box, border, !isEnabled && styles.disabled]}>{children}</View>
+      <View {...boxProps} style={[styles.box, border, !isEnabled && styles.disabled]}>
+        {children}
+      </View>
       {errorText ? (
         <ZText
           {...errorProps}

@@ -36,7 +36,7 @@ export function ZSwitch({
       <View style={styles.content}>{children}</View>
       <Switch
         {...inBrowser}
-        aria-label={label}
+        accessibilityLabel={label} // On Android this view forgets `aria-label`.
         value={value}
         disabled={!onChanged}
         onValueChange={onChanged}

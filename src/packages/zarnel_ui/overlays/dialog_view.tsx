@@ -1,4 +1,4 @@
-import { KeyboardAvoidingView, StyleSheet } from "react-native";
+import { KeyboardAvoidingView, StyleSheet, View } from "react-native";
 import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { grey, withOpacity } from "../tokens/colors";
@@ -18,9 +18,11 @@ export function DialogView({ overlay }: { overlay: Overlay }) {
     <>
       <Veil overlay={overlay} shown={shown} color={withOpacity(grey[800], 0.4)} />
       <KeyboardAvoidingView behavior="padding" style={[styles.place, { paddingTop: top }]}>
-        <Animated.View style={[styles.dialog, { marginBottom: marginVertical + bottom }, fading]}>
-          <Inside overlay={overlay} />
-        </Animated.View>
+        <View style={styles.row}>
+          <Animated.View style={[styles.dialog, { marginBottom: marginVertical + bottom }, fading]}>
+            <Inside overlay={overlay} />
+          </Animated.View>
+        </View>
         <SnackbarRoom />
       </KeyboardAvoidingView>
     </>
@@ -30,9 +32,15 @@ export function DialogView({ overlay }: { overlay: Overlay }) {
 const styles = StyleSheet.create({
   place: {
     flex: 1,
-    alignItems: "center",
     justifyContent: "center",
     paddingHorizontal: marginHorizontal,
+    pointerEvents: "box-none",
+  },
+  // In the column, React Native makes a dialog with a `ScrollView` as high as the screen.
+  row: {
+    flexShrink: 1,
+    flexDirection: "row",
+    justifyContent: "center",
     pointerEvents: "box-none",
   },
   dialog: { flexShrink: 1, minWidth, maxWidth: "100%", marginTop: marginVertical },

@@ -52,6 +52,7 @@ export function HorizontalStepper({
           role="group"
           aria-labelledby={`${id}${currentStep}`}
           tabIndex={-1}
+          importantForAccessibility="yes"
           motion={currentStep < previous ? fromTheLeft : fromTheRight}
           style={contentStyle}
         >
@@ -100,6 +101,7 @@ function Header({
             id={`${id}${index}`}
             label={`${index + 1}. ${label}`}
             aria-current={index === currentStep ? "step" : undefined}
+            accessibilityState={{ selected: index === currentStep }}
             disabled={state === "disabled"}
             onPress={() => {
               show(index);

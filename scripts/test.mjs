@@ -62,7 +62,9 @@ async function firstLoad() {
 /** Starts the Android app as its engine would, with a made-up phone around it. */
 async function androidStart() {
   const built = await buildAndroidApp(androidApp);
-  return built.code === 0 ? run(["tsx", "journeys/phone/first_start.ts", androidApp]) : built;
+  if (built.code !== 0) return built;
+  const started = await run(["tsx", "journeys/phone/first_start.ts", androidApp]);
+  return started.code === 0 ? run(["tsx", "journeys/phone/life.ts", androidApp]) : started;
 }
 
 /** Does on made-up phones what people do on each page. */

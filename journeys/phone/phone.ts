@@ -30,6 +30,8 @@ export class Phone {
     private readonly bundle: string,
     marketplace: string,
     memory: Memory = new Map(),
+    /** These take the place of the phone's own. */
+    modules: Record<string, object> = {},
   ) {
     const globals: Record<string, unknown> = {
       nativeFabricUIManager: this.screen.renderer,
@@ -54,7 +56,7 @@ export class Phone {
       globals,
       memory,
       screen: this.screen,
-      more: { ...this.cardSheet.modules, ...this.photos.modules, ...films.modules },
+      more: { ...this.cardSheet.modules, ...this.photos.modules, ...films.modules, ...modules },
       onSocket: (url) => this.sockets.push(url),
       onError: (message) => this.errors.push(message),
       onSpeech: (text) => this.speech.push(text),

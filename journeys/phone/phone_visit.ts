@@ -9,6 +9,7 @@ import { Phone } from "./phone.ts";
 import type { View } from "./screen/view.ts";
 import { Sights } from "./sights.ts";
 import { soon } from "./soon.ts";
+import { unheard } from "./unheard.ts";
 
 /** Does on a made-up phone what people do on a page. */
 export class PhoneVisit {
@@ -63,6 +64,7 @@ export class PhoneVisit {
       await pause(300);
     }
     for (const sight of [see].flat()) await soon(() => this.look(sight));
+    assert.deepEqual(unheard(screen.layout.views), []);
   }
 
   /** Fails as long as it isn't there. */

@@ -1,0 +1,77 @@
+interface App {
+  /** A link reaches the app while it runs. */
+  openLink(url: string): void;
+}
+
+type Told<Answer> = (answer: Answer) => void;
+
+const nothing = () => {};
+/** The packages of Firebase only know methods that are listed. */
+const silent = (...methods: string[]) => Object.fromEntries(methods.map((name) => [name, nothing]));
+const firebaseApp = { appConfig: { name: "[DEFAULT]" }, options: {} };
+
+/** What reaches the app from outside, as its packages hand it over: push messages, accounts, own pages of the web. */
+export class Outside {
+  app?: App;
+  /** The phone gives addresses that begin so to the app, unless a browser is named. */
+  ownSite = "";
+  /** The app was started by a tap on the message with this link. */
+  startedBy?: string;
+  /** The accounts that the providers of sign-in remember. */
+  google?: string;
+  facebook?: string;
+  /** The addresses that a browser shows. */
+  readonly pages: string[] = [];
+
+  private open = async (address: string, { browserPackage = "" }) => {
+    if (browserPackage || !address.startsWith(this.ownSite)) this.pages.push(address);
+    else setTimeout(() => this.app?.openLink(address), 250);
+    return { type: "opened" };
+  };
+
+  readonly modules = {
+    ExpoWebBrowser: {
+      openBrowserAsync: this.open,
+      getCustomTabsSupportingBrowsersAsync: async () => ({ preferredBrowserPackage: "browser" }),
+    },
+    FBAccessToken: {
+      getCurrentAccessToken: (tell: Told<object | null>) =>
+        tell(this.facebook ? { accessToken: this.facebook } : null),
+    },
+    FBLoginManager: {
+      logOut: () => {
+        this.facebook = undefined;
+      },
+    },
+    NativeRNFBTurboApp: {
+      getConstants: () => ({ NATIVE_FIREBASE_APPS: [firebaseApp], FIREBASE_RAW_JSON: "{}" }),
+      ...silent("eventsNotifyReady", "eventsAddListener", "eventsRemoveListener"),
+    },
+    NativeRNFBTurboAnalytics: silent("logEvent", "setConsent", "setUserId"),
+    NativeRNFBTurboCrashlytics: silent(
+      "log",
+      "recordError",
+      "setCrashlyticsCollectionEnabled",
+      "setUserId",
+    ),
+    NativeRNFBTurboFiam: silent("triggerEvent"),
+    NativeRNFBTurboMessaging: {
+      getInitialNotification: async () =>
+        this.startedBy ? { messageId: "1", data: { web_url: this.startedBy } } : null,
+      getToken: async () => "push token",
+      deleteToken: async () => {},
+    },
+    RNGoogleSignin: {
+      configure: async () => {},
+      signIn: async () => {
+        this.google ??= "maria@zarnel.test";
+        return { user: { email: this.google } };
+      },
+      getTokens: async () => ({ accessToken: this.google }),
+      hasPreviousSignIn: () => this.google !== undefined,
+      signOut: async () => {
+        this.google = undefined;
+      },
+    },
+  };
+}

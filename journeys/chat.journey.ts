@@ -105,6 +105,8 @@ test("an offer is made, countered and accepted, and each sees the other's step",
   await expect(said(maria, "Made an offer of 20,00 €")).toBeVisible();
   await expect(nikos.getByRole("button", { name: "Cancel" })).toBeVisible();
 
+  await maria.getByRole("button", { name: "Accept" }).click();
+  await maria.getByRole("button", { name: "No", exact: true }).click();
   await maria.getByRole("button", { name: "Counter-offer" }).click();
   await expect(maria.getByRole("button", { name: "Send counter-offer" })).toBeDisabled();
   await maria.getByRole("textbox", { name: "Your counter-offer" }).fill("25,5");

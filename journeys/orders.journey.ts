@@ -121,7 +121,11 @@ test("what is typed about a problem stays when the order moves on meanwhile", as
   order,
   world,
 }) => {
-  await order({ moves: ["order-request/approve", "meeting/start", "meeting-item/reject"] });
+  await order({ moves: ["order-request/approve", "meeting/start"] });
+  await tap(maria, "Check the item");
+  await readFirst(maria);
+  await confirm(maria, "Decline");
+  await confirm(maria, "OK");
   await tap(maria, "Report a problem");
   await expect(maria.getByRole("button", { name: "Submit" })).toBeDisabled();
   const text = maria.getByRole("textbox", { name: "Tell us what went wrong" });

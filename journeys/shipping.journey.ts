@@ -113,9 +113,8 @@ test("a buyer sends a thing back, and the seller approves the return", async ({
   maria,
   nikos,
   order,
-  world,
 }) => {
-  const id = await order(accepted("elta-post", "parcels/ship", "deliver"));
+  await order(accepted("elta-post", "parcels/ship", "deliver"));
   await askForRefund(maria, "It has a scratch");
   await confirm(maria, "Submit");
   await expect(maria.getByText("Your request has been sent")).toBeVisible();
@@ -144,7 +143,9 @@ test("a buyer sends a thing back, and the seller approves the return", async ({
   await tap(maria, "Continue");
   await sees(nikos, "The return is on its way");
 
-  await world.control("order", { id, move: "deliver" });
+  await tap(nikos, "I have received it");
+  await readFirst(nikos);
+  await confirm(nikos, "Confirm");
   await tap(nikos, "Check the return");
   await readFirst(nikos);
   await confirm(nikos, "Approve");

@@ -68,6 +68,11 @@ try {
   phone.cardSheet.refusesToOpen = false;
   await press("Choose how to pay");
   await press("Go to my ad");
+
+  phone.notifications.push("Nikos: Is it still there?");
+  phone.openLink("zarnel://user/settings");
+  await press("Log out");
+  await soon(() => assert.deepEqual(phone.notifications, []));
   assert.deepEqual(phone.errors, []);
 } catch (error) {
   const picture = await keepLastScreen(phone.screen, "first start");

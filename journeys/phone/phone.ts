@@ -23,6 +23,8 @@ export class Phone {
   wasLeft = false;
   readonly cardSheet = new CardSheet(this);
   readonly photos = new Photos();
+  /** The messages to the app's user that the phone shows. */
+  readonly notifications: string[] = [];
   private readonly globals: Record<string, unknown>;
   private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
 
@@ -56,7 +58,15 @@ export class Phone {
       globals,
       memory,
       screen: this.screen,
-      more: { ...this.cardSheet.modules, ...this.photos.modules, ...films.modules, ...modules },
+      more: {
+        ...this.cardSheet.modules,
+        ...this.photos.modules,
+        ...films.modules,
+        ExpoNotificationPresenter: {
+          dismissAllNotificationsAsync: async () => void this.notifications.splice(0),
+        },
+        ...modules,
+      },
       onSocket: (url) => this.sockets.push(url),
       onError: (message) => this.errors.push(message),
       onSpeech: (text) => this.speech.push(text),

@@ -25,8 +25,8 @@ const { repository } = startTestServices();
 beforeEach(() => marketplace.world.reset());
 
 interface Sheet {
-  /** What the page hears when the answer was taken. */
-  readonly told: string;
+  /** What the page hears when the answer was taken. Without it the page hears only of failures. */
+  readonly told?: string;
   readonly cubit: AnyCubit;
   readonly submit: () => Promise<void>;
 }
@@ -55,6 +55,13 @@ const refused = [...sent, "deliver", "shipment/reject"];
 const returned = [...refused, "refund-request/approve", "return-parcels/ship"];
 
 const elta = new Courier({ id: "13", name: "ELTA", slug: "elta-post", isIntegrated: false });
+
+type MeetingAnswer = Exclude<keyof MeetInPersonCubit, keyof AnyCubit>;
+
+const meeting = (page: OrderBloc, answer: MeetingAnswer, told?: string): Sheet => {
+  const cubit = new MeetInPersonCubit(page);
+  return { cubit, told, submit: cubit[answer] };
+};
 
 const tracking = (page: OrderBloc, isReturn: boolean): Sheet => {
   const cubit = new ShipmentRequestPendingCubit(page, { courier: elta, isReturn });
@@ -105,21 +112,30 @@ const rows: Record<string, Row> = {
       return { cubit, told: "rejectionSubmitted", submit: cubit.submitRejection };
     },
   },
+  "meeting/start": {
+    by: "nikos",
+    moves: ["order-request/approve"],
+    open: (page) => meeting(page, "startMeetInPerson"),
+  },
+  "meeting/cancel": {
+    by: "nikos",
+    moves: ["order-request/approve"],
+    open: (page) => meeting(page, "cancelMeetInPerson"),
+  },
+  "meeting/reject": {
+    by: "maria",
+    moves: ["order-request/approve"],
+    open: (page) => meeting(page, "rejectMeetInPerson"),
+  },
   "meeting-item/approve": {
     by: "maria",
     moves: ["order-request/approve", "meeting/start"],
-    open: (page) => {
-      const cubit = new MeetInPersonCubit(page);
-      return { cubit, told: "isItemAccepted", submit: cubit.acceptMeetInPersonItem };
-    },
+    open: (page) => meeting(page, "acceptMeetInPersonItem", "isItemAccepted"),
   },
   "meeting-item/reject": {
     by: "maria",
     moves: ["order-request/approve", "meeting/start"],
-    open: (page) => {
-      const cubit = new MeetInPersonCubit(page);
-      return { cubit, told: "isItemRejected", submit: cubit.rejectMeetInPersonItem };
-    },
+    open: (page) => meeting(page, "rejectMeetInPersonItem", "isItemRejected"),
   },
   "shipment-request/reject": {
     by: "nikos",
@@ -221,6 +237,7 @@ async function open({ by, courier: slug, moves, open }: Row) {
   return { order, page, sheet: await open(page, page.state as OrderSuccess) };
 }
 
+const taken = ({ told }: Sheet) => (told ? { [told]: true } : { error: undefined });
 const historyOf = ({ history }: Order) => [...history];
 
 describe.each(Object.entries(rows))("%s", (move, row) => {
@@ -236,7 +253,7 @@ describe.each(Object.entries(rows))("%s", (move, row) => {
     fault(order, "half");
     const before = historyOf(order).length;
     await sheet.submit();
-    expect(sheet.cubit.state).toMatchObject({ [sheet.told]: true });
+    expect(sheet.cubit.state).toMatchObject(taken(sheet));
     expect(historyOf(order).length).toBeGreaterThan(before);
     page.close();
   });
@@ -245,11 +262,11 @@ describe.each(Object.entries(rows))("%s", (move, row) => {
     const { order, page, sheet } = await open(row);
     fault(order, "drop");
     await sheet.submit();
-    expect(sheet.cubit.state).not.toMatchObject({ [sheet.told]: true });
+    expect(sheet.cubit.state).not.toMatchObject(taken(sheet));
     moveSimply(marketplace.world, order, move, row.by === "maria" ? "buyer" : "seller");
     const arrived = historyOf(order);
     await sheet.submit();
-    expect(sheet.cubit.state).toMatchObject({ [sheet.told]: true });
+    expect(sheet.cubit.state).toMatchObject(taken(sheet));
     expect(historyOf(order)).toEqual(arrived);
     page.close();
   });

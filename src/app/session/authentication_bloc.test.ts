@@ -286,9 +286,12 @@ describe("signing out", () => {
     await signIn(app);
     const { accessTokens } = marketplace.world;
     const token = (await app.repository.getToken()) ?? "";
-    fail("/me", { delay: 500 });
+    const user = await app.repository.getUserRecord();
+    const asked = vi.spyOn(app.repository, "getUserRecord");
+    asked.mockReturnValueOnce(until(app, isSignedOut).then(() => user));
     fail("/auth/logout", { delay: 500 });
     app.authentication.add(new RefreshUser());
+    await eventually(() => expect(asked).toHaveBeenCalled());
     app.authentication.add(new LoggedOut());
     await until(app, isSignedOut);
     expect(accessTokens.holderOf(token)).toBeDefined();
@@ -362,7 +365,7 @@ it("nothing that one person asked for lands with the next on the same phone", as
   );
   const [listing] = nikos ? world.listings.publishedBy(nikos) : [];
   const id = listing?.id ?? "";
-  world.fail({ path: "/me", method: "PUT", delay: 500, status: 503 });
+  for (const status of [503, 401]) world.fail({ path: "/me", method: "PUT", delay: 500, status });
   world.fail({ path: `/me/favorites/${id}`, lateness: 500 });
   const asked = [app.repository.updateUserDetails("Mary"), app.repository.favoriteAd(id)];
 

@@ -149,7 +149,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
    * own. Whether the session has ended, "/me" tells, once for all that were refused.
    */
   private onRefusal({ sentAt }: RefusedRequest): void {
-    if (!this.user || this.isDoubted || sentAt <= this.confirmedAt) return;
+    if (!this.user || this.isDoubted || sentAt < this.confirmedAt) return;
     this.isDoubted = true;
     this.add(new RefreshUser());
   }

@@ -48,6 +48,7 @@ const pages: Record<string, [path: string, open: () => Promise<Page>]> = {
   "a top-up": [
     "/payments/wallet-topups",
     async () => {
+      await repository.getWalletDepositDetails(MoneyAmount.fromCents(1000)); // Another one, still open.
       const before = marketplace.world.topUps.size;
       const cubit = new DepositCubit();
       cubit.updateDepositAmount("25");

@@ -137,6 +137,20 @@ describe("a payout", () => {
     },
   );
 
+  it("stays as large as it was chosen, and whole, when its bank account is chosen", async () => {
+    const maria = marketplace.world.people.withEmail("maria@zarnel.test");
+    if (maria) marketplace.world.wallets.of(maria).balance = 70_000;
+    const cubit = await open();
+    const chosen = MoneyAmount.fromCents(60_000);
+    const details = await repository.fetchWithdrawalOrderOverviewDetails(undefined, chosen);
+    cubit.updateWithdrawalDetails(details);
+    cubit.switchMultipleInstallmentsOption(false);
+    await cubit.calculateWithdrawalOrder(details.bankAccount?.id);
+    expect(cubit.state.installments).toBeDefined();
+    await cubit.submitWithdrawalOrder();
+    expect(payouts()).toMatchObject([{ amount: 60_000, isInInstallments: false }]);
+  });
+
   it("isn't sent from a balance below the smallest", async () => {
     const maria = marketplace.world.people.withEmail("maria@zarnel.test");
     if (maria) marketplace.world.wallets.of(maria).balance = 999;

@@ -292,7 +292,8 @@ it("sends only while its writer is signed in, and goes on when he is again", asy
   };
   await isSignedIn("maria@zarnel.test");
   const { id } = session.state.getUser;
-  const exchange = exchanges.of(await services.repository.getConversation(there.id), id);
+  const conversation = await services.repository.getConversation(there.id);
+  const exchange = exchanges.of(conversation, id);
 
   await signOut();
   exchange.sendText("Still here");
@@ -305,6 +306,7 @@ it("sends only while its writer is signed in, and goes on when he is again", asy
   exchange.sendText("Mine");
   await signIn("nikos@zarnel.test");
   exchange.sendAgain(exchange.state[0] as Message);
+  expect(exchanges.of(conversation, session.state.getUser.id).state).toEqual([]);
   await signIn("maria@zarnel.test");
   expect(arrived()).toEqual(["Still here"]);
   session.close();
@@ -324,9 +326,9 @@ it.each([
   await eventually(() => expect(here.state.conversationChannel).toBeDefined());
   services.pusher.disconnect();
   await areAnswered();
-  hears("Wait");
+  for (let index = 1; index <= 30; index++) hears(`${index}`);
   comeBack();
-  await sees("Wait", "Hello");
+  await eventually(() => expect(texts()[0]).toBe("30"));
 });
 
 it("finds its way back to what was said while it was away", async () => {

@@ -155,6 +155,8 @@ describe("a purchase", () => {
     marketplace.world.fail({ path: purchase, method: "POST", times: 1, status, code, error });
     await cubit.pay();
     expect(cubit.state).toMatchObject(outcome);
+    await cubit.setSaaAndPay(undefined); // The buyer thinks better of it.
+    expect(ordersOfEleni()).toEqual([]);
   });
 
   it("leaves a payment profile alone that was there before", async () => {
@@ -169,12 +171,15 @@ describe("a purchase", () => {
 
   it("shows the new price when that has changed meanwhile, and asks again", async () => {
     const cubit = await checkout();
+    cubit.onCourierSelected("geniki-taxydromiki-gr");
     const listing = marketplace.world.listings.get(adId);
     if (listing) Object.assign(listing, { price: { ...listing.price, amount: 12 } });
     await cubit.pay();
     expect([ordersOfEleni(), cubit.state.orderCosts?.purchaseAmount.finalCost]).toEqual([[], 1200]);
     await cubit.pay();
-    expect(ordersOfEleni()[0]?.purchaseAmount).toBe(1200);
+    expect(ordersOfEleni()).toMatchObject([
+      { purchaseAmount: 1200, courier: { slug: "geniki-taxydromiki-gr" } },
+    ]);
   });
 
   it("shows what is left to pay when the wallet doesn't cover it any more", async () => {

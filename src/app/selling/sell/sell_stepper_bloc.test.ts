@@ -34,6 +34,7 @@ import {
   SaveTitle,
   SaveTransactionType,
   SubmitProduct,
+  ToggleCourier,
 } from "./sell_stepper_event";
 
 const marketplace = await startTestMarketplace();
@@ -150,11 +151,11 @@ it("publishes what was changed after a try whose outcome nobody knew", async () 
   marketplace.world.fail({ path: "/items", method: "POST", answer: "half" });
   await submit();
   const path = `/items/${published("A history book")[0]?.id}`;
+  marketplace.world.fail({ path: "/items", method: "POST", answer: "drop" });
   marketplace.world.fail({ path, method: "PUT", status: 422 });
   bloc.add(new SaveTitle("A book of legends"));
   bloc.add(new SavePrice("7"));
-  await submit();
-  await submit();
+  for (const _again of [1, 2, 3]) await submit();
   expect(bloc.state.submitResponse).toMatchObject({ isSubmitted: true, isPublished: true });
   expect(published("A history book")).toEqual([]);
   expect(published("A book of legends").map(({ price }) => price.amount)).toEqual([7]);
@@ -261,18 +262,22 @@ it("sends a listing back as it was when nothing is changed", async () => {
   }).toEqual(before);
 });
 
-it("begins with the usual couriers when a listing that was handed over is sent from now on", async () => {
+it("begins with the usual couriers when a listing that was handed over is sent from now on, and keeps one", async () => {
   await write("A heavy book");
   await submit();
   const [listing] = published("A heavy book");
   Object.assign(listing ?? {}, { canMail: false, couriers: undefined });
   bloc = new SellStepperBloc(user, listing?.id);
   await until(() => !bloc.state.isLoadingProduct);
-  bloc.add(new SaveEscrowMethodOption(EscrowMethodOption.everywhere, undefined));
+  await steps.at(-1)?.("A heavy book");
   const { couriers = [] } = bloc.state.product.productCategoryAttributes ?? {};
   const usual = couriers.filter(({ toggleInfo }) => toggleInfo?.enabledByDefault);
   expect(usual).not.toEqual([]);
   expect(bloc.state.product.enabledCourierOptions).toEqual(usual.map(({ slug }) => slug));
+  for (const { slug } of usual) bloc.add(new ToggleCourier(slug));
+  expect(bloc.state.product.enabledCourierOptions).toEqual([]);
+  await submit();
+  expect(published("A heavy book")[0]?.couriers).toEqual([couriers[0]?.slug]);
 });
 
 it("goes on with what was changed of a listing, but not when another one is opened", async () => {
@@ -307,8 +312,11 @@ it("takes no more photos than a listing has, also of those that the system gives
   bloc.add(new AddImage(photos));
   await until(() => bloc.state.product.images.length === 12);
   const [cover] = bloc.state.product.images;
+  const place = () => bloc.state.product.images.findIndex(({ taskId }) => taskId === cover?.taskId);
   bloc.add(new ReOrderImage(0, 2));
-  expect(bloc.state.product.images.findIndex(({ taskId }) => taskId === cover?.taskId)).toBe(2);
+  expect(place()).toBe(2);
+  bloc.add(new ReOrderImage(2, 1));
+  expect(place()).toBe(1);
 });
 
 const nobody = new AuthenticationUnauthenticated();
@@ -331,6 +339,9 @@ describe.each(["open", "closed"])("What somebody is writing, the form %s,", (for
     bloc.close();
     bloc = new SellStepperBloc(user);
     expect(bloc.state.product.title).toBe(isKept ? "Mine" : undefined);
+    marketplace.world.faults = [];
+    await until(() => !bloc.state.areImagesUploading);
+    expect(bloc.state.product.images.map(({ token }) => !!token)).toEqual(isKept ? [true] : []);
     const isThere = () => fileSize(picture.path).then(Boolean, () => false);
     await eventually(async () => expect(await isThere()).toBe(isKept));
   });

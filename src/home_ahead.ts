@@ -33,3 +33,13 @@ function environmentOfStart(): AppEnvironment {
 
 const isBrowser = typeof document !== "undefined";
 if (isBrowser && location.pathname === "/") void askAhead().catch(() => {});
+
+/**
+ * A phone asks once the app is to be seen. Resolves when the services may wake, which keeps the phone busy for
+ * longer than the marketplace needs. They don't wait for a slow vault.
+ */
+export async function askOnPhone(): Promise<void> {
+  if (isBrowser) return;
+  const patience = new Promise((resolve) => setTimeout(resolve, 50));
+  await Promise.race([askAhead().catch(() => {}), patience]);
+}

@@ -1,4 +1,3 @@
-import "./home_ahead";
 import { registerRootComponent } from "expo";
 import { useEffect, useState } from "react";
 import { Dimensions, StyleSheet } from "react-native";
@@ -9,6 +8,7 @@ import { widestScreen } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { GestureRoot } from "@/platform/gesture_root";
 import { keepSplash } from "@/platform/splash";
+import { askOnPhone } from "./home_ahead";
 import { type Started, startUp } from "./start_up";
 
 keepSplash();
@@ -19,7 +19,7 @@ let starting: Promise<Started> | undefined;
 registerRootComponent(function ZarnelApp() {
   const [all, setAll] = useState<Started>();
   useEffect(() => {
-    starting ??= startUp();
+    starting ??= askOnPhone().then(startUp);
     void starting.then(setAll);
   }, []);
   return (

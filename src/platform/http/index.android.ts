@@ -1,10 +1,10 @@
-import { fetch as expoFetch } from "expo/fetch";
 import { File } from "expo-file-system";
 import { isBrokenOff } from "./broken_off";
+import { plainFetch } from "./plain_fetch";
+import { takeSent } from "./sent_ahead";
 
 export async function fetch(url: string, init: RequestInit = {}): Promise<Response> {
-  const answer = await expoFetch(url, init as Parameters<typeof expoFetch>[1]);
-  return withWholeBody(answer as unknown as Response);
+  return withWholeBody(await (takeSent(url, init) ?? plainFetch(url, init)));
 }
 
 /**

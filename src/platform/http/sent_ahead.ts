@@ -1,3 +1,5 @@
+import { plainFetch } from "./plain_fetch";
+
 interface Sent {
   readonly headers: string;
   readonly answer: Promise<Response>;
@@ -12,7 +14,7 @@ const freshMs = 30_000;
 /** Sends a request before the part of the app that will ask for its answer has come. */
 export function sendAhead(url: string, headers: Readonly<Record<string, string>>): void {
   const controller = new AbortController();
-  const answer = globalThis.fetch(url, { headers, signal: controller.signal });
+  const answer = plainFetch(url, { headers, signal: controller.signal });
   answer.catch(() => {}); // Whoever asks for the answer hears of its failure.
   const stop = () => controller.abort();
   requests.set(url, { headers: JSON.stringify(headers), answer, stop });

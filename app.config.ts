@@ -52,14 +52,18 @@ const alwaysLight = (config: ExpoConfig) => {
 };
 
 /**
+ * The marketplace's answers are a person's business: unlike React Native's own, this client keeps none of them on
+ * the phone, and deletes what earlier versions of the app kept.
+ *
  * React Native 0.86 sends with OkHttp 4.9, which after a lost connection sends a request once more by itself,
  * even one that pays. A body that can be written only once keeps it from that. When React Native is updated,
  * see whether a POST whose connection breaks off still arrives twice without this.
  */
-const postsOnce = (config: ExpoConfig) => {
+const httpClient = (config: ExpoConfig) => {
   const clients = "com.facebook.react.modules.network.OkHttpClientProvider";
-  const code = `    ${clients}.setOkHttpClientFactory {
-      ${clients}.createClientBuilder(this)
+  const code = `    java.io.File(cacheDir, "http-cache").deleteRecursively()
+    ${clients}.setOkHttpClientFactory {
+      ${clients}.createClientBuilder()
         .addInterceptor { chain ->
           val request = chain.request()
           val body = request.body
@@ -73,7 +77,7 @@ const postsOnce = (config: ExpoConfig) => {
         }
         .build()
     }`;
-  return atStart(config, "posts-once", code);
+  return atStart(config, "http-client", code);
 };
 
 /**
@@ -214,6 +218,6 @@ const config: ExpoConfig = {
   ],
 };
 
-const plugins = [alwaysLight, postsOnce, opensOnce, keepsPages, leftToRight, buildMemory];
+const plugins = [alwaysLight, httpClient, opensOnce, keepsPages, leftToRight, buildMemory];
 
 export default plugins.reduce((before, plugin) => plugin(before), config);

@@ -231,9 +231,10 @@ describe("a request that the server refuses", () => {
     expect(isSignedIn(app.authentication.state)).toBe(true);
   });
 
-  it("ends a session that is over, once, and tells why", async () => {
+  it("ends a session that is over, once, and tells why, whatever the phone's clock says", async () => {
     const app = openApp();
     await signIn(app);
+    vi.setSystemTime(Date.now() - 3600_000);
     fail("/me", { status: 401 });
     const asked = await refused(app);
     await until(app, isSignedOut);

@@ -170,7 +170,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       if (!isWanted()) return undefined;
       if (previous && previous.id !== user.id) await this.forgetSearches();
       emit(new AuthenticationAuthenticated(user));
-      this.confirmedAt = Date.now();
+      this.confirmedAt = performance.now();
       this.attempt(removeBadge);
       this.notifications.add(new RequestNotificationPermission());
     } catch (error) {

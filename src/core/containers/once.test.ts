@@ -93,9 +93,9 @@ describe("a slow server, which carries a request out after the app has given it 
   });
 
   it.each([
-    ["never carries it out", async () => undefined, 17_000],
-    ["hangs altogether", () => new Promise<undefined>(() => {}), 17_000],
-  ])("that %s keeps nobody waiting, and gets another one later", async (_, lookUp, longest) => {
+    ["never carries it out", async () => undefined],
+    ["hangs altogether", () => new Promise<undefined>(() => {})],
+  ])("that %s keeps nobody waiting, whatever the phone's clock says", async (_, lookUp) => {
     const send = vi.fn(async () => {
       if (send.mock.calls.length > 1) return "sold";
       await new Promise((resolve) => setTimeout(resolve, 12_000));
@@ -103,12 +103,11 @@ describe("a slow server, which carries a request out after the app has given it 
     });
     let isWell = false;
     const buy = once(send, () => (isWell ? Promise.resolve(undefined) : lookUp()));
-    const began = Date.now();
     const tap = () => buy().catch(({ message }) => message);
     const first = tap();
-    await vi.advanceTimersByTimeAsync(longest);
-    expect(await first).toBe("outcome_unknown");
-    expect(Date.now() - began).toBe(longest);
+    vi.setSystemTime(Date.now() - 3_600_000);
+    await vi.advanceTimersByTimeAsync(17_000);
+    expect(await Promise.race([first, "still waiting"])).toBe("outcome_unknown");
     isWell = true;
     const second = tap();
     await vi.runAllTimersAsync();

@@ -60,13 +60,13 @@ export function once<Given extends unknown[], Answer>(
   async function look(...given: Given) {
     for (;;) {
       const found = await lookUp(...given);
-      if (found || Date.now() >= settledAt) return found;
+      if (found || performance.now() >= settledAt) return found;
       await new Promise((resolve) => setTimeout(resolve, pauseMs));
     }
   }
 
   async function find(...given: Given) {
-    const left = Math.max(sentAt + longestMs - Date.now(), longestLookMs);
+    const left = Math.max(sentAt + longestMs - performance.now(), longestLookMs);
     try {
       return await within(left, look(...given));
     } catch (error) {
@@ -79,13 +79,13 @@ export function once<Given extends unknown[], Answer>(
   async function attempt(...given: Given): Promise<Answer> {
     const earlier = isOpen && (await find(...given));
     if (earlier) return earlier.answer;
-    sentAt = Date.now();
+    sentAt = performance.now();
     try {
       return await request(...given);
     } catch (error) {
       if (!isOpen && error instanceof ApiException && error.isRefusal) throw error;
       isOpen = true;
-      if (Date.now() - sentAt >= slowMs) settledAt = sentAt + patienceMs;
+      if (performance.now() - sentAt >= slowMs) settledAt = sentAt + patienceMs;
       const found = await find(...given);
       if (!found) throw error;
       return found.answer;

@@ -3,7 +3,7 @@ import type { RemoteRequest } from "./remote_request";
 
 export interface RefusedRequest {
   readonly request: RemoteRequest;
-  /** The time of sending in milliseconds. */
+  /** The time of sending, by `performance.now()`. */
   readonly sentAt: number;
 }
 

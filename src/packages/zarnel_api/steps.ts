@@ -56,7 +56,7 @@ export function withToken(
 const signing =
   (accessToken: AccessToken, next: Send, resend: Send) =>
   async (request: RemoteRequest, token: string): Promise<RemoteResponse> => {
-    const sentAt = Date.now();
+    const sentAt = performance.now();
     const signed = {
       ...request,
       headers: { ...request.headers, authorization: `Bearer ${token}` },

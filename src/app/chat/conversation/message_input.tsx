@@ -35,15 +35,15 @@ export function MessageInput() {
   const input = useBloc(ConversationInputBloc);
   const { text } = useBlocState(ConversationInputBloc);
   const images = useImageSelection();
-  const sentAt = useRef(0);
+  const sentAt = useRef(Number.NEGATIVE_INFINITY);
 
   const send = () => {
-    sentAt.current = Date.now();
+    sentAt.current = performance.now();
     input.add(new SendMessage());
   };
 
   const attach = () => {
-    if (Date.now() - sentAt.current < doubleTapMs) return;
+    if (performance.now() - sentAt.current < doubleTapMs) return;
     Keyboard.dismiss();
     openImageModal({
       onCamera: async () => {

@@ -58,9 +58,9 @@ function StopRecordVideoAction({ onPress }: { onPress: () => void }) {
   const [progress, setProgress] = useState(0);
   const end = useEffectEvent(onPress);
   useEffect(() => {
-    const start = Date.now();
+    const start = performance.now();
     const timer = setInterval(() => {
-      const now = Math.min(1, (Date.now() - start) / longestMs);
+      const now = Math.min(1, (performance.now() - start) / longestMs);
       setProgress(now);
       if (now < 1) return;
       clearInterval(timer);

@@ -44,9 +44,9 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
   const glideTo = (place: number, ms: number) => {
     stop();
     const from = offset.current;
-    const start = Date.now();
+    const start = performance.now();
     const go = () => {
-      const rest = Math.max(0, 1 - (Date.now() - start) / ms);
+      const rest = Math.max(0, 1 - (performance.now() - start) / ms);
       moveTo(offsetOf(place) + (from - offsetOf(place)) * rest ** 3);
       // A repeated slide gives way to the one that it repeats.
       if (rest > 0) frame.current = requestAnimationFrame(go);

@@ -24,9 +24,9 @@ export function useAskingForOtherAds(): void {
     let hasAsked = false;
     return scroll.subscribe(() => {
       if (scroll.offset === offset) return;
-      if (Date.now() - movedAt > restMs) hasAsked = false;
+      if (performance.now() - movedAt > restMs) hasAsked = false;
       offset = scroll.offset;
-      movedAt = Date.now();
+      movedAt = performance.now();
       const { state } = page;
       if (hasAsked || offset < width / 2 || !(state instanceof ProductLoaded)) return;
       if (!state.shouldFetchOtherAndSimilarAds) return;

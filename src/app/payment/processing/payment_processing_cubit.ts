@@ -47,11 +47,11 @@ export class PaymentProcessingCubit extends RequestCubit<PaymentProcessingState>
 
   /** Asks again as long as the payment is being processed, up to a point. */
   private async outcome(): Promise<AcceptPaymentResult> {
-    const deadline = Date.now() + patienceMs;
+    const deadline = performance.now() + patienceMs;
     for (;;) {
       const result = await this.repository.authorizePaymentRequest(this.orderId);
       const isKnown = result.success !== undefined || result.redirectUrl;
-      if (isKnown || Date.now() >= deadline || this.isClosed) return result;
+      if (isKnown || performance.now() >= deadline || this.isClosed) return result;
       await wait(pauseMs);
     }
   }

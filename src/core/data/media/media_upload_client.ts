@@ -22,10 +22,10 @@ export class MediaUploadClient {
     const { signal } = this.running;
     const video = await readFile(path);
     const name = path.slice(path.lastIndexOf("/") + 1);
-    const start = Date.now();
+    const start = performance.now();
     try {
       await new ResumableUpload(this.client, headers, signal).send(url, video, name, (sent) => {
-        const secondsLeft = ((Date.now() - start) / 1000 / sent) * (video.size - sent);
+        const secondsLeft = ((performance.now() - start) / 1000 / sent) * (video.size - sent);
         onProgress?.(Math.round((sent / video.size) * 10_000) / 100, Math.round(secondsLeft));
       });
       return true;

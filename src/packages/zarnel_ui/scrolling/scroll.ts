@@ -109,10 +109,10 @@ export class Scroll implements Readonly<State> {
   private async glide(from: number, to: number, ms: number): Promise<void> {
     const way = ++this.way;
     const isReduced = await AccessibilityInfo.isReduceMotionEnabled();
-    const start = Date.now();
+    const start = performance.now();
     const step = () => {
       if (way !== this.way) return;
-      const rest = isReduced ? 0 : Math.max(0, 1 - (Date.now() - start) / ms);
+      const rest = isReduced ? 0 : Math.max(0, 1 - (performance.now() - start) / ms);
       this.scrollTo(to + (from - to) * rest ** 2);
       if (rest > 0) requestAnimationFrame(step);
     };

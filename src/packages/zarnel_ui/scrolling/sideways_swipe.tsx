@@ -6,13 +6,13 @@ import { isSwipe, type SidewaysSwipeProps } from "./sideways_swipe_props";
 export function SidewaysSwipe({ onSwipe, style, ...view }: SidewaysSwipeProps) {
   const start = useRef<{ x: number; time: number }>(undefined);
   const begin = ({ nativeEvent: { pointerType, pageX } }: PointerEvent) => {
-    start.current = pointerType === "mouse" ? undefined : { x: pageX, time: Date.now() };
+    start.current = pointerType === "mouse" ? undefined : { x: pageX, time: performance.now() };
   };
   const end = ({ nativeEvent: { pageX } }: PointerEvent) => {
     if (!start.current) return;
     const { x, time } = start.current;
     const distance = pageX - x;
-    if (isSwipe(distance, (1000 * distance) / (Date.now() - time))) {
+    if (isSwipe(distance, (1000 * distance) / (performance.now() - time))) {
       onSwipe(distance > 0 ? "right" : "left");
     }
   };

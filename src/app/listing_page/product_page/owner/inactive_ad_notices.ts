@@ -10,8 +10,8 @@ export class PendingProductState extends UpdateInactiveAdState {}
 export class FrozenState extends UpdateInactiveAdState {}
 
 export class RenewProductState extends UpdateInactiveAdState {
-  /** The whole days until the listing expires. */
-  constructor(readonly days: number) {
+  /** The whole days until the listing expires, undefined once it has. */
+  constructor(readonly days?: number) {
     super();
   }
 }
@@ -82,7 +82,8 @@ export function noticeFor(product: Product, now = Date.now()): UpdateInactiveAdS
   if (reason) return new EditProductRequiredState(reason, reasonLabel, comment, resolution);
   if (eligibleForExtension) {
     const left = expiresAt ? expiresAt.getTime() - now : 0;
-    return new RenewProductState(Math.max(0, Math.trunc(left / day)));
+    const hasExpired = status === "expired" || left < 0;
+    return new RenewProductState(hasExpired ? undefined : Math.trunc(left / day));
   }
   return rowFor(status, noticeByStatus);
 }

@@ -45,7 +45,7 @@ it.each([
   [vaseWith({ status: "unheard of" }), undefined],
   [vaseWith({ status: "published" }, inHours(92)), new RenewProductState(3)],
   [vaseWith({ status: "published" }, inHours(20)), new RenewProductState(0)],
-  [vaseWith({ status: "expired" }, inHours(-30)), new RenewProductState(0)],
+  [vaseWith({ status: "expired" }, inHours(-30)), new RenewProductState()],
   [
     vaseWith({ status: "paused", reason: "incorrect_category" }),
     new AcceptAdminActionState("Home / Vases"),

@@ -64,20 +64,15 @@ const PublishButton = (props: { isLoading: boolean; onPress: () => void }) => (
   <ZarnelActionButton {...props} label={t("publish_ad")} icon={icons.check} iconSize={22} />
 );
 
-function Renewal({ days, adId }: { days: number; adId: string }) {
+function Renewal({ days, adId }: { days?: number; adId: string }) {
   const page = useBloc(ProductBloc);
   const renew = async () => {
     await push("/renew_multiple", { redirectedFromAdId: adId }).result;
     page.add(new LoadProduct(adId));
   };
-  const when = days < 1 ? t("soon") : `${t("in")} ${lookupPlural("date_days", days)}`;
   return (
     <>
-      <ZText>
-        {t("your_ad_is_due")}
-        <ZText style={styles.bold}>{` ${when} `}</ZText>
-        {t("renew_your_ad")}
-      </ZText>
+      {days === undefined ? <ZText>{t("your_ad_has_expired")}</ZText> : <Deadline days={days} />}
       <ZarnelActionButton
         label={t("renew_ad")}
         icon={icons.history}
@@ -85,6 +80,17 @@ function Renewal({ days, adId }: { days: number; adId: string }) {
         onPress={renew}
       />
     </>
+  );
+}
+
+function Deadline({ days }: { days: number }) {
+  const when = days < 1 ? t("soon") : `${t("in")} ${lookupPlural("date_days", days)}`;
+  return (
+    <ZText>
+      {t("your_ad_is_due")}
+      <ZText style={styles.bold}>{` ${when} `}</ZText>
+      {t("renew_your_ad")}
+    </ZText>
   );
 }
 

@@ -24,11 +24,12 @@ import { SelectedCategory } from "./selected_category";
 /** Shows the category that was proposed, or a way to choose one. */
 export function SelectCategoryStep() {
   const refusal = useBlocState(SellStepperBloc, ({ refusals }) => refusals.category);
+  const isChosen = useBlocState(SellStepperBloc, ({ product }) => product.category !== undefined);
   return (
     <StepColumn>
       <StepHeading text={t("category")} />
       <ZText>{t("category_heading")}</ZText>
-      <ZText>{t("category_step_heading")}</ZText>
+      {isChosen && <ZText>{t("category_step_heading")}</ZText>}
       <RefusalText message={refusal} />
       <Provide all={[provide(CategoryFeaturedAdsBloc, () => new CategoryFeaturedAdsBloc())]}>
         <Choice />

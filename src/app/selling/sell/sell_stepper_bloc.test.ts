@@ -64,14 +64,15 @@ beforeEach(() => {
 });
 
 /** The system ends the app, which closes nothing, and it starts again. */
-async function killAndRestart(adId?: string): Promise<void> {
+async function killAndRestart(adId?: string, taken: readonly Asset[] = []): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 250));
   const left = new Map(box);
   const files = vi.spyOn(Asset.prototype, "delete").mockResolvedValue();
   bloc.close();
   files.mockRestore();
   for (const [key, value] of left) box.set(key, value);
-  bloc = new SellStepperBloc(user, adId);
+  const lostImages = async () => taken.map(({ path }) => path);
+  bloc = new SellStepperBloc(user, adId, { lostImages });
 }
 
 const answers: Readonly<Record<string, string>> = { condition: "good", author: "Maria Kalli" };
@@ -133,29 +134,35 @@ it("keeps the draft when the app is killed, at every step and after every photo"
   expect([...box.keys()]).toEqual([]);
 });
 
-it("makes one listing of one submission on a bad line", async () => {
+it("makes one listing when the form is closed while it is being sent, and opened again", async () => {
   await write("A cookery book");
-  marketplace.world.fail({ path: "/items", method: "POST", answer: "half" });
+  marketplace.world.fail({ path: "/items", method: "POST", lateness: 2_000 });
+  bloc.add(new SubmitProduct());
+  bloc.close();
+  bloc = new SellStepperBloc(user);
+  bloc.add(new SaveDescription("Read twice."));
+  await until(() => published("A cookery book").length > 0);
   await submit();
-  await killAndRestart();
-  expect(bloc.state.product.title).toBe("A cookery book");
-  const errors: unknown[] = [];
-  bloc.stream.subscribe(({ error }) => error && errors.push(error.failure.code));
-  await submit();
-  expect(published("A cookery book")).toHaveLength(1);
-  expect(errors.at(-1)).toBe("item.duplicate");
+  expect(bloc.state.submitResponse.isSubmitted).toBe(true);
+  expect(published("A cookery book").map(({ description }) => description.text)).toEqual([
+    "Read twice.",
+  ]);
 });
 
-it("publishes what was changed after a try whose outcome nobody knew", async () => {
+it("publishes what was changed after a try whose outcome nobody knew, and the app's end", async () => {
   await write("A history book");
   marketplace.world.fail({ path: "/items", method: "POST", answer: "half" });
   await submit();
+  await killAndRestart();
   const path = `/items/${published("A history book")[0]?.id}`;
   marketplace.world.fail({ path: "/items", method: "POST", answer: "drop" });
   marketplace.world.fail({ path, method: "PUT", status: 422 });
   bloc.add(new SaveTitle("A book of legends"));
   bloc.add(new SavePrice("7"));
-  for (const _again of [1, 2, 3]) await submit();
+  for (const _again of [1, 2, 3]) {
+    await killAndRestart();
+    await submit();
+  }
   expect(bloc.state.submitResponse).toMatchObject({ isSubmitted: true, isPublished: true });
   expect(published("A history book")).toEqual([]);
   expect(published("A book of legends").map(({ price }) => price.amount)).toEqual([7]);
@@ -294,6 +301,20 @@ it("goes on with what was changed of a listing, but not when another one is open
   expect(bloc.state.product.title).toBe("A thinner book");
   await killAndRestart(thick);
   await until(() => bloc.state.product.title === "A thick book");
+});
+
+it("loads an untouched listing anew, and then adds the photo that was taken meanwhile", async () => {
+  await write("A blue book");
+  await submit();
+  const [listing] = published("A blue book");
+  bloc = new SellStepperBloc(user, listing?.id);
+  await until(() => !bloc.state.isLoadingProduct);
+  bloc.add(new SaveTitle("A blue book"));
+  bloc.add(new GoToStep(4));
+  Object.assign(listing ?? {}, { price: { type: "fixed", amount: 3 } });
+  await killAndRestart(listing?.id, [await photo("taken.jpg")]);
+  await until(() => bloc.state.product.images.length === 2 && !bloc.state.areImagesUploading);
+  expect(bloc.state.product.price).toBe("3,00");
 });
 
 it("tells at its tile that a photo can't be read, and goes on with the others", async () => {

@@ -1,4 +1,4 @@
-import { EMPTY, filter, firstValueFrom, mergeMap, Subject } from "rxjs";
+import { EMPTY, filter, firstValueFrom, mergeMap, Subject, startWith } from "rxjs";
 import { Asset } from "@/core/data/media/asset";
 import type { ImageUploadResultDTO } from "@/core/data/media/image_upload_result_dto";
 import type { MediaHandler } from "@/core/data/media/media_handler";
@@ -101,7 +101,11 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     const product = SellProduct.empty.copyWith({ location });
     super(restored ?? new SellStepperState().copyWith({ product, isLoadingProduct: !!adId }));
     this.repository = repository;
-    this.publishing = new Publishing(repository);
+    this.publishing = new Publishing(repository, {
+      openTry: () => this.state.openTry,
+      keepOpenTry: (openTry) => this.emit(this.state.copyWith({ openTry })),
+      keepId: (id) => this.save(this.product.copyWith({ id })),
+    });
 
     const stop = draft.follow(this, { everyMs: writeEveryMs });
     this.forgetDraft = () => {
@@ -174,10 +178,18 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
   private async restoreLostImages(lostImages: () => Promise<readonly string[]>): Promise<void> {
     try {
       const paths = await lostImages();
-      if (paths.length > 0) this.add(new AddImage(paths.map((path) => new Asset({ path }))));
+      if (paths.length === 0) return;
+      await this.when(({ isLoadingProduct }) => !isLoadingProduct);
+      this.add(new AddImage(paths.map((path) => new Asset({ path }))));
     } catch (error) {
       this.reportError(error);
     }
+  }
+
+  /** Waits until it is so, or the form closes. */
+  private async when(isSo: (state: SellStepperState) => boolean): Promise<void> {
+    const states = this.stream.pipe(startWith(this.state), filter(isSo));
+    await firstValueFrom(states, { defaultValue: undefined });
   }
 
   /** Changes the listing. What the server said about these fields is settled with that. */
@@ -389,7 +401,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     const isSent = ({ product }: SellStepperState) => !product.images[0]?.isUploading;
     if (isSent(this.state)) return;
     emit(this.state.copyWith({ continueButtonLoading: true }));
-    await firstValueFrom(this.stream.pipe(filter(isSent)), { defaultValue: undefined });
+    await this.when(isSent);
     emit(this.state.copyWith({ continueButtonLoading: false }));
   }
 
@@ -438,9 +450,7 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     emit(this.state.copyWith({ continueButtonLoading: true, refusals: {} }));
     const product = withDefaultCourier(this.product);
     try {
-      const { id, isPublished, userConfirmed } = await this.publishing.send(product, (id) =>
-        this.save(this.product.copyWith({ id })),
-      );
+      const { id, isPublished, userConfirmed } = await this.publishing.send(product);
       // From here on the server has it: a draft that was found again would be a second listing.
       this.forgetDraft();
       emit(

@@ -31,6 +31,9 @@ export class SellStepperState extends Value {
   readonly loadError?: ApiResponseException;
   readonly submitResponse: SubmitResult = new SubmitResult();
 
+  /** What was sent to be published, as long as nobody knows what became of it. */
+  readonly openTry?: SellProduct;
+
   /** The last failure. */
   readonly error?: ApiResponseException;
   /** Set with a failure after which the server may have the listing all the same. */
@@ -61,7 +64,12 @@ export class SellStepperState extends Value {
   /** Saving would change the listing that was opened. */
   get isEditProductDirty(): boolean {
     const { initialProduct, product } = this;
-    return initialProduct !== undefined && !same(initialProduct.toMap(), product.toMap());
+    if (!initialProduct) return false;
+    try {
+      return !same(initialProduct.toMap(), product.toMap());
+    } catch {
+      return true; // It could be written before.
+    }
   }
 
   /** The server names each photo by its place. */

@@ -19,6 +19,7 @@ class Draft extends record(
     userId: text(),
     product: product(),
     initialProduct: product().opt(),
+    openTry: product().opt(),
     editMode: bool().or(false),
     currentStep: int().or(0),
     escrowMethodOption: oneOf(Object.values(EscrowMethodOption)),
@@ -26,11 +27,12 @@ class Draft extends record(
   }),
 ) {
   get state(): SellStepperState {
-    const { product, initialProduct, editMode, currentStep } = this;
+    const { product, initialProduct, openTry, editMode, currentStep } = this;
     const { escrowMethodOption, featureCategoryAds } = this;
     return new SellStepperState().copyWith({
       product,
       initialProduct,
+      openTry,
       editMode,
       currentStep,
       escrowMethodOption,
@@ -47,7 +49,10 @@ function withPhotosAtHand(stored: SellProduct): SellProduct {
   return stored.copyWith({ images });
 }
 
-/** This person's draft of a new listing, or of the changes to the one with this id; any other gives way to it. */
+/**
+ * This person's draft of a new listing, or of the changes to the one with this id; any other gives way to it. A
+ * listing without changes is loaded anew: it may have been changed elsewhere.
+ */
 export function draftOf(userId: string, adId?: string): StoredState<SellStepperState> {
   const key = adId === undefined ? draftKeys.written : draftKeys.edited;
   return new StoredState(
@@ -59,6 +64,8 @@ export function draftOf(userId: string, adId?: string): StoredState<SellStepperS
       return undefined;
     },
     (state: SellStepperState) =>
-      state.isLoadingProduct ? undefined : new Draft({ ...state, userId }).toJson(),
+      state.isLoadingProduct || (state.editMode && !state.isEditProductDirty)
+        ? undefined
+        : new Draft({ ...state, userId }).toJson(),
   );
 }

@@ -5,13 +5,11 @@ const refusedPhoto = /^(Something went wrong|No internet connection|Please log i
 /** A photo shows what can be done with it, or at once that it wasn't uploaded. */
 const aPhoto = new RegExp(`^Remove photo$|${refusedPhoto.source}`);
 
-/** A photo that wasn't uploaded says why when it is tapped, and goes. */
-const chooseAgain: Step[] = [
+/** A photo that wasn't uploaded says why when it is tapped, and can be sent again. */
+const uploadAgain: Step[] = [
   { tap: "Review photos", see: refusedPhoto },
-  { tap: refusedPhoto, see: "This photo can't be used" },
-  { tap: "OK", see: "Add photos" },
-  { tap: "Add photos", see: "Photo gallery" },
-  { tap: "Photo gallery", see: "Remove photo" },
+  { tap: refusedPhoto, see: "This photo wasn't uploaded" },
+  { tap: "Try again", see: "Remove photo" },
 ];
 
 const openOwnAd: Step[] = [
@@ -52,7 +50,7 @@ export const visits: Visit[] = [
       {
         tap: "Continue",
         see: /^(Hobbies \/ Books and comics|Choose a category)$/,
-        mend: chooseAgain,
+        mend: uploadAgain,
       },
       // Where nothing is proposed people choose by hand.
       { see: "Hobbies / Books and comics", mayFailSilently: true, mend: chooseCategory },
@@ -74,7 +72,7 @@ export const visits: Visit[] = [
     steps: [
       { fill: { Title: "Xyzzy" }, tap: "Add photos", see: "Photo gallery" },
       { tap: "Photo gallery", see: aPhoto },
-      { tap: "Continue", see: "Choose a category", mend: chooseAgain },
+      { tap: "Continue", see: "Choose a category", mend: uploadAgain },
       ...chooseCategory,
     ],
   },

@@ -1,5 +1,5 @@
 import { Subject } from "rxjs";
-import { beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import {
   AuthenticationAuthenticated,
   type AuthenticationState,
@@ -35,6 +35,7 @@ import {
   SaveTransactionType,
   SubmitProduct,
   ToggleCourier,
+  UploadImageAgain,
 } from "./sell_stepper_event";
 
 const marketplace = await startTestMarketplace();
@@ -57,22 +58,31 @@ beforeAll(async () => {
   await signInAs("nikos");
   user = await services.repository.getUserRecord();
 });
+afterEach(() => closeForm());
 beforeEach(() => {
   box.clear();
   marketplace.world.faults = [];
-  bloc = new SellStepperBloc(user);
+  openForm();
 });
 
+const closeForm = () => bloc?.isClosed || bloc?.close();
+
+/** There is one form at a time: the one before would still write its draft a moment later. */
+function openForm(adId?: string, taken: readonly Asset[] = []): void {
+  closeForm();
+  const lostImages = async () => taken.map(({ path }) => path);
+  bloc = new SellStepperBloc(user, adId, { lostImages });
+}
+
 /** The system ends the app, which closes nothing, and it starts again. */
-async function killAndRestart(adId?: string, taken: readonly Asset[] = []): Promise<void> {
+async function killAndRestart(...next: Parameters<typeof openForm>): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 250));
   const left = new Map(box);
   const files = vi.spyOn(Asset.prototype, "delete").mockResolvedValue();
   bloc.close();
   files.mockRestore();
   for (const [key, value] of left) box.set(key, value);
-  const lostImages = async () => taken.map(({ path }) => path);
-  bloc = new SellStepperBloc(user, adId, { lostImages });
+  openForm(...next);
 }
 
 const answers: Readonly<Record<string, string>> = { condition: "good", author: "Maria Kalli" };
@@ -138,8 +148,7 @@ it("makes one listing when the form is closed while it is being sent, and opened
   await write("A cookery book");
   marketplace.world.fail({ path: "/items", method: "POST", lateness: 2_000 });
   bloc.add(new SubmitProduct());
-  bloc.close();
-  bloc = new SellStepperBloc(user);
+  openForm();
   bloc.add(new SaveDescription("Read twice."));
   await until(() => published("A cookery book").length > 0);
   await submit();
@@ -254,7 +263,7 @@ it("sends a listing back as it was when nothing is changed", async () => {
     place: undefined,
     seller: undefined,
   });
-  bloc = new SellStepperBloc(user, listing?.id);
+  openForm(listing?.id);
   await until(() => !bloc.state.isLoadingProduct);
   expect(bloc.state.isEditProductDirty).toBe(false);
   expect(bloc.state.escrowMethodOption).toBe("everywhere");
@@ -274,7 +283,7 @@ it("begins with the usual couriers when a listing that was handed over is sent f
   await submit();
   const [listing] = published("A heavy book");
   Object.assign(listing ?? {}, { canMail: false, couriers: undefined });
-  bloc = new SellStepperBloc(user, listing?.id);
+  openForm(listing?.id);
   await until(() => !bloc.state.isLoadingProduct);
   await steps.at(-1)?.("A heavy book");
   const { couriers = [] } = bloc.state.product.productCategoryAttributes ?? {};
@@ -289,12 +298,12 @@ it("begins with the usual couriers when a listing that was handed over is sent f
 
 it("goes on with what was changed of a listing, but not when another one is opened", async () => {
   for (const title of ["A thin book", "A thick book"]) {
-    bloc = new SellStepperBloc(user);
+    openForm();
     await write(title);
     await submit();
   }
   const [thin, thick] = ["A thin book", "A thick book"].map((title) => published(title)[0]?.id);
-  bloc = new SellStepperBloc(user, thin);
+  openForm(thin);
   await until(() => !bloc.state.isLoadingProduct);
   bloc.add(new SaveTitle("A thinner book"));
   await killAndRestart(thin);
@@ -307,7 +316,7 @@ it("loads an untouched listing anew, and then adds the photo that was taken mean
   await write("A blue book");
   await submit();
   const [listing] = published("A blue book");
-  bloc = new SellStepperBloc(user, listing?.id);
+  openForm(listing?.id);
   await until(() => !bloc.state.isLoadingProduct);
   bloc.add(new SaveTitle("A blue book"));
   bloc.add(new GoToStep(4));
@@ -324,12 +333,25 @@ it("tells at its tile that a photo can't be read, and goes on with the others", 
     "photo_unreadable",
     undefined,
   ]);
+  expect(bloc.state.product.images[0]?.isBad).toBe(true);
+});
+
+it("uploads a photo again that got lost on the way, and leaves it where it is", async () => {
+  marketplace.world.fail({ path: "/media", answer: "drop" });
+  bloc.add(new AddImage([await photo("cover.jpg")]));
+  await until(() => !bloc.state.areImagesUploading);
+  bloc.add(new AddImage([await photo()]));
+  const [lost] = bloc.state.product.images;
+  expect(lost).toMatchObject({ error: "no_network_error", isBad: false });
+  if (lost) bloc.add(new UploadImageAgain(lost));
+  await until(() => !bloc.state.areImagesUploading);
+  const { images } = bloc.state.product;
+  expect(images.map(({ image, token }) => token && image.name)).toEqual(["cover.jpg", "photo.jpg"]);
 });
 
 it("takes no more photos than a listing has, also of those that the system gives back", async () => {
   const photos = await Promise.all(Array.from({ length: 7 }, () => photo()));
-  const lostImages = async () => photos.map(({ path }) => path);
-  bloc = new SellStepperBloc(user, undefined, { lostImages });
+  openForm(undefined, photos);
   bloc.add(new AddImage(photos));
   await until(() => bloc.state.product.images.length === 12);
   const [cover] = bloc.state.product.images;
@@ -357,8 +379,7 @@ describe.each(["open", "closed"])("What somebody is writing, the form %s,", (for
     bloc.add(new AddImage([picture]));
     if (form === "closed") bloc.close();
     for (const state of changes()) stream.next(state);
-    bloc.close();
-    bloc = new SellStepperBloc(user);
+    openForm();
     expect(bloc.state.product.title).toBe(isKept ? "Mine" : undefined);
     marketplace.world.faults = [];
     await until(() => !bloc.state.areImagesUploading);
@@ -372,15 +393,13 @@ it("keeps a new listing apart from one that is edited meanwhile", async () => {
   await write("A small book");
   await submit();
   const [listing] = published("A small book");
-  bloc = new SellStepperBloc(user);
+  openForm();
   bloc.add(new SaveTitle("Mine"));
-  bloc.close();
-  bloc = new SellStepperBloc(user, listing?.id);
+  openForm(listing?.id);
   await until(() => !bloc.state.isLoadingProduct);
   bloc.add(new SaveTitle("A smaller book"));
-  bloc.close();
-  const titles = [undefined, listing?.id].map(
-    (adId) => new SellStepperBloc(user, adId).state.product.title,
-  );
-  expect(titles).toEqual(["Mine", "A smaller book"]);
+  openForm();
+  expect(bloc.state.product.title).toBe("Mine");
+  openForm(listing?.id);
+  expect(bloc.state.product.title).toBe("A smaller book");
 });

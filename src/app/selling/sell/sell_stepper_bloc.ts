@@ -48,6 +48,7 @@ import {
   type SellStepperEvent,
   SubmitProduct,
   ToggleCourier,
+  UploadImageAgain,
 } from "./sell_stepper_event";
 import { SellStepperState, SubmitResult } from "./sell_stepper_state";
 import { lastStep } from "./step_completeness";
@@ -207,14 +208,15 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       const refused = Object.keys(this.state.refusals).filter((name) => name.startsWith("images"));
       this.save(this.product.copyWith({ images }), ...refused);
     };
+    const upload = (photo: TokenImageDTO) => {
+      void this.attempt(keepFile(photo.taskId, photo.image.path));
+      this.uploads.next(photo);
+    };
     const add = (photos: readonly TokenImageDTO[]) => {
       const { images } = this.product;
       const added = photos.slice(0, Math.max(0, mostPhotos - images.length));
       savePhotos([...images, ...added]);
-      for (const photo of added) {
-        void this.attempt(keepFile(photo.taskId, photo.image.path));
-        this.uploads.next(photo);
-      }
+      added.forEach(upload);
     };
     this.on(AddImage, ({ images }) => add(images.map(TokenImageDTO.fromAlbum)));
     this.on(AddImageFromCamera, ({ image }) => add([TokenImageDTO.fromCamera(image)]));
@@ -231,6 +233,14 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
       removed?.cancelUpload();
       savePhotos(images.filter((photo) => photo !== removed));
       if (removed) discardPhoto(removed);
+    });
+    this.on(UploadImageAgain, ({ image: { taskId, image } }) => {
+      const again = TokenImageDTO.fromAlbum(image);
+      const { images } = this.product;
+      if (!images.some((photo) => photo.taskId === taskId)) return;
+      savePhotos(images.map((photo) => (photo.taskId === taskId ? again : photo)));
+      upload(again);
+      void this.attempt(forgetFile(taskId));
     });
     this.on(ImageUploaded, ({ result }) => {
       const { images } = this.product;
@@ -481,8 +491,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
 
 const takesOffers = (type: PriceType | undefined) => type?.requireBids || type?.allowBids;
 
-function outcomeOf({ success, file, warnStockImage, error }: ImageUploadResultDTO) {
-  if (!success || !file) return { error: error ?? "something_went_wrong" };
+function outcomeOf({ success, file, warnStockImage, error, isPhotoBad }: ImageUploadResultDTO) {
+  if (!success || !file) return { error: error ?? "something_went_wrong", isBad: isPhotoBad };
   const { token, m: url } = file;
   return { token, url, warning: warnStockImage ? "warn_stock_image" : "" };
 }

@@ -44,6 +44,11 @@ export class RemoveImage extends SellStepperEvent {
     super();
   }
 }
+export class UploadImageAgain extends SellStepperEvent {
+  constructor(readonly image: TokenImageDTO) {
+    super();
+  }
+}
 export class ImageUploaded extends SellStepperEvent {
   constructor(readonly result: ImageUploadResultDTO) {
     super();

@@ -10,6 +10,8 @@ import { useRead } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import {
   type ApiResponseException,
+  ForbiddenFailure,
+  ResourceNotFoundFailure,
   UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -22,6 +24,9 @@ import { SellStepperBloc } from "./sell_stepper_bloc";
 import { GoToStep } from "./sell_stepper_event";
 import type { SellStepperState } from "./sell_stepper_state";
 import { useOpenProduct } from "./use_open_product";
+
+const isOutOfReach = (error?: ApiResponseException) =>
+  error instanceof ForbiddenFailure || error instanceof ResourceNotFoundFailure;
 
 /** What follows when the listing was sent: its page, or the step that has to be mended. */
 export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void {
@@ -79,6 +84,8 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
   };
 
   useBlocListener(SellStepperBloc, (previous, state) => {
+    // Whoever may not edit the listing, or finds it gone, isn't led there at the next start.
+    if (isOutOfReach(state.loadError)) read(RestorableSellFlowBloc).add(new TerminateSellFlow());
     if (state.error) fail(state, state.error);
     if (state.submitResponse.isSubmitted && !previous.submitResponse.isSubmitted)
       void finish(state);

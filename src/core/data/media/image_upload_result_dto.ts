@@ -16,4 +16,6 @@ export class ImageUploadResultDTO extends record({
   file: of(() => FileTokenDTO).opt(),
   taskId: text(),
   error: text().opt(),
+  /** The photo itself is to blame: it would fail again. */
+  isPhotoBad: bool().or(false),
 }) {}

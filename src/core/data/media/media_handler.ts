@@ -1,7 +1,11 @@
 import { type Observable, ReplaySubject } from "rxjs";
 import { reportError } from "@/packages/bloc/observer";
 import { asJson } from "@/packages/record/field";
-import { failureOf, RequestCancelledFailure } from "@/packages/zarnel_api/api_exception";
+import {
+  failureOf,
+  RequestCancelledFailure,
+  ValidationFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import type { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import { writeTemporaryFile } from "@/platform/files";
@@ -32,8 +36,15 @@ export class MediaHandler {
     } catch (error) {
       if (error instanceof RequestCancelledFailure) return;
       const { message, statusCode } = failureOf(error);
-      const reason = statusCode === 413 ? "photo_too_large" : message;
-      this.#results.next(new ImageUploadResultDTO({ success: false, taskId, error: reason }));
+      const isTooLarge = statusCode === 413;
+      this.#results.next(
+        new ImageUploadResultDTO({
+          success: false,
+          taskId,
+          error: isTooLarge ? "photo_too_large" : message,
+          isPhotoBad: isTooLarge || error instanceof ValidationFailure,
+        }),
+      );
     }
   }
 
@@ -51,7 +62,7 @@ export class MediaHandler {
       reportError(error);
       const isPhotoBad = !(error instanceof PlatformException);
       const reason = isPhotoBad ? "photo_unreadable" : "something_went_wrong";
-      return new ImageUploadResultDTO({ success: false, taskId, error: reason });
+      return new ImageUploadResultDTO({ success: false, taskId, error: reason, isPhotoBad });
     }
     const { signal } = cancelToken;
     const response = await this.client.post("/media", { body: form, signal });
@@ -60,6 +71,6 @@ export class MediaHandler {
     );
     if (result.success && result.file) return result;
     const { error = ApiFailure.somethingWentWrong.message } = result;
-    return result.copyWith({ success: false, error });
+    return result.copyWith({ success: false, error, isPhotoBad: !result.success });
   }
 }

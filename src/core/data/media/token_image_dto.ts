@@ -1,4 +1,4 @@
-import { of, text } from "@/packages/record/kinds";
+import { bool, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { createUuid, randomInteger } from "@/platform/ids";
 import { Asset } from "./asset";
@@ -14,6 +14,8 @@ export class TokenImageDTO extends record(
     /** The server shows the photo at this address. */
     url: text().opt(),
     error: text().opt(),
+    /** Set with an error that another try won't cure. */
+    isBad: bool().or(false),
     warning: text().opt(),
   },
   { equality: "identity" },

@@ -16,22 +16,34 @@ import {
   withOpacity,
 } from "@/packages/zarnel_ui/tokens/colors";
 import { SellStepperBloc } from "../../sell_stepper_bloc";
-import { RemoveImage } from "../../sell_stepper_event";
+import { RemoveImage, UploadImageAgain } from "../../sell_stepper_event";
 import { usePreview } from "./use_preview";
 
 export function ImageTile({ photo }: { photo: TokenImageDTO }) {
   const bloc = useBloc(SellStepperBloc);
-  const { image, url, error, warning = "", hasWarning, isUploading } = photo;
+  const { image, url, error, isBad, warning = "", hasWarning, isUploading } = photo;
   const preview = usePreview(image);
   const remove = () => bloc.add(new RemoveImage(photo));
 
   const explain = async () => {
-    const dialog = showZarnelDialog(
-      () => <ZarnelAlertDialog title={t("invalid_image")} content={t(error ?? "")} />,
-      { barrierDismissible: false },
+    const content = t(error ?? "");
+    const dialog = showZarnelDialog<boolean>(
+      () =>
+        isBad ? (
+          <ZarnelAlertDialog title={t("invalid_image")} content={content} />
+        ) : (
+          <ZarnelAlertDialog
+            title={t("photo_not_uploaded")}
+            content={content}
+            confirmLabel={t("retry")}
+            cancelLabel={t("remove_photo")}
+          />
+        ),
+      { barrierDismissible: !isBad },
     );
-    await dialog.result;
-    remove();
+    const goesOn = await dialog.result;
+    if (isBad || goesOn === false) remove();
+    else if (goesOn) bloc.add(new UploadImageAgain(photo));
   };
   const warn = () => tell(t("image_warning_dialog.title"), t(warning));
 

@@ -29,8 +29,7 @@ beforeEach(async () => {
   marketplace.world.reset();
   ({ repository } = startTestServices());
   session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
-  const { accessToken } = await repository.authenticate(password, email);
-  session.add(new LoggedIn(accessToken, false));
+  session.add(await LoggedIn.after(() => repository.authenticate(password, email), false));
   await isInState(AuthenticationAuthenticated);
 });
 afterEach(() => session.close());

@@ -16,7 +16,7 @@ import { LeavingTile, UserAccountTile } from "./user_account_tile";
 
 export function AccountSettings({ user }: { user: AuthenticatedUser }) {
   const session = useBloc(AuthenticationBloc);
-  const logOut = () => session.add(new LoggedOut());
+  const logOut = () => session.add(LoggedOut.byTap());
   return (
     <ZCard elevation={2} style={styles.card}>
       <UserAccountTile

@@ -26,7 +26,7 @@ export function UnconfirmedNavigationPage() {
   usePageTitle(t("navigation"));
   const { top } = useSafeAreaInsets();
 
-  const logOut = () => session.add(new LoggedOut());
+  const logOut = () => session.add(LoggedOut.byTap());
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>

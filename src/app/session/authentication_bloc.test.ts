@@ -17,6 +17,7 @@ import { pushToken } from "@/platform/push_messages";
 import { readSecret } from "@/platform/secure_store";
 import { AuthenticationBloc } from "./authentication_bloc";
 import {
+  AppStarted,
   LoggedIn,
   LoggedOut,
   NotificationTokenChanged,
@@ -28,6 +29,7 @@ import {
   AuthenticationAuthenticated,
   AuthenticationError,
   AuthenticationLoading,
+  type AuthenticationState,
   AuthenticationUnauthenticated,
 } from "./authentication_state";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
@@ -65,17 +67,19 @@ function openApp(country: CountryOption = "greece") {
 
 type App = ReturnType<typeof openApp>;
 
-const until = ({ authentication }: App, isReached: (state: unknown) => boolean) =>
+const until = ({ authentication }: App, isReached: (state: AuthenticationState) => boolean) =>
   firstValueFrom(authentication.stream.pipe(startWith(authentication.state), filter(isReached)));
 
 const isSignedIn = (state: unknown) =>
   state instanceof AuthenticationAuthenticated && !state.user.isFromLocalStorage;
 const isSignedOut = (state: unknown) => state instanceof AuthenticationUnauthenticated;
 
-async function signIn(app: App, email = "maria@zarnel.test") {
+const logIn = ({ repository }: App, email = "maria@zarnel.test") =>
+  LoggedIn.after(() => repository.authenticate("zarnel123", email), true);
+
+async function signIn(app: App, email?: string) {
   await until(app, isSignedOut);
-  const { accessToken } = await app.repository.authenticate("zarnel123", email);
-  app.authentication.add(new LoggedIn(accessToken, true));
+  app.authentication.add(await logIn(app, email));
   await until(app, isSignedIn);
 }
 
@@ -133,10 +137,10 @@ describe("a session that the device remembers", () => {
   it("doesn't stand in for the next person's, whose record can't be had", async () => {
     const app = openApp();
     await until(app, isSignedIn);
-    const { accessToken } = await app.repository.authenticate("zarnel123", "nikos@zarnel.test");
+    const loggedIn = await logIn(app, "nikos@zarnel.test");
     fail("/me", { answer: "drop" });
     app.seen.length = 0;
-    app.authentication.add(new LoggedIn(accessToken, true));
+    app.authentication.add(loggedIn);
     await until(app, isSignedOut);
     expect(app.seen).not.toContain(AuthenticationAuthenticated.name);
   });
@@ -145,8 +149,7 @@ describe("a session that the device remembers", () => {
     const app = openApp();
     await until(app, isSignedIn);
     await app.repository.addQuery("bicycle");
-    const { accessToken } = await app.repository.authenticate("zarnel123", "maria@zarnel.test");
-    app.authentication.add(new LoggedIn(accessToken, true));
+    app.authentication.add(await logIn(app));
     await until(app, (state) => state instanceof AuthenticationLoading);
     await until(app, isSignedIn);
     expect(await app.repository.getLastQueries()).toHaveLength(1);
@@ -157,8 +160,7 @@ describe("a session that the device remembers", () => {
     await until(app, isSignedIn);
     await app.repository.addQuery("bicycle");
     await eventually(async () => expect(await users.getFcmToken()).toBeDefined());
-    const { accessToken } = await app.repository.authenticate("zarnel123", "nikos@zarnel.test");
-    app.authentication.add(new LoggedIn(accessToken, true));
+    app.authentication.add(await logIn(app, "nikos@zarnel.test"));
     await until(app, () => app.authentication.state.user?.name === "Νίκος Γεωργίου");
     expect(await app.repository.getLastQueries()).toEqual([]);
     const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
@@ -246,9 +248,10 @@ describe("a request that the server refuses", () => {
 it("a session that can't begin tells what was done before it", async () => {
   const app = openApp();
   await until(app, isSignedOut);
-  const { accessToken } = await app.repository.authenticate("zarnel123", "maria@zarnel.test");
+  const request = () => app.repository.authenticate("zarnel123", "maria@zarnel.test");
+  const loggedIn = await LoggedIn.after(request, false, "password_changed_log_in");
   fail("/me", { status: 500 });
-  app.authentication.add(new LoggedIn(accessToken, false, "password_changed_log_in"));
+  app.authentication.add(loggedIn);
   await until(app, isSignedOut);
   expect(app.messages.state).toEqual(new SignedOutGlobalMessage("password_changed_log_in"));
   expect(await readSecret("token")).toBeUndefined();
@@ -259,7 +262,7 @@ it("a token that the vault doesn't take ends the sign-in with a reason", async (
   await until(app, isSignedOut);
   vi.spyOn(app.repository, "persistToken").mockRejectedValueOnce(new Error("locked"));
   app.seen.length = 0;
-  app.authentication.add(new LoggedIn("t1", true));
+  app.authentication.add(await LoggedIn.after(async () => ({ accessToken: "t1" }), true));
   await eventually(() => expect(app.seen.at(-1)).toBe(AuthenticationUnauthenticated.name));
   expect(app.seen).toContain(AuthenticationError.name);
 });
@@ -272,7 +275,7 @@ describe("signing out", () => {
     await preferences.write("adyen_verification_time", "2024-01-01");
     await eventually(async () => expect(await users.getFcmToken()).toBeDefined());
     fail("/auth/logout", { answer: "drop" });
-    app.authentication.add(new LoggedOut());
+    app.authentication.add(LoggedOut.byTap());
     await until(app, isSignedOut);
     expect(await app.repository.hasToken()).toBe(false);
     expect(await readSecret("token")).toBeUndefined();
@@ -293,7 +296,7 @@ describe("signing out", () => {
     fail("/auth/logout", { delay: 500 });
     app.authentication.add(new RefreshUser());
     await eventually(() => expect(asked).toHaveBeenCalled());
-    app.authentication.add(new LoggedOut());
+    app.authentication.add(LoggedOut.byTap());
     await until(app, isSignedOut);
     expect(accessTokens.holderOf(token)).toBeDefined();
     expect(await readSecret("token")).toBeUndefined();
@@ -316,7 +319,7 @@ describe("signing out", () => {
         if (key === "push/token") throw new Error("offline");
         remove(key);
       });
-      app.authentication.add(new LoggedOut());
+      app.authentication.add(LoggedOut.byTap());
       await until(app, isSignedOut);
       expect(await pushToken()).toBe(former);
       offline.mockRestore();
@@ -338,7 +341,7 @@ describe("signing out", () => {
     await signIn(greek);
     const logout = vi.spyOn(greek.repository, "logout");
     const late = fail("/auth/logout", { delay: 400 });
-    greek.authentication.add(new LoggedOut());
+    greek.authentication.add(LoggedOut.byTap());
     await eventually(() => expect(late()).toBe(1));
     greek.close();
     await eventually(async () => expect(await users.getStoredUser()).toBeUndefined());
@@ -370,11 +373,60 @@ it("nothing that one person asked for lands with the next on the same phone", as
   world.fail({ path: `/me/favorites/${id}`, lateness: 500 });
   const asked = [app.repository.updateUserDetails("Mary"), app.repository.favoriteAd(id)];
 
-  app.authentication.add(new LoggedIn(world.accessTokens.issue(nikos?.id ?? ""), true));
+  app.authentication.add(await logIn(app, "nikos@zarnel.test"));
   await until(app, () => app.authentication.state.user?.name === "Νίκος Γεωργίου");
   await Promise.all(asked);
   expect([maria?.name, nikos?.name]).toEqual(["Mary", "Νίκος Γεωργίου"]);
   expect(hearts).toEqual([]);
+});
+
+describe("a late answer", () => {
+  const happenings = {
+    "Nikos signs in": async (app: App) => {
+      app.authentication.add(await logIn(app, "nikos@zarnel.test"));
+      await until(app, ({ user }) => user?.email === "nikos@zarnel.test");
+    },
+    "logs out": async (app: App) => {
+      app.authentication.add(LoggedOut.byTap());
+      await until(app, isSignedOut);
+    },
+    "the session ends": async (app: App) => {
+      fail("/me", { status: 401, times: 2 });
+      app.authentication.add(new RefreshUser());
+      await until(app, isSignedOut);
+    },
+  };
+
+  it.each<["log-in" | "deletion", (keyof typeof happenings)[], string | undefined]>([
+    ["log-in", ["the session ends"], "maria"],
+    ["log-in", ["Nikos signs in"], "nikos"],
+    ["log-in", ["Nikos signs in", "logs out"], undefined],
+    ["deletion", [], undefined],
+    ["deletion", ["logs out", "Nikos signs in"], "nikos"],
+  ])("to Maria's %s after %j leaves %s there", async (request, meanwhile, expected) => {
+    const app = openApp();
+    await signIn(app);
+    let answer = () => {};
+    const answered = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    const { accessToken } = await app.repository.authenticate("zarnel123", "maria@zarnel.test");
+    const asking =
+      request === "log-in"
+        ? LoggedIn.after(() => answered.then(() => ({ accessToken })), true)
+        : LoggedOut.after(() => answered);
+    for (const each of meanwhile) await happenings[each](app);
+    answer();
+    const loggedInOrOut = await asking;
+    // The last event looks anew at whom the device remembers.
+    const isRestored = (state: AuthenticationState) =>
+      state.user?.isFromLocalStorage ||
+      (state instanceof AuthenticationUnauthenticated && !state.hasLeft);
+    const restored = firstValueFrom(app.authentication.stream.pipe(filter(isRestored)));
+    app.authentication.add(loggedInOrOut);
+    app.authentication.add(new AppStarted());
+    expect((await restored).user?.email).toBe(expected && `${expected}@zarnel.test`);
+  });
 });
 
 it("uploads a push token that is new to the server or wasn't sent for eight days", async () => {

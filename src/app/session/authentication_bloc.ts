@@ -1,4 +1,4 @@
-import { concatMap, type Observable, partition, startWith, switchMap } from "rxjs";
+import { concatMap, filter, type Observable, partition, startWith, switchMap } from "rxjs";
 import {
   type GlobalMessagesBloc,
   UserSignedIn,
@@ -20,10 +20,12 @@ import { removeBadge } from "@/platform/badge";
 import { connectivity } from "@/platform/connectivity";
 import { dismissMessages } from "@/platform/push_messages";
 import { signOutOfProviders } from "@/platform/sign_in";
+import { beginTurn, isTurnOver } from "@/platform/turn";
 import {
   ActivateBuyer,
   AppStarted,
   type AuthenticationEvent,
+  Handover,
   LoggedIn,
   LoggedOut,
   NotificationTokenChanged,
@@ -49,9 +51,12 @@ import { forgetFormerPushToken, forgetPushToken } from "./push_token";
 
 const day = 24 * 60 * 60 * 1000;
 
+const isTooLate = (event: unknown) => event instanceof Handover && event.isTooLate;
+
 /** One event after the other, their requests included. "Log out" waits for none: what runs or waits by then is over. */
 const untilLogOut: Transformer = (events, run) => {
-  const [logOuts, others] = partition(events, (event) => event instanceof LoggedOut);
+  const timely = events.pipe(filter((event) => !isTooLate(event)));
+  const [logOuts, others] = partition(timely, (event) => event instanceof LoggedOut);
   return logOuts.pipe(
     startWith(undefined),
     switchMap((logOut) => (logOut ? others.pipe(startWith(logOut)) : others).pipe(concatMap(run))),
@@ -116,7 +121,10 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     }
   }
 
-  private async signIn({ token, greetUser, achieved }: LoggedIn, emit: Emit<AuthenticationState>) {
+  private async signIn(event: LoggedIn, emit: Emit<AuthenticationState>): Promise<void> {
+    if (event.isTooLate) return; // Somebody else's came first.
+    const { token, greetUser, achieved } = event;
+    beginTurn();
     emit(new AuthenticationLoading());
     this.refusedPushToken = undefined;
     // A link in a mail signs people in on a device where somebody still is: another person, or the same.
@@ -223,6 +231,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     message?: string,
     hasLeft = false,
   ): Promise<void> {
+    if (hasLeft && !isTurnOver()) beginTurn();
     emit(new AuthenticationLoading());
     const pushToken = await this.users.getFcmToken();
     // The request bears the token of this moment, which is forgotten next.

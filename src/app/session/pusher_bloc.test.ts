@@ -32,8 +32,8 @@ afterAll(async () => {
 });
 
 async function signIn(email: string) {
-  const { accessToken } = await services.repository.authenticate("zarnel123", email);
-  authentication.add(new LoggedIn(accessToken, false));
+  const logIn = () => services.repository.authenticate("zarnel123", email);
+  authentication.add(await LoggedIn.after(logIn, false));
 }
 
 const idOf = (email: string) => marketplace.world.people.withEmail(email)?.id;
@@ -113,7 +113,7 @@ it("rests while the app is in the background, and lets open pages hear their cha
 });
 
 it("hears nothing of somebody who signed out, but of whoever signs in next", async () => {
-  authentication.add(new LoggedOut());
+  authentication.add(LoggedOut.byTap());
   await eventually(() => expect(realtime.state.user).toBeUndefined());
   expect(realtime.state.unreadConversations).toBe(0);
   expect(services.pusher.isWanted).toBe(false);

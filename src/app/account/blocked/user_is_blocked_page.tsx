@@ -119,7 +119,7 @@ function LogOutLink() {
     <TextLink
       text={t("logout")}
       style={textTheme.bodyLarge}
-      onTap={() => session.add(new LoggedOut())}
+      onTap={() => session.add(LoggedOut.byTap())}
     />
   );
 }

@@ -52,10 +52,10 @@ export class DeleteAccountBloc extends RequestBloc<DeleteAccountEvent, DeleteAcc
       ({ password }: ConfirmDelete) => repository.deleteAccount(password),
       async ({ password }) => (await isGone(password)) && { answer: undefined },
     );
-    this.sends(ConfirmDelete, deleteAccount, {
+    this.sends(ConfirmDelete, (event) => LoggedOut.after(() => deleteAccount(event)), {
       during: () => new AccountDeleting(),
-      done: () => {
-        session.add(new LoggedOut(true));
+      done: (loggedOut) => {
+        session.add(loggedOut);
         return new AccountDeleted();
       },
       failed: (error) => new AccountDeletionFailed(error),

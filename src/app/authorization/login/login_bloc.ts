@@ -126,14 +126,16 @@ export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
   ): Promise<void> {
     try {
       const token = await askForToken();
+      if (this.isClosed) return; // Whoever has left the page, or signed in otherwise, doesn't want this any more.
       if (token === undefined) {
         if (provider === "facebook") emit(new LoginInitial());
         return; // cancelled
       }
       if (!token) throw new PlatformException("no_token", "something_went_wrong");
       emit(new LoginLoading());
-      const { accessToken } = await this.repository.socialLogin(token, provider);
-      this.session.add(new LoggedIn(accessToken, true));
+      this.session.add(
+        await LoggedIn.after(() => this.repository.socialLogin(token, provider), true),
+      );
     } catch (error) {
       this.reportError(error);
       const { message } = error instanceof PlatformException ? error : asResponseException(error);

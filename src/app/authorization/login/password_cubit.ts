@@ -32,11 +32,11 @@ export class PasswordCubit extends RequestCubit<PasswordState> {
     (password: string) =>
       this.state instanceof PasswordLoading
         ? undefined
-        : this.repository.authenticate(password, this.email),
+        : LoggedIn.after(() => this.repository.authenticate(password, this.email), true),
     {
       during: () => new PasswordLoading(),
-      done: ({ accessToken }) => {
-        this.session.add(new LoggedIn(accessToken, true));
+      done: (loggedIn) => {
+        this.session.add(loggedIn);
         return this.state;
       },
       failed: ({ failure: { code, message } }) => {

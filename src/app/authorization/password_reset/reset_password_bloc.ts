@@ -35,10 +35,12 @@ export class ResetPasswordBloc extends RequestBloc<ConfirmReset, ResetPasswordSt
     const signIn = signsInWithNewPassword(repository);
     const reset = ({ email, password }: ConfirmReset) =>
       signIn(email, password, () => repository.resetPassword(email, token, password));
-    this.sends(ConfirmReset, reset, {
+    const resetAndLogIn = (event: ConfirmReset) =>
+      LoggedIn.after(() => reset(event), false, "password_changed_log_in");
+    this.sends(ConfirmReset, resetAndLogIn, {
       during: () => new PasswordResetting(),
-      done: ({ accessToken }) => {
-        session.add(new LoggedIn(accessToken, false, "password_changed_log_in"));
+      done: (loggedIn) => {
+        session.add(loggedIn);
         return new PasswordReset();
       },
       failed: (exception) => new ResetFailed(exception),

@@ -41,10 +41,12 @@ export class RegisterBloc extends RequestBloc<SubmitRegistration, RegisterState>
     const signIn = signsInWithNewPassword(repository);
     const register = ({ name, password }: SubmitRegistration) =>
       signIn(email, password, () => repository.register(name, token, password, verificationCode));
-    this.sends(SubmitRegistration, register, {
+    const registerAndLogIn = (event: SubmitRegistration) =>
+      LoggedIn.after(() => register(event), false, "account_created_log_in");
+    this.sends(SubmitRegistration, registerAndLogIn, {
       during: () => new RegisterSubmitting(),
-      done: ({ accessToken }) => {
-        session.add(new LoggedIn(accessToken, false, "account_created_log_in"));
+      done: (loggedIn) => {
+        session.add(loggedIn);
         return new RegisterComplete();
       },
       failed: (exception) => new RegisterFailure(exception),

@@ -282,12 +282,12 @@ it("sends only while its writer is signed in, and goes on when he is again", asy
   const isSignedIn = (email: string) =>
     eventually(() => expect(session.state.user?.email).toBe(email));
   const signIn = async (email: string) => {
-    const { accessToken } = await services.repository.authenticate("zarnel123", email);
-    session.add(new LoggedIn(accessToken, false));
+    const logIn = () => services.repository.authenticate("zarnel123", email);
+    session.add(await LoggedIn.after(logIn, false));
     await isSignedIn(email);
   };
   const signOut = async () => {
-    session.add(new LoggedOut());
+    session.add(LoggedOut.byTap());
     await eventually(() => expect(session.state).toBeInstanceOf(AuthenticationUnauthenticated));
   };
   await isSignedIn("maria@zarnel.test");

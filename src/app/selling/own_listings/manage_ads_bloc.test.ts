@@ -16,8 +16,8 @@ it("keeps nobody's own listings for the next person", async () => {
   const [active, disabled] = [new ActiveAdsBloc(), new DisabledAdsManagerBloc()];
   const own = new ManageAdsBloc(session, active, disabled);
   const signIn = async (email: string) => {
-    const { accessToken } = await services.repository.authenticate("zarnel123", email);
-    session.add(new LoggedIn(accessToken, false));
+    const logIn = () => services.repository.authenticate("zarnel123", email);
+    session.add(await LoggedIn.after(logIn, false));
     await eventually(() => expect(session.state.user?.email).toBe(email));
   };
   const areKept = () => [active.state.userAds.length > 0, !disabled.state.userHasNoDisabledAds];

@@ -5,6 +5,7 @@ import { Asset } from "../media/asset";
 import { PostFeedbackResult, UserDetailsResult } from "../models/account_results";
 import { AppConfiguration } from "../models/app_configuration";
 import { AuthenticatedUser, UserIndicators } from "../models/authenticated_user";
+import { readableOnes } from "../models/readable";
 import { Translations } from "../models/translation";
 import { Followers, User, UserDetails, UsersFollowed } from "../models/user";
 import type { ApiParts } from "./api_parts";
@@ -91,7 +92,13 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
 
   unblockUser: (userId: string) => client.delete(path`/me/blocked_users/${userId}`).then(done),
 
-  getBlockedUsers: () => client.get("/me/blocked_users").then(recordsAt("users", User)),
+  getBlockedUsers: () =>
+    client.get("/me/blocked_users").then(
+      member(
+        "users",
+        readableOnes(() => User),
+      ),
+    ),
 
   /** Only the first attachment is sent. */
   postFeedback: async (

@@ -1,10 +1,13 @@
 import { afterEach, describe, expect, it, vi } from "vitest";
 import { observeBlocs } from "@/packages/bloc/observer";
+import { DeliveryAddress } from "./address";
 import { Bundle, BundleListing } from "./bundle";
 import { Conversation, ConversationDetails, Conversations } from "./conversation";
 import { Message } from "./message";
 import { BidBody } from "./message_bodies";
+import { BuyerDetails } from "./payment_request";
 import { SuggestedBids } from "./suggested_bids";
+import { User } from "./user";
 import { VacationMode } from "./vacation_mode";
 
 afterEach(() => {
@@ -123,11 +126,15 @@ describe("a conversation", () => {
     expect(Conversation.fromJson({ ...conversation, escrow_action }).escrowAction).toBe(expected);
   });
 
-  it("is listed once something was said, with the translation of it if there is one", () => {
+  it("is listed once something was said, with the translation of it, whatever others are like", () => {
     const translations = [{ text: "Γεια", lang: "el" }];
     const last_message = message("text", "Hello", { translations });
     const { conversations } = Conversations.fromJson({
-      conversations: [conversation, { ...conversation, id: "c2", last_message }],
+      conversations: [
+        conversation,
+        { ...conversation, last_message, item_bundle: null },
+        { ...conversation, id: "c2", last_message },
+      ],
       paginator: { current_page: 1 },
     });
     expect(conversations.map(({ id }) => id)).toEqual(["c2"]);
@@ -147,6 +154,16 @@ describe("a conversation", () => {
     expect(details.copyWith({ escrowAction: "pay" }).equals(details)).toBe(true);
     expect(details.copyWith({ isTerminated: true }).equals(details)).toBe(false);
   });
+});
+
+it("a name can't turn round what stands beside it, whoever's it is", () => {
+  const name = "\u202EMa\u2067ria\u2069\u202C";
+  const user = User.fromJson({ id: "7", name });
+  const { sender } = read("text", "Hello", { sender: { id: "7", name } });
+  const buyer = BuyerDetails.fromJson({ id: "7", name, last_seen_country: "GR" });
+  const address = DeliveryAddress.fromJson({ first_name: name, last_name: name });
+  expect([user.name, sender?.name, buyer.name]).toEqual(["Maria", "Maria", "Maria"]);
+  expect(address.fullName).toBe("Maria Maria");
 });
 
 it("a bundle lives for almost thirteen hours, also on the phone", () => {

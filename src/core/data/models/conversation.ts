@@ -5,6 +5,7 @@ import { ItemBundle } from "./item_bundle";
 import { message } from "./message";
 import { Paginator } from "./paginator";
 import { PusherChannel } from "./pusher_channel";
+import { readableOnes } from "./readable";
 import { UserDetails } from "./user";
 
 /** A chat between two people about what one of them sells, as the inbox lists it. */
@@ -53,7 +54,7 @@ export class ConversationDetails extends extendRecord(
 
 /** Nothing has been said yet in a conversation without a last message, so it isn't listed. */
 const begunConversations = () => {
-  const { kind } = list(of(() => Conversation));
+  const { kind } = readableOnes(() => Conversation);
   return custom((all) => kind.read(all).filter(({ lastMessage }) => lastMessage));
 };
 

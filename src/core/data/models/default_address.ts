@@ -2,9 +2,10 @@ import { phoneCountry } from "@/packages/phone_number/countries";
 import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { personName } from "./person_name";
 
 /** These members tell whose address it is. */
-export const person = { firstName: text().opt(), lastName: text().opt() };
+export const person = { firstName: personName().opt(), lastName: personName().opt() };
 export const lines = {
   addressLine1: text().key("address_line_1").opt(),
   addressLine2: text().key("address_line_2").opt(),

@@ -13,6 +13,7 @@ import {
   VideoBody,
 } from "./message_bodies";
 import { MessageType, messageType, receivedType } from "./message_type";
+import { personName } from "./person_name";
 import { readableOr } from "./readable";
 import { Translation } from "./translation";
 
@@ -23,7 +24,7 @@ export class MessageNotification extends record({ userId: text().opt(), isSeen: 
 
 export class Sender extends record({
   id: text().opt(),
-  name: text().opt(),
+  name: personName().opt(),
   avatar: text().opt(),
 }) {}
 

@@ -7,6 +7,7 @@ import { cents } from "./money_amount";
 import { orderStatus } from "./order_status";
 import { Paginator } from "./paginator";
 import { Parcel } from "./parcel";
+import { readableOnes } from "./readable";
 import { User } from "./user";
 
 /** Where an order stands, in a word. */
@@ -58,7 +59,7 @@ export class TransactionType extends record({
 }) {}
 
 export class UserOrders extends record({
-  orders: list(of(() => OrderLite)).or([]),
+  orders: readableOnes(() => OrderLite).or([]),
   types: list(of(() => TransactionType)).or([]),
   paginator: of(() => Paginator),
 }) {}

@@ -123,10 +123,11 @@ it.each([
   expect(OrderLite.fromJson({ ...listed, status_preview }).statusPreview).toBe(expected);
 });
 
-it("a page of orders may be empty, and is the same whatever the orders are about", () => {
+it("a page of orders may be empty, does without an odd one, and is the same whatever they are about", () => {
   const page = (orders?: object[]) =>
     UserOrders.fromJson({ orders, paginator: { current_page: 1 } }).orders;
   expect(page()).toEqual([]);
+  expect(page([{ ...listed, id: "10", seller: null }, listed]).map(({ id }) => id)).toEqual(["9"]);
   const other = { ...listed, item_bundle: { ...listed.item_bundle, title: "Lamp" } };
   expect(page([listed])[0]?.equals(page([other])[0])).toBe(true);
 });

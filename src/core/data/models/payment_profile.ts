@@ -2,6 +2,7 @@ import { formatDay } from "@/packages/record/date_time";
 import type { Json } from "@/packages/record/field";
 import { bool, day, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { personName } from "./person_name";
 
 /** Whether the payment provider has accepted the user's identity documents. */
 export class KycStatus extends record({
@@ -33,8 +34,8 @@ export class Dac7 extends record(
 export class PaymentProfile extends record(
   {
     personType: text().opt(),
-    firstName: text().opt(),
-    lastName: text().opt(),
+    firstName: personName().opt(),
+    lastName: personName().opt(),
     birthday: day().opt().lenient(),
     nationality: text().opt(),
     countryOfResidence: text().opt(),

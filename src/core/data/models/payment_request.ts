@@ -7,12 +7,13 @@ import { deliveryMethod } from "./delivery_method";
 import { ItemBundle } from "./item_bundle";
 import { cents, MoneyAmount } from "./money_amount";
 import { Measurements, type ParcelMeasurements, parcelSize } from "./parcel";
+import { personName } from "./person_name";
 
 /** A seller asks this person for money. */
 export class BuyerDetails extends record(
   {
     id: text(),
-    name: text(),
+    name: personName(),
     lastSeenCountry: custom(
       (code): CountryOption => countryOf(text().kind.read(code)) ?? fail("country of a site", code),
       countryCode,

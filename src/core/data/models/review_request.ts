@@ -3,6 +3,7 @@ import { bool, int, list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { OrderLite } from "./order_lite";
 import { Paginator } from "./paginator";
+import { readableOnes } from "./readable";
 import { ReviewDetails } from "./reviews";
 import { User } from "./user";
 
@@ -27,7 +28,7 @@ export class ReviewRequest extends record({
 }) {}
 
 export class ReviewRequests extends record({
-  reviewRequests: list(of(() => ReviewRequest)),
+  reviewRequests: readableOnes(() => ReviewRequest),
   paginator: of(() => Paginator),
 }) {}
 

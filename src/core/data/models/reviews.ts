@@ -1,6 +1,8 @@
 import { custom, dateTime, int, list, mapOf, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { Paginator } from "./paginator";
+import { personName } from "./person_name";
+import { readableOnes } from "./readable";
 import { User } from "./user";
 
 /** A good or a bad point that a reviewer can tick. */
@@ -13,7 +15,7 @@ export class ReviewOptions extends record({
 
 export class ReviewDetails extends record({
   /** The name of the reviewer. */
-  name: text().at("reviewer.name"),
+  name: personName().at("reviewer.name"),
   /** The number of stars. */
   rating: int(),
   options: of(() => ReviewOptions),
@@ -42,6 +44,6 @@ export class Reviews extends record({
   reviewOptionGroups: list(of(() => ReviewOption))
     .key("reviewOptionGroups")
     .or([]),
-  reviews: list(of(() => ReviewDetails)).or([]),
+  reviews: readableOnes(() => ReviewDetails).or([]),
   paginator: of(() => Paginator).opt(),
 }) {}

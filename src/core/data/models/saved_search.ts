@@ -1,6 +1,7 @@
-import { int, list, of, text } from "@/packages/record/kinds";
+import { int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { Paginator } from "./paginator";
+import { readableOnes } from "./readable";
 
 /** One of the searches that a user keeps. */
 export class SearchItem extends record(
@@ -9,6 +10,10 @@ export class SearchItem extends record(
 ) {}
 
 export class SavedSearch extends record(
-  { docCount: int().opt(), searches: list(of(() => SearchItem)), paginator: of(() => Paginator) },
+  {
+    docCount: int().opt(),
+    searches: readableOnes(() => SearchItem),
+    paginator: of(() => Paginator),
+  },
   { equality: "identity" },
 ) {}

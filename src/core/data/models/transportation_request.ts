@@ -1,11 +1,12 @@
 import { bool, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { personName } from "./person_name";
 
 /** A bulky item's transport, as two people in a conversation asked for it. */
 export class TransportationRequestDTO extends record({
   id: text(),
-  firstName: text(),
-  lastName: text(),
+  firstName: personName(),
+  lastName: personName(),
   email: text(),
   phone: text(),
   comment: text().opt(),

@@ -1,12 +1,18 @@
-import { bool, dateTime, int, list, of, real, text } from "@/packages/record/kinds";
+import { bool, dateTime, int, of, real, text } from "@/packages/record/kinds";
 import { extendRecord, record } from "@/packages/record/record";
 import type { AuthenticatedUser } from "./authenticated_user";
 import { paginatorOrFalse } from "./paginator";
+import { personName } from "./person_name";
+import { readableOnes } from "./readable";
 import { UserReviewsSummary } from "./user_stats";
 import { VacationMode } from "./vacation_mode";
 
 /** A person as listings and bundles name them. */
-export class BaseUser extends record({ id: text(), avatar: text().opt(), name: text() }) {}
+export class BaseUser extends record({
+  id: text(),
+  avatar: text().opt(),
+  name: personName(),
+}) {}
 
 /** Another person as lists, orders and reviews show them. */
 export class User extends extendRecord(
@@ -125,6 +131,6 @@ export class UserDetails extends extendRecord(
 
 /** One page of the people whom the signed-in person follows. */
 export class UsersFollowed extends record(
-  { users: list(of(() => User)), docCount: int().opt(), paginator: paginatorOrFalse() },
+  { users: readableOnes(() => User), docCount: int().opt(), paginator: paginatorOrFalse() },
   { equality: "identity" },
 ) {}

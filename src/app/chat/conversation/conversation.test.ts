@@ -5,6 +5,7 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { LoggedIn, LoggedOut } from "@/app/session/authentication_event";
 import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
 import { FirebaseNotificationsBloc } from "@/app/session/firebase_notifications_bloc";
+import { Asset } from "@/core/data/media/asset";
 import type { Message } from "@/core/data/models/message";
 import { replaceServices } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
@@ -23,6 +24,7 @@ import {
   FetchPastMessages,
   OfferAnswered,
   SendAgain,
+  SubmitImage,
   SubmitMessage,
 } from "./conversation_event";
 import { MessageExchange } from "./message_exchange";
@@ -80,6 +82,8 @@ beforeEach(async () => {
 afterEach(() => {
   here?.close();
   services.pusher.disconnect();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
 });
 
 /** What Maria writes, while nobody looks at the conversation. */
@@ -96,8 +100,8 @@ async function write() {
   return { user, conversation, exchange };
 }
 
-async function open(): Promise<void> {
-  const { user, conversation, exchange } = await write();
+async function open(writing = write()): Promise<void> {
+  const { user, conversation, exchange } = await writing;
   here = new ConversationBloc(conversation, user, exchange, [], { online, appLifecycle });
   await eventually(() => expect(here.state.isLoadingFuture).toBe(false));
 }
@@ -121,6 +125,7 @@ const areAnswered = async () => {
   await new Promise((resolve) => setTimeout(resolve)); // what asks for messages has done so by then
   await Promise.allSettled(asked);
 };
+const setOnline = (onLine: boolean) => vi.stubGlobal("navigator", { onLine });
 const isSettled = () => eventually(() => expect(here.state.unsent).toEqual([]));
 
 it("shows at once what is sent, and keeps its order and place", async () => {
@@ -166,13 +171,30 @@ it("sends nothing twice that arrived just before the line was dead", async () =>
   const { path } = posting;
   marketplace.world.fail({ ...posting, answer: "half" });
   marketplace.world.fail({ path, method: "GET", times: 99, answer: "drop" });
+  marketplace.world.events.once("said", () => setOnline(false));
   here.add(new SubmitMessage("Once"));
-  await eventually(() => expect(told).toHaveLength(1));
+  await eventually(() => expect(told).toEqual(["no_network_error"]));
+  setOnline(true);
   marketplace.world.faults = [];
   here.add(new SendAgain(here.state.unsent[0] as Message));
   here.add(new SubmitMessage("Next"));
   await isSettled();
   expect(arrived()).toEqual(["Hello", "Once", "Next"]);
+});
+
+it("forgets that it couldn't be loaded once something gets through", async () => {
+  const { world } = marketplace;
+  const writing = write();
+  await writing;
+  for (const path of [posting.path, `/chat/${there.id}`]) {
+    world.fail({ path, method: "GET", times: 99, status: 503 });
+  }
+  await open(writing);
+  expect(here.state.futureFailure).toBeDefined();
+  world.faults = [];
+  here.add(new SubmitMessage("Hello"));
+  await eventually(() => expect(here.state.futureFailure).toBeUndefined());
+  expect([here.state.isInitialised, texts()]).toEqual([true, ["Hello"]]);
 });
 
 it.each([
@@ -248,12 +270,45 @@ it("leaves unread what is said meanwhile, whatever asks for news", async () => {
   expect(there.messages.map(({ seen }) => seen)).toEqual([false]);
 });
 
-it("finds what arrived without an answer, also once its page was left", async () => {
-  const { exchange } = await write();
-  marketplace.world.fail({ ...posting, answer: "half" });
-  exchange.sendText("Bye");
-  await eventually(() => expect(exchange.state).toEqual([]));
-  expect([arrived(), told]).toEqual([["Bye"], []]);
+it.each([
+  ["the last message", [], []],
+  ["no longer the last message", ["Wait"], ["outcome_unknown"]],
+])(
+  "reads nothing when its page was left and what it looks for is %s",
+  async (_, answers, tells) => {
+    hears("Hello");
+    const writing = write();
+    const { exchange } = await writing;
+    marketplace.world.events.once("said", () => answers.forEach(hears));
+    marketplace.world.fail({ ...posting, answer: "half" });
+    for (const text of ["Bye", "Soon"]) exchange.sendText(text);
+    await eventually(() => expect(arrived()).toEqual(["Hello", "Bye", ...answers, "Soon"]));
+    expect(told).toEqual(tells);
+    expect(there.messages.filter(({ seen }) => seen)).toEqual([]);
+    await open(writing);
+    await isSettled();
+    await sees("Soon", ...answers, "Bye", "Hello");
+  },
+);
+
+it.each([
+  ["the phone had no connection", false, 0],
+  ["it wasn't there 20 s later either", true, 20_000],
+])("keeps an unsent picture when another phone's arrives, if %s", async (_, isOnline, wait) => {
+  const { world } = marketplace;
+  await open();
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "performance"] });
+  setOnline(isOnline);
+  world.fail({ ...posting, path: `${posting.path}/upload`, answer: "drop" });
+  here.add(new SubmitImage(new Asset({ path: "data:image/jpeg;base64,AAAA#/photo.jpg" })));
+  await eventually(() => expect(told).toEqual(["no_network_error"]));
+  setOnline(true);
+  await vi.advanceTimersByTimeAsync(wait);
+  await areAnswered();
+  const maria = world.people.withEmail("maria@zarnel.test") as Person;
+  say(world, there, maria, { kind: "image", photo: "clapper-board.1" });
+  await eventually(() => expect(here.state.received).toHaveLength(1));
+  expect(here.state.unsent.map(({ isUnsent }) => isUnsent)).toEqual([true]);
 });
 
 it("keeps what didn't arrive while the country changes, and sends it by the new site", async () => {

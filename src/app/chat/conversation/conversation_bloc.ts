@@ -218,12 +218,23 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   }
 
   private receive(news: News): void {
-    const { received } = this.state;
+    const { received, futureFailure, isLoadingFuture } = this.state;
     const held = new Set(received.map(({ id }) => id));
     const isNewDeal = news.page.messages.some((each) => !held.has(each.id) && isAboutDeal(each));
     this.add(new UpdateState((state) => withNews(state, news, this.discountCampaigns)));
     // A new deal changes what can be done here, and what older offers say.
     if (isNewDeal && received.length > 0) this.add(new ConversationInitialized());
+    if (futureFailure && !isLoadingFuture) void this.recover();
+  }
+
+  /** The messages have come after all. A failed load may have left out the details, too. */
+  private async recover(): Promise<void> {
+    try {
+      if (!this.state.isInitialised) await this.loadDetails();
+      this.add(new UpdateState((state) => state.copyWith({ futureFailure: undefined })));
+    } catch (error) {
+      this.reportError(error);
+    }
   }
 
   private async fetchPast(emit: Emit<ConversationState>): Promise<void> {

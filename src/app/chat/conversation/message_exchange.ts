@@ -1,5 +1,5 @@
-import { Subject } from "rxjs";
-import { once } from "@/core/containers/once";
+import { Subject, timer } from "rxjs";
+import { once, UndecidedFailure } from "@/core/containers/once";
 import type { Asset } from "@/core/data/media/asset";
 import type { ConversationMessages } from "@/core/data/models/conversation";
 import { Message } from "@/core/data/models/message";
@@ -9,18 +9,25 @@ import { locate } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { FormatException } from "@/packages/record/format_exception";
 import { ApiException, failureOf } from "@/packages/zarnel_api/api_exception";
+import { hasInternetConnection } from "@/platform/connectivity";
 import { PlatformException } from "@/platform/platform_exception";
 
 /** One of the user's own messages, from the tap on "send" until the server's copy of it is seen. */
 interface Letter {
+  readonly localId: number;
   /** Posts it, unless the server turns out to have it already. */
   readonly send: () => Promise<void>;
   /** When the newest message was sent that was known at the first try: the server's copy isn't older. */
   after?: Date;
-  /** The server may have it, whatever became of the answer. */
-  mayHaveArrived: boolean;
+  /** The server may have it or get it yet, whatever became of the answer. */
+  mayArrive: boolean;
+  /** Whoever asks the server from then on and doesn't find it knows that it won't arrive any more. */
+  settledAt: number;
   isDelivered: boolean;
 }
+
+/** So long after a failure a slow server may still take a message. */
+const patienceMs = 20_000;
 
 /** The newest messages, or those since the last answer. */
 export interface News {
@@ -107,6 +114,7 @@ export class MessageExchange extends Cubit<readonly Message[]> {
    * shown here come with its number, and take its place.
    */
   async fetch(maxTimestamp?: number): Promise<ConversationMessages> {
+    const askedAt = performance.now();
     const delivered = [...this.letters].filter(([, { isDelivered }]) => isDelivered);
     const answer = await this.repository.getConversationMessages(this.conversationId, {
       maxTimestamp,
@@ -114,6 +122,7 @@ export class MessageExchange extends Cubit<readonly Message[]> {
     const page = answer.copyWith({ messages: answer.messages.map((each) => this.recognise(each)) });
     // A message that isn't among them by now was changed by the server.
     for (const [localId] of delivered) this.letters.delete(localId);
+    if (maxTimestamp === undefined) this.settle(askedAt);
     const unsent = this.state.filter((message) => this.letters.has(message.localId));
     const arrived = this.state.filter((message) => !unsent.includes(message));
     this.news.next({ page, isNewest: maxTimestamp === undefined, unsent });
@@ -125,21 +134,28 @@ export class MessageExchange extends Cubit<readonly Message[]> {
   private put(message: Message, post: () => Promise<unknown>): void {
     const { localId } = message;
     const letter: Letter = {
-      mayHaveArrived: false,
+      localId,
+      mayArrive: false,
+      settledAt: Number.POSITIVE_INFINITY,
       isDelivered: false,
       send: once(
         async () => {
+          const isOffline = await hasNoConnection();
           this.expectWriter();
+          const { mayArrive } = letter;
           letter.after ??= this.newest;
-          letter.mayHaveArrived = true;
-          await post();
-          letter.isDelivered = true;
+          letter.mayArrive = true;
+          letter.settledAt = Number.POSITIVE_INFINITY;
+          try {
+            await post();
+            letter.isDelivered = true;
+          } catch (error) {
+            if (isOffline) letter.mayArrive = mayArrive;
+            letter.settledAt = performance.now() + patienceMs;
+            throw error;
+          }
         },
-        async () => {
-          this.expectWriter();
-          await this.fetch();
-          return !this.letters.has(localId) && { answer: undefined };
-        },
+        async () => (await this.hasArrived(letter)) && { answer: undefined },
       ),
     };
     this.letters.set(localId, letter);
@@ -162,9 +178,53 @@ export class MessageExchange extends Cubit<readonly Message[]> {
     } catch (error) {
       this.reportError(error);
       if (this.isClosed || !this.letters.has(localId)) return;
-      if (error instanceof ApiException && error.isRefusal) letter.mayHaveArrived = false;
+      if (error instanceof ApiException && error.isRefusal) letter.mayArrive = false;
       this.mark(localId, true);
-      this.writer.tell(this.writer.isSignedIn() ? failureOf(error).getError : "session_ended");
+      this.writer.tell(await this.reasonOf(error));
+      if (letter.mayArrive) this.follow(timer(patienceMs), () => this.lookAgain(letter));
+    }
+  }
+
+  private async reasonOf(error: unknown): Promise<string> {
+    if (!this.writer.isSignedIn()) return "session_ended";
+    return (await hasNoConnection()) ? "no_network_error" : failureOf(error).getError;
+  }
+
+  /** Fails while there is no telling. */
+  private async hasArrived(letter: Letter): Promise<boolean> {
+    this.expectWriter();
+    if (this.news.observed) {
+      await this.fetch();
+      return !this.letters.has(letter.localId);
+    }
+    // Nobody is there to read what the server would hand out as read. The last message alone doesn't count.
+    const askedAt = performance.now();
+    const { lastMessage } = await this.repository.getConversation(this.conversationId);
+    if (!lastMessage) return false;
+    if (this.known.has(lastMessage.id)) {
+      this.settle(askedAt);
+      return false;
+    }
+    const [original, ...others] = this.originalsOf(lastMessage);
+    if (original?.localId !== letter.localId || others.length > 0) throw new UndecidedFailure();
+    letter.isDelivered = true;
+    return true;
+  }
+
+  /** By now a message of unknown outcome has arrived, or won't any more. */
+  private async lookAgain(letter: Letter): Promise<void> {
+    if (!letter.mayArrive || !this.letters.has(letter.localId)) return;
+    try {
+      if (await this.hasArrived(letter)) this.mark(letter.localId, false);
+    } catch (error) {
+      this.reportError(error);
+    }
+  }
+
+  /** What wasn't found although it was looked for so late can't be the one that arrives next. */
+  private settle(askedAt: number): void {
+    for (const letter of this.letters.values()) {
+      if (askedAt >= letter.settledAt) letter.mayArrive = false;
     }
   }
 
@@ -173,16 +233,20 @@ export class MessageExchange extends Cubit<readonly Message[]> {
     if (this.isClosed || !this.writer.isSignedIn()) throw new Error("The writer is signed out");
   }
 
-  private recognise(message: Message): Message {
-    const { id, type, body, sender, createdAt } = message;
-    const isCopy = (shown: Message) => {
-      const { mayHaveArrived = false, after } = this.letters.get(shown.localId) ?? {};
+  /** Gives what is shown here and may have come back as this message of the server, the newest first. */
+  private originalsOf({ id, type, body, sender, createdAt }: Message): readonly Message[] {
+    if (sender?.id !== this.writer.id || this.known.has(id)) return [];
+    return this.state.filter((shown) => {
+      const { mayArrive = false, after } = this.letters.get(shown.localId) ?? {};
       const isOlder = after !== undefined && createdAt < after;
       const isAlike = type === MessageType.image || sameWords(body, shown.body);
-      return mayHaveArrived && !isOlder && shown.type === type && isAlike;
-    };
-    const isNewOwn = sender?.id === this.writer.id && !this.known.has(id);
-    const alike = isNewOwn ? this.state.filter(isCopy) : [];
+      return mayArrive && !isOlder && shown.type === type && isAlike;
+    });
+  }
+
+  private recognise(message: Message): Message {
+    const { id, createdAt } = message;
+    const alike = this.originalsOf(message);
     const shown = alike.findLast(({ isUnsent }) => !isUnsent) ?? alike.at(-1);
     this.known.add(id);
     if (!this.newest || createdAt > this.newest) this.newest = createdAt;
@@ -197,6 +261,8 @@ export class MessageExchange extends Cubit<readonly Message[]> {
     this.emit(this.state.map(marked));
   }
 }
+
+const hasNoConnection = async () => (await hasInternetConnection()) === false;
 
 /** Servers trim what they keep. */
 const sameWords = (a: unknown, b: unknown) => String(a).trim() === String(b).trim();

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { exploreAction } from "@/app/common/explore_action";
 import { t } from "@/app/common/t";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
+import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { AppRouter } from "@/app/routing/app_router";
 import { PusherBloc } from "@/app/session/pusher_bloc";
 import type { Conversation } from "@/core/data/models/conversation";
@@ -87,6 +88,7 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
         hasError={error !== undefined}
         onLoadMore={() => bloc.add(new FetchConversations())}
         onRefresh={async () => bloc.add(new ReFetchConversations())}
+        foot={<RoomForMenu />}
         style={styles.list}
       />
     </>

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { ReversedPage } from "../scrolling/reversed_page";
 import { ScrollPage } from "../scrolling/scroll_page";
 import type { ScrollAreaProps } from "../scrolling/use_scroll_area";
@@ -8,6 +9,8 @@ interface PaginatedListviewProps<Item> extends PaginatedListProps<Item>, ScrollA
   isReversed?: boolean;
   /** Refreshes when the list is pulled down. */
   onRefresh?: () => Promise<void>;
+  /** Stands below the last item. */
+  foot?: ReactNode;
 }
 
 /** A `PaginatedList` that scrolls by itself, in the room that it is given. */
@@ -17,6 +20,7 @@ export function PaginatedListview<Item>({
   style,
   isReversed = false,
   onRefresh,
+  foot,
   ...list
 }: PaginatedListviewProps<Item>) {
   const area = { ref, onMove, style };
@@ -26,6 +30,7 @@ export function PaginatedListview<Item>({
   ) : (
     <ScrollPage {...area} onRefresh={onRefresh}>
       {rows}
+      {foot}
     </ScrollPage>
   );
 }

@@ -141,7 +141,7 @@ test("a donation is left only once it is known what became of it", async ({ page
   await expect(page.getByText("Thank you!")).toBeVisible();
 });
 
-test("a donation whose end nobody can tell is made once, however often and wherever one tries", async ({
+test("a donation whose end nobody can tell is never made twice, and another tab tells of it", async ({
   page,
   world,
 }) => {
@@ -168,8 +168,9 @@ test("a donation whose end nobody can tell is made once, however often and where
 
   const tab = await page.context().newPage();
   await donate(tab);
-  await expect(tab.getByText("Thank you!")).toBeVisible();
-  await button(tab, "Back to the wallet").click();
+  const news = "Your earlier € 5,00 went through. Tap again to send € 5,00.";
+  await expect(tab.getByText(news)).toBeVisible();
+  await button(tab, "Back").click();
   await expect(tab.getByText("€ 3,00")).toBeVisible();
   await expect(tab.getByText("€ 5,00")).toHaveCount(1);
 });

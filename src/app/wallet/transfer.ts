@@ -1,13 +1,24 @@
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { longestLookMs, within } from "@/core/containers/once";
-import { cents, type MoneyAmount } from "@/core/data/models/money_amount";
-import { dateTime } from "@/packages/record/kinds";
-import { record } from "@/packages/record/record";
-import { asResponseException } from "@/packages/zarnel_api/api_exception";
-import { preferences } from "@/platform/preferences";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
+import { OpenTransfer, OpenTransferStore } from "./open_transfer";
 
-/** What a page says while nobody knows whether its money has gone. */
-export type Doubt = "money_outcome_unknown" | "money_may_have_been_sent";
+/** An earlier attempt has arrived after all, so that nothing was sent now. */
+class EarlierArrived extends ApiResponseException {
+  constructor(readonly amount: MoneyAmount) {
+    super(asResponseException(undefined));
+  }
+}
+
+/** What a page says while nobody knows whether its money has gone, or the earlier amount that has gone instead. */
+export type Doubt = "money_outcome_unknown" | "money_may_have_been_sent" | MoneyAmount;
+
+/** Gives what a page says of a failure that isn't one. */
+export function doubtOf(error: ApiResponseException): Doubt | undefined {
+  if (error instanceof EarlierArrived) return error.amount;
+  return error instanceof UndecidedPayment ? "money_may_have_been_sent" : undefined;
+}
 
 interface Transfer<Entry> {
   readonly amount: MoneyAmount;
@@ -22,19 +33,13 @@ interface Options<Entry> {
   /** Fetches the newest entries of the kind that a transfer leaves. */
   readonly history: () => Promise<readonly Entry[]>;
   readonly amountOf: (entry: Entry) => MoneyAmount;
+  /** Whether the money came back. */
+  readonly hasFailed?: (entry: Entry) => boolean;
   /** Called when no answer came. From now on it is being looked up what became of the money. */
   readonly onDoubt: () => void;
   /** How long to wait before each look, in ms: the server may still be at work. */
   readonly pauses?: readonly number[];
 }
-
-/** A transfer from before it is sent until it is known what became of it. */
-class OpenTransfer extends record({
-  amount: cents(),
-  sentAt: dateTime(),
-  /** When the newest entry of the history was made before the transfer, by the server's clock. */
-  newestBefore: dateTime().opt(),
-}) {}
 
 /**
  * Sends money out of the wallet, and never the same twice, although the server would. Where no answer tells what
@@ -42,35 +47,43 @@ class OpenTransfer extends record({
  * later. Until then it stays open for all pages, tabs and runs of the app, and the next attempt only looks for it.
  */
 export class Transfers<Entry extends { readonly createdAt: Date }> {
-  private readonly key: string;
+  private readonly open: OpenTransferStore;
+  /** The last one of this page. */
+  private own?: OpenTransfer;
 
   constructor(private readonly options: Options<Entry>) {
-    this.key = `open_${options.kind}/${options.sender}`;
+    this.open = new OpenTransferStore(`open_${options.kind}/${options.sender}`);
   }
 
-  /** Gives what was sent, now or by an earlier attempt that nobody knew the end of. */
+  /** Gives what was sent, now or by an earlier tap for the same amount whose end the page didn't know. */
   async send(amount: MoneyAmount, request: () => Promise<Entry | undefined>) {
-    const lookedAt = Date.now();
+    const lookedAt = performance.now();
+    const isInDoubt = Boolean(await this.open.get());
     const asking = this.options.history();
-    const entries = await (this.open ? within(longestLookMs, asking) : asking).catch((error) => {
-      throw this.open ? new UndecidedPayment(error) : error;
+    const entries = await (isInDoubt ? within(longestLookMs, asking) : asking).catch((error) => {
+      throw isInDoubt ? new UndecidedPayment(error) : error;
     });
-    const { open } = this; // Another tab may have begun a transfer while the history was on its way.
-    if (open) {
-      const entry = this.entryOf(open, entries);
-      if (entry) return this.ended(open.amount, entry);
-      if (lookedAt - open.sentAt.getTime() < proofMs) throw new UndecidedPayment(undefined);
+    const earlier = await this.open.get(); // Another tab may have sent one while the history was on its way.
+    if (earlier) {
+      const { transfer, sentAt } = earlier;
+      const entry = this.entryOf(transfer, entries);
+      if (!entry && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
+      this.open.delete();
+      const isSameTap = transfer.equals(this.own) && transfer.amount.equals(amount);
+      if (entry && isSameTap) return { amount, entry };
+      if (entry && !this.options.hasFailed?.(entry)) throw new EarlierArrived(transfer.amount);
     }
     const times = entries.map(({ createdAt }) => createdAt.getTime());
     const newestBefore = times.length > 0 ? new Date(Math.max(...times)) : undefined;
     const transfer = new OpenTransfer({ amount, sentAt: new Date(), newestBefore });
-    await preferences.write(this.key, JSON.stringify(transfer.toJson()));
+    await this.open.put(transfer);
+    this.own = transfer;
     try {
       return this.ended(amount, await request());
     } catch (thrown) {
       const error = asResponseException(thrown);
       if (error.isRefusal) {
-        preferences.delete(this.key);
+        this.open.delete();
         throw error;
       }
       this.options.onDoubt();
@@ -80,13 +93,8 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     }
   }
 
-  private get open(): OpenTransfer | undefined {
-    const stored = preferences.read(this.key);
-    return stored === undefined ? undefined : OpenTransfer.fromJson(JSON.parse(stored));
-  }
-
   private ended(amount: MoneyAmount, entry: Entry | undefined): Transfer<Entry> {
-    preferences.delete(this.key);
+    this.open.delete();
     return { amount, entry };
   }
 

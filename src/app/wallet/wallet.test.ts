@@ -9,6 +9,7 @@ import { KycStatus, PaymentProfile } from "@/core/data/models/payment_profile";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { Cubit } from "@/packages/bloc/cubit";
 import { pathOf } from "@/platform/files/object_path";
+import { preferences } from "@/platform/preferences";
 import { DonationCreationCubit } from "./donations/donation_creation_cubit";
 import { KycSubmissionCubit } from "./identity/kyc_submission_cubit";
 import { PaymentProfileEditCubit } from "./identity/payment_profile_edit_cubit";
@@ -26,8 +27,13 @@ beforeEach(async () => {
 });
 
 /** Whoever is told nothing for a minute may send anew. */
-const aMinuteLater = () => vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 60_000 });
-afterEach(() => void vi.useRealTimers());
+function aMinuteLater() {
+  const later = performance.now() + 60_000;
+  vi.spyOn(performance, "now").mockReturnValue(later);
+}
+const day = 24 * 60 * 60 * 1000;
+
+afterEach(() => void vi.restoreAllMocks());
 
 describe("a payout", () => {
   const path = "/payments/withdrawals";
@@ -70,6 +76,8 @@ describe("a payout", () => {
     marketplace.world.fail({ path, method: "POST", times: 1, ...fault });
     await first.submitWithdrawalOrder();
     const second = await open();
+    const putRight = Date.now() + day;
+    vi.spyOn(Date, "now").mockReturnValue(putRight);
     await second.submitWithdrawalOrder();
     expect([first.state, second.state]).toMatchObject([{ doubt }, { doubt }]);
     expect(payouts()).toEqual([]);
@@ -79,6 +87,27 @@ describe("a payout", () => {
     expect(second.state).toMatchObject({ withdrawnAmount, doubt: undefined });
     expect(payouts()).toHaveLength(1);
   });
+
+  it.each([
+    ["can't be read", () => "{", [withdrawnAmount]],
+    [
+      "seems to lie ahead, since the phone's clock was put back,",
+      () => JSON.stringify({ amount: 2000, sent_at: new Date(Date.now() + day) }),
+      [undefined, withdrawnAmount],
+    ],
+  ])(
+    "after one of an earlier run that %s is held up for a minute at most",
+    async (_, stored, told) => {
+      await preferences.write(`open_payout/${owner}`, stored());
+      const cubit = await open();
+      for (const amount of told) {
+        await cubit.submitWithdrawalOrder();
+        expect(cubit.state.withdrawnAmount).toEqual(amount);
+        aMinuteLater();
+      }
+      expect(payouts()).toHaveLength(1);
+    },
+  );
 
   it("that can't be looked up isn't sent again before the history has told", async () => {
     const cubit = await open();
@@ -188,6 +217,32 @@ describe("a donation", () => {
     await cubit.donate();
     expect(cubit.state.successfulDonation).toBe(true);
     expect(made()).toEqual([...before, donationAmount.finalCost]);
+  });
+
+  test("that reaches the server late is never taken for the next one", async () => {
+    const open = async (cents: number) => {
+      const cubit = new DonationCreationCubit(owner, repository, [0]);
+      await cubit.fetchDonationData(MoneyAmount.fromCents(cents));
+      return cubit;
+    };
+    const before = made();
+    const first = await open(200);
+    marketplace.world.fail({ path, method: "POST", times: 1, answer: "drop" });
+    await first.donate();
+
+    const next = await open(150);
+    await next.donate();
+    expect(next.state.doubt).toBe("money_may_have_been_sent");
+    expect(made()).toEqual(before);
+
+    const { donationAmount, donationData } = first.state;
+    await repository.donate(donationAmount, donationData?.charity.id ?? "");
+    await next.donate();
+    expect(next.state).toMatchObject({ doubt: donationAmount, successfulDonation: undefined });
+    expect(made()).toEqual([...before, 200]);
+    await next.donate();
+    expect(next.state).toMatchObject({ doubt: undefined, successfulDonation: true });
+    expect(made()).toEqual([...before, 200, 150]);
   });
 });
 

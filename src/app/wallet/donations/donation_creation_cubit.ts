@@ -1,4 +1,3 @@
-import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Donation, DonationData } from "@/core/data/models/donations";
 import { MoneyAmount } from "@/core/data/models/money_amount";
@@ -6,14 +5,14 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { type Doubt, Transfers } from "../transfer";
+import { type Doubt, doubtOf, Transfers } from "../transfer";
 
 export class DonationCreationState extends Value {
   static override readonly toldOnce: News<DonationCreationState> = ["error", "successfulDonation"];
 
   readonly isInitialLoading: boolean = true;
   readonly isLoading: boolean = false;
-  /** Stands until the next attempt, or until it is known what became of this one. */
+  /** Stands until the next attempt. */
   readonly doubt?: Doubt;
   readonly donationData?: DonationData;
   /** Why the donation's data couldn't be had. */
@@ -52,10 +51,10 @@ export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
   readonly donate = this.sends(() => this.send(), {
     during: () => this.state.copyWith({ isLoading: true, doubt: undefined }),
     done: () => this.ended.copyWith({ successfulDonation: true }),
-    failed: (error) =>
-      this.ended.copyWith(
-        error instanceof UndecidedPayment ? { doubt: "money_may_have_been_sent" } : { error },
-      ),
+    failed: (error) => {
+      const doubt = doubtOf(error);
+      return this.ended.copyWith(doubt ? { doubt } : { error });
+    },
   });
 
   private readonly transfers: Transfers<Donation>;

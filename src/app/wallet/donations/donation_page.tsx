@@ -95,7 +95,7 @@ function Donation() {
         <Divider />
         <DogsVoice />
       </ScrollPage>
-      <DoubtNotice doubt={doubt} />
+      <DoubtNotice doubt={doubt} amount={donationAmount} />
     </ScreenWrapperWithBottomActionButton>
   );
 }

@@ -1,4 +1,3 @@
-import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { WithdrawalOrderStatus } from "@/core/data/models/wallet_status";
@@ -7,7 +6,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { type Doubt, Transfers } from "../transfer";
+import { type Doubt, doubtOf, Transfers } from "../transfer";
 
 export class UserWithdrawalOrderOverviewState extends Value {
   static override readonly toldOnce: News<UserWithdrawalOrderOverviewState> = [
@@ -21,7 +20,7 @@ export class UserWithdrawalOrderOverviewState extends Value {
   readonly hasInstallmentsOptionEnabled: boolean = true;
   readonly isFetchingFormData: boolean = false;
   readonly isSubmiting: boolean = false;
-  /** Stands until the next attempt, or until it is known what became of this one. */
+  /** Stands until the next attempt. */
   readonly doubt?: Doubt;
   readonly quoteError?: ApiResponseException;
   /** The key or text of why nothing was paid out. */
@@ -47,6 +46,9 @@ type Payouts = Pick<
   "fetchWithdrawalOrderOverviewDetails" | "submitWithdrawalOrder" | "fetchWithdrawalOrders"
 >;
 
+/** The bank refused it, and the money is back in the wallet. */
+const hasFailed = ({ status }: WithdrawalOrder) => status === WithdrawalOrderStatus.unsuccessful;
+
 export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawalOrderOverviewState> {
   /** Without a bank account the server proposes one. */
   readonly calculateWithdrawalOrder = this.loads(
@@ -66,15 +68,13 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
   readonly submitWithdrawalOrder = this.sends(() => this.payOut(), {
     during: () => this.state.copyWith({ isSubmiting: true, doubt: undefined }),
     done: ({ entry, amount }) =>
-      entry?.status === WithdrawalOrderStatus.unsuccessful
+      entry && hasFailed(entry)
         ? this.ended.copyWith({ submissionError: "payout_unsuccessful" })
         : this.ended.copyWith({ withdrawnAmount: amount }),
-    failed: (error) =>
-      this.ended.copyWith(
-        error instanceof UndecidedPayment
-          ? { doubt: "money_may_have_been_sent" }
-          : { submissionError: error.failure.getError },
-      ),
+    failed: (error) => {
+      const doubt = doubtOf(error);
+      return this.ended.copyWith(doubt ? { doubt } : { submissionError: error.failure.getError });
+    },
   });
 
   private readonly transfers: Transfers<WithdrawalOrder>;
@@ -90,6 +90,7 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
       sender: ownerId,
       history: async () => (await repository.fetchWithdrawalOrders()).withdrawalOrders,
       amountOf: ({ declaredAmount }) => declaredAmount,
+      hasFailed,
       onDoubt: () => this.emit(this.state.copyWith({ doubt: "money_outcome_unknown" })),
       pauses,
     });

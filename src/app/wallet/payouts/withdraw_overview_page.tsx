@@ -100,7 +100,7 @@ function Payout({ details }: { details: WithdrawalForm }) {
           </>
         )}
       </ScrollPage>
-      <DoubtNotice doubt={doubt} />
+      <DoubtNotice doubt={doubt} amount={details.withdrawalTotalAmount} />
     </ScreenWrapperWithBottomActionButton>
   );
 }

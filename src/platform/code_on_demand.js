@@ -3,9 +3,10 @@
  * code, since what several pages use lies in scripts that they share (scripts/lib/start_app.mjs).
  */
 const load = require("expo/internal/async-require-module");
+const { lose } = require("./connection_lost");
 
 async function loadOnDemand(module, addresses, name) {
-  await globalThis.loadCode?.(module, addresses?.[module]);
+  await globalThis.loadCode?.(module, addresses?.[module]).catch(lose);
   return load(module, addresses, name);
 }
 

@@ -5,5 +5,5 @@ import { withTimeLimit } from "./time_limit";
 export const fetchJson = (url: string, timeout = 6_000): Promise<unknown> =>
   withTimeLimit(timeout, async (signal) => {
     const answer = await fetch(url, { headers: { "content-type": "application/json" }, signal });
-    return answer.json();
+    return JSON.parse(await answer.text());
   });

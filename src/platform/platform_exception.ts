@@ -5,7 +5,8 @@ export class PlatformException extends Error {
   constructor(
     readonly code: string,
     message = code,
+    options?: ErrorOptions,
   ) {
-    super(message);
+    super(message, options);
   }
 }

@@ -10,6 +10,7 @@ import { AuthenticationUnauthenticated } from "@/app/session/authentication_stat
 import { replaceServices, type Services } from "@/core/locator";
 import { Cubit } from "@/packages/bloc/cubit";
 import { observeBlocs } from "@/packages/bloc/observer";
+import { GooglePlacesRepo } from "@/packages/google_places/google_places_repo";
 import {
   ApiResponseException,
   UnsupportedApplicationVersionFailure,
@@ -17,6 +18,7 @@ import {
 } from "@/packages/zarnel_api/api_exception";
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import { phone } from "@/platform/developer_choices";
+import { fetchJson } from "@/platform/fetch_json";
 import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
 
 class Page extends Cubit<number> {}
@@ -71,6 +73,18 @@ it.each([
   observer.onError(new Page(0), error, isUnexpected);
   expect(report).toHaveBeenCalledWith(error);
   expect(messages.state).toStrictEqual(message);
+});
+
+it("a lost connection isn't reported, whoever had asked and however it was told", async () => {
+  vi.stubGlobal("fetch", () => Promise.reject(new TypeError("Failed to fetch")));
+  const places = new GooglePlacesRepo(fetchJson, "https://places.example", "key");
+  const error = await places.getPlaceDetails("el", "place").catch((thrown) => thrown);
+  vi.unstubAllGlobals();
+  observer.onError(new Page(0), error, true);
+  expect(report).not.toHaveBeenCalled();
+  expect(messages.state).toStrictEqual(
+    new ZarnelBlocObserverGlobalFailureMessage("no_network_error"),
+  );
 });
 
 it("what is measured after signing out is nobody's", () => {

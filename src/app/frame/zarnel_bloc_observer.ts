@@ -13,6 +13,7 @@ import type { AnyCubit } from "@/packages/bloc/cubit";
 import { type BlocObserver, describeEvent } from "@/packages/bloc/observer";
 import {
   ApiException,
+  asResponseException,
   UnsupportedApplicationVersionFailure,
   UserBlockedException,
 } from "@/packages/zarnel_api/api_exception";
@@ -54,7 +55,8 @@ export class ZarnelBlocObserver implements BlocObserver {
       if (!error.request.handleErrorsGlobally) return;
       this.globalMessages.add(new ZarnelBlocObserverFailedMessage(error.message));
     } else if (isUnexpected) {
-      this.globalMessages.add(new ZarnelBlocObserverFailedMessage("something_went_wrong"));
+      const { message } = asResponseException(error);
+      this.globalMessages.add(new ZarnelBlocObserverFailedMessage(message));
     }
   }
 }

@@ -1,5 +1,6 @@
 import { ApiException } from "@/packages/zarnel_api/api_exception";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { isLostConnection } from "@/platform/connection_lost";
 
 /** Decides which errors are worth a report. */
 export class ExceptionHandler {
@@ -7,6 +8,7 @@ export class ExceptionHandler {
 
   report(error: unknown): void {
     // A refused or lost request is everyday life. What nobody could read was reported when it came.
-    if (!(error instanceof ApiException)) this.logger.log("ExceptionHandler", error);
+    if (error instanceof ApiException || isLostConnection(error)) return;
+    this.logger.log("ExceptionHandler", error);
   }
 }

@@ -1,5 +1,6 @@
 import { parseDateTime } from "@/packages/record/date_time";
 import type { Json } from "@/packages/record/field";
+import { isLostConnection } from "@/platform/connection_lost";
 import { ApiFailure } from "./api_failure";
 import { checkedInnerMap } from "./inner_map";
 import type { RemoteRequest } from "./remote_request";
@@ -83,10 +84,11 @@ export class UnknownException extends ApiResponseException {
 }
 
 /** Turns any error into one that a container can keep and a page can show. */
-export const asResponseException = (error: unknown): ApiResponseException =>
-  error instanceof ApiResponseException
-    ? error
-    : new UnknownException({ request: noRequest, cause: error });
+export function asResponseException(error: unknown): ApiResponseException {
+  if (error instanceof ApiResponseException) return error;
+  const Member = isLostConnection(error) ? NetworkFailure : UnknownException;
+  return new Member({ request: noRequest, cause: error });
+}
 
 const noRequest: RemoteRequest = {
   method: "",

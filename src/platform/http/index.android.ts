@@ -2,9 +2,10 @@ import { File } from "expo-file-system";
 import { isBrokenOff } from "./broken_off";
 import { plainFetch } from "./plain_fetch";
 import { takeSent } from "./sent_ahead";
+import { withItsLoss } from "./with_its_loss";
 
-export async function fetch(url: string, init: RequestInit = {}): Promise<Response> {
-  return withWholeBody(await (takeSent(url, init) ?? plainFetch(url, init)));
+export function fetch(url: string, init: RequestInit = {}): Promise<Response> {
+  return withItsLoss((takeSent(url, init) ?? plainFetch(url, init)).then(withWholeBody));
 }
 
 /**

@@ -1,5 +1,6 @@
 import { readFile } from "../files";
 import { takeSent } from "./sent_ahead";
+import { withItsLoss } from "./with_its_loss";
 
 /**
  * A browser never hands over an answer that redirects: there, the answer of the followed address is
@@ -7,12 +8,12 @@ import { takeSent } from "./sent_ahead";
  */
 export function fetch(url: string, init: RequestInit = {}): Promise<Response> {
   const isBrowser = typeof document !== "undefined";
-  return (
+  return withItsLoss(
     takeSent(url, init) ??
-    globalThis.fetch(
-      url,
-      isBrowser && init.redirect === "manual" ? { ...init, redirect: "follow" } : init,
-    )
+      globalThis.fetch(
+        url,
+        isBrowser && init.redirect === "manual" ? { ...init, redirect: "follow" } : init,
+      ),
   );
 }
 

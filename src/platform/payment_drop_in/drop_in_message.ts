@@ -45,6 +45,6 @@ export function postToMarketplace(
       signal,
     });
     if (!answer.ok) throw new PlatformException(String(answer.status));
-    return answer.json();
+    return JSON.parse(await answer.text());
   });
 }

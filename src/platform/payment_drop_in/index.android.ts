@@ -76,7 +76,7 @@ export async function openDropIn(options: DropInOptions): Promise<string> {
   } catch (error) {
     throw error instanceof PlatformException
       ? error
-      : new PlatformException("Error", String(error));
+      : new PlatformException("Error", String(error), { cause: error });
   } finally {
     // A sheet of @adyen/react-native 2.12 that refused to open has nothing to close, and ends the app when it
     // is told to. Try without this when it is updated.

@@ -1,6 +1,8 @@
 import { GoogleSignin } from "@react-native-google-signin/google-signin";
 import { AuthRequest, exchangeCodeAsync } from "expo-auth-session";
 import { AccessToken, LoginManager } from "react-native-fbsdk-next";
+import { lose } from "../connection_lost";
+import { hasInternetConnection } from "../connectivity";
 import { PlatformException } from "../platform_exception";
 import type { MicrosoftSettings, SignInAnswer } from "./sign_in";
 
@@ -62,6 +64,8 @@ export async function signOutOfProviders(): Promise<void> {
   }
 }
 
-function fail(error: Error & { code?: string }): never {
+/** Each provider has a name of its own for a phone that is offline. */
+async function fail(error: Error & { code?: string }): Promise<never> {
+  if ((await hasInternetConnection()) === false) lose(error);
   throw new PlatformException(error.code ?? "sign_in_failed", error.message);
 }

@@ -37,7 +37,8 @@ try {
     PORT: port,
     APP_ADDRESS: `http://localhost:${appPort}`,
   });
-  keepRunning("expo", ["start", "--web", "--port", appPort], {
+  const reach = process.env.HOST ? "--lan" : "--localhost";
+  keepRunning("expo", ["start", "--web", "--port", appPort, reach], {
     EXPO_PUBLIC_MARKETPLACE: `http://localhost:${port}`,
     EXPO_NO_TELEMETRY: "1",
   });

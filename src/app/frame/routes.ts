@@ -51,5 +51,6 @@ export function openable(name: string, args: unknown): RouteName {
   if (!route) return "/";
   const given = (args ?? {}) as Record<string, unknown>;
   const isComplete = (route.needs ?? []).every((need) => (given[need] ?? "") !== "");
-  return isComplete ? (name as RouteName) : openable(route.instead ?? "/", args);
+  const opens = isComplete && (route.isThere ?? true);
+  return opens ? (name as RouteName) : openable(route.instead ?? "/", args);
 }

@@ -10,7 +10,6 @@ export const galleryPages: PagesOf<GalleryPages> = {
   "/gallery": {
     address: "/gallery",
     page: pageOnDemand(() => import("./gallery_page"), "GalleryPage"),
-    // Nobody can give this argument, so a release shows home instead.
-    needs: settings.hasGallery ? [] : ["gallery"],
+    isThere: settings.hasGallery,
   },
 };

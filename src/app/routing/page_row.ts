@@ -2,6 +2,9 @@ import type { FunctionComponent } from "react";
 import type { AddressValues } from "./address";
 import type { RouteName } from "./route_arguments";
 
+/** The names of all arguments of a page, also of those that stand in one of its several forms alone. */
+type ArgumentOf<Args> = Args extends object ? keyof Args & string : never;
+
 export interface PageRow<Args = never> {
   /**
    * The page's address in the browser, with the names of all that it carries; see `address.ts`.
@@ -12,12 +15,14 @@ export interface PageRow<Args = never> {
   readonly for?: "anyone" | "signedIn" | "confirmed";
   /** Draws as far as the lower edge of the screen, and itself keeps clear of the phone's own buttons there. */
   readonly fillsScreen?: boolean;
+  /** Left out, the page is in every build. Where it isn't, `instead` opens. */
+  readonly isThere?: boolean;
   /** Gets the arguments as its props. */
   readonly page: FunctionComponent<NonNullable<Args>>;
   readonly appears?: "slides" | "atOnce" | "overThePageBelow";
 
   /** The arguments that the page can't do without. */
-  readonly needs?: readonly string[];
+  readonly needs?: readonly ArgumentOf<Args>[];
   /** The page that opens without them, with what there is; home unless given. */
   readonly instead?: RouteName;
   /** What the address carries, where that isn't the arguments' own fields. */

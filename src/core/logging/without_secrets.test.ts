@@ -13,3 +13,10 @@ it.each([
 ])("%s", (text, shown) => {
   expect(withoutSecrets(text)).toBe(shown);
 });
+
+it.each(["?", "?a", "&", "//url123."])("100,000 times %j hold up nobody", (piece) => {
+  const text = piece.repeat(100_000);
+  const start = performance.now();
+  expect(withoutSecrets(text)).toBe(text);
+  expect(performance.now() - start).toBeLessThan(1_000);
+});

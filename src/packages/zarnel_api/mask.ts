@@ -46,7 +46,7 @@ export function maskBody(body: unknown): unknown {
 }
 
 export function maskUrl(url: string): string {
-  return url.replace(/([?&])([^=&#]+)=([^&#]*)/g, (pair, sign, name) =>
+  return url.replace(/([?&])([^?=&#]+)=([^&#]*)/g, (pair, sign, name) =>
     isSecret(name) ? `${sign}${name}=***` : pair,
   );
 }

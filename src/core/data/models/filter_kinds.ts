@@ -12,6 +12,8 @@ type Text = string | undefined;
 interface FilterRules {
   /** A request names values of the filter, or one of its lower and one of its upper bounds. */
   readonly choice: "values" | "bounds";
+  /** Whether another value is chosen beside the first, not in its place. */
+  readonly takesSeveral: boolean;
   readonly line: (filter: SearchFilter) => Text;
   readonly chips: (filter: SearchFilter) => readonly string[];
   /** A saved search keeps these parameters of the choice. */
@@ -20,6 +22,7 @@ interface FilterRules {
 
 const single = (label: (filter: SearchFilter) => Text): FilterRules => ({
   choice: "values",
+  takesSeveral: false,
   line: label,
   chips: (filter) => [label(filter)].filter((each) => each !== undefined),
   params: (filter) => ({ [filter.key]: filter.getSelectedValue() }),
@@ -56,6 +59,7 @@ const kinds: Readonly<Record<FilterKind, FilterRules>> = {
   "range-bucket": simple,
   multi: {
     choice: "values",
+    takesSeveral: true,
     line: (filter) => selectedLabels(filter).join(", ") || undefined,
     chips: selectedLabels,
     params: ({ key, buckets }) => {
@@ -65,12 +69,14 @@ const kinds: Readonly<Record<FilterKind, FilterRules>> = {
   },
   geolocation: {
     choice: "values",
+    takesSeveral: false,
     line: () => undefined,
     chips: selectedLabels,
     params: (filter) => ({ place_id: filter.place?.id, [filter.key]: filter.getSelectedValue() }),
   },
   "range-form": {
     choice: "values",
+    takesSeveral: false,
     ...range(({ minRange, maxRange }) =>
       [minRange, maxRange].map(
         (bound) => bound && MoneyAmount.fromEuro(bound.value).amountInEuroFormattedWithoutEuro,
@@ -83,6 +89,7 @@ const kinds: Readonly<Record<FilterKind, FilterRules>> = {
   },
   minmax: {
     choice: "bounds",
+    takesSeveral: false,
     ...range(({ minBuckets, maxBuckets }) =>
       [minBuckets, maxBuckets].map((buckets) => buckets.find(isSelected)?.label),
     ),

@@ -133,7 +133,7 @@ export class SearchFilter extends record({
 
   /** The filter as it looks once this value is tapped. A chosen one is taken back, a category by one step. */
   toggle(value: string): SearchFilter {
-    if (this.type === "multi") {
+    if (this.rules.takesSeveral) {
       const chosen = this.buckets.filter(isSelected).map((bucket) => bucket.value);
       const others = chosen.filter((each) => each !== value);
       return this.select(others.length < chosen.length ? others : [...chosen, value]);

@@ -283,6 +283,9 @@ it("takes the same search to everybody's listings and back", async () => {
   const [listing] = (await repository.searchWithParams({})).items;
   const id = listing?.seller?.id as string;
   await open({ seller: new User({ id, name: "" }), params: { price_min: "1.0" } });
+  search.add(new SearchWithSellerDisabled());
+  search.add(new SearchWithSellerEnabled());
+  expect(search.state.isSellerChosen).toBe(true); // at once, while the results of the first tap are on their way
   await handled(new SearchWithSellerDisabled());
   expect(requests.at(-1)).toEqual({ price_min: "1.0" });
   await handled(new SearchWithSellerEnabled());
@@ -328,6 +331,23 @@ describe("a saved search", () => {
     });
     expect((await handled(new SavedSearchDeleted())).savedSearchId).toBeUndefined();
     expect(messages.filter(Boolean)).toEqual(["search_saved", "saved_search_deleted"]);
+  });
+
+  it("is saved with what was chosen just before, once the results for that are there", async () => {
+    await open({ category: cars });
+    const count = () => marketplace.world.savedSearches.size;
+    const before = count();
+    const taps = ["condition", "delivery"].map(
+      (key) => new RadioSelected(key, filterOf(search.state, key).buckets[0]?.value as string),
+    );
+    const { savedSearchId } = await handled(...taps, new SearchSaved(), new SearchSaved());
+    expect(savedSearchId).toBeDefined();
+    expect(await handled(new SearchResultsRefreshed())).toMatchObject({ savedSearchId });
+    expect(count()).toBe(before + 1);
+
+    marketplace.world.fail({ path: "/items", status: 422 });
+    await handled(new RangeFilterUpdated("price", 100), new SearchSaved());
+    expect(count()).toBe(before + 1);
   });
 
   it("holds up no other search, which isn't taken for the saved one", async () => {

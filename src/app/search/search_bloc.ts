@@ -1,5 +1,6 @@
 import { updateListings } from "@/app/listings/update_listings";
 import { once } from "@/core/containers/once";
+import { sender } from "@/core/containers/request";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Category } from "@/core/data/models/category";
 import type { RequestParams } from "@/core/data/models/request_params";
@@ -127,8 +128,8 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
         }),
     });
 
-    // Filters needn't wait for it, and the search that is shown then may be another one.
-    const saving = {
+    // The next search needn't wait for it, and may be shown by then.
+    const save = sender(this, () => this.save(), {
       during: () => this.state.copyWith({ isSaving: true }),
       done: ({ id, searchResult }: SavedNow) =>
         this.state.copyWith({
@@ -137,8 +138,13 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
           ...(searchResult === this.state.searchResult && { savedSearchId: id }),
         }),
       failed: (error: ApiResponseException) => this.state.copyWith({ isSaving: false, error }),
-    };
-    this.sends(SearchSaved, () => this.save(), saving, concurrent);
+    });
+    this.on(SearchSaved, (_, emit) => {
+      const { savedSearchId, hasLoadFailed } = this.state;
+      const isDone = savedSearchId !== undefined; // by an earlier tap
+      if (isDone || hasLoadFailed) change({ isSaving: false }, emit);
+      else void save((next) => this.emit(next));
+    });
     this.sends(SavedSearchDeleted, () => this.unsave(), {
       done: () =>
         this.state.copyWith({ savedSearchId: undefined, message: "saved_search_deleted" }),
@@ -180,6 +186,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     if (event instanceof FilterTapped) {
       this.emit(this.state.copyWith({ waitingTaps: [...waitingTaps, event] }));
     }
+    if (event instanceof SearchSaved) this.emit(this.state.copyWith({ isSaving: true }));
     super.add(event);
   }
 
@@ -260,9 +267,8 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
     });
   }
 
-  private save(): Promise<SavedNow> | undefined {
-    const { savedSearchId, searchResult } = this.state;
-    if (savedSearchId !== undefined) return undefined; // a second tap
+  private save(): Promise<SavedNow> {
+    const { searchResult } = this.state;
     return this.saveOnce(this.state).then((id) => ({ id, searchResult }));
   }
 
@@ -287,10 +293,10 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
 
   /** The results come back without a request as they were, but for the hearts. */
   private undo(emit: Emit<SearchState>): void {
-    const { lastState, isDrawerOpen, waitingTaps } = this.state;
+    const { lastState, isDrawerOpen, isSaving, waitingTaps } = this.state;
     if (!lastState) return;
     const searchResult = this.withHearts(lastState.searchResult);
-    emit(lastState.copyWith({ lastState, isDrawerOpen, waitingTaps, searchResult }));
+    emit(lastState.copyWith({ lastState, isDrawerOpen, isSaving, waitingTaps, searchResult }));
   }
 
   private withHearts(result: SearchResult): SearchResult {

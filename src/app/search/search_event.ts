@@ -85,18 +85,6 @@ export class SearchWithSellerAndCategory extends SearchChange {
   from = (state: SearchState) => withParam(paramsOf(state), "category", this.category.id);
 }
 
-/** Leads back to the seller's listings. */
-export class SearchWithSellerEnabled extends SearchChange {
-  override readonly among = { searchWithSeller: true };
-  from = paramsOf;
-}
-
-/** Searches for the same among everybody's listings. */
-export class SearchWithSellerDisabled extends SearchChange {
-  override readonly among = { searchWithSeller: false };
-  from = paramsOf;
-}
-
 export class SavedSearchRequested extends SearchEvent {
   constructor(readonly id: string) {
     super();
@@ -119,11 +107,26 @@ export class CategoryRemoved extends SearchChange {
 
 /** A tap on a filter. It may have to wait for the results of the one before, and is drawn at once. */
 export abstract class FilterTapped extends SearchChange {
-  constructor(readonly filterKey: string) {
+  /** The seller is a filter without a key, which only `among` tells of. */
+  constructor(readonly filterKey?: string) {
     super();
   }
 
-  abstract draw(filter: SearchFilter): SearchFilter;
+  draw(filter: SearchFilter): SearchFilter {
+    return filter;
+  }
+}
+
+/** Leads back to the seller's listings. */
+export class SearchWithSellerEnabled extends FilterTapped {
+  override readonly among = { searchWithSeller: true };
+  from = paramsOf;
+}
+
+/** Searches for the same among everybody's listings. */
+export class SearchWithSellerDisabled extends FilterTapped {
+  override readonly among = { searchWithSeller: false };
+  from = paramsOf;
 }
 
 /**
@@ -138,7 +141,7 @@ abstract class BucketSelected extends FilterTapped {
     super(filterKey);
   }
 
-  draw = (filter: SearchFilter) => filter.toggle(this.value);
+  override draw = (filter: SearchFilter) => filter.toggle(this.value);
 
   from({ searchResult }: SearchState): RequestParams | undefined {
     const filter = searchResult.filters.find(({ key }) => key === this.filterKey);
@@ -178,7 +181,7 @@ export class MinMaxFilterMinSelected extends FilterTapped {
     super(key);
   }
 
-  draw = (filter: SearchFilter) => filter.selectBounds({ min: this.value });
+  override draw = (filter: SearchFilter) => filter.selectBounds({ min: this.value });
 
   from = (state: SearchState) => withParam(paramsOf(state), `${this.filterKey}_min`, this.value);
 
@@ -193,7 +196,7 @@ export class MinMaxFilterMaxSelected extends FilterTapped {
     super(key);
   }
 
-  draw = (filter: SearchFilter) => filter.selectBounds({ max: this.value });
+  override draw = (filter: SearchFilter) => filter.selectBounds({ max: this.value });
 
   from = (state: SearchState) => withParam(paramsOf(state), `${this.filterKey}_max`, this.value);
 

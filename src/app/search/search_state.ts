@@ -38,6 +38,7 @@ export class SearchState extends Value {
   readonly seller?: User;
   /** Only the seller's listings are searched. */
   readonly searchWithSeller: boolean = false;
+  /** Set from the tap on, also while the results have yet to come. */
   readonly isSaving: boolean = false;
   /** The saved search that this one matches. */
   readonly savedSearchId?: string;
@@ -60,6 +61,12 @@ export class SearchState extends Value {
         filters.map((filter) => (filter.key === tap.filterKey ? tap.draw(filter) : filter)),
       this.searchResult.filters,
     );
+  }
+
+  /** The seller's switch as it is drawn. */
+  get isSellerChosen(): boolean {
+    const tap = this.waitingTaps.findLast(({ among }) => among);
+    return tap?.among?.searchWithSeller ?? this.searchWithSeller;
   }
 
   get keyword(): string {

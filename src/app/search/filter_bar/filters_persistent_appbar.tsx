@@ -13,7 +13,7 @@ import { SortingOptions } from "./sorting_options";
 
 export function FiltersPersistentAppbar({ state }: { state: SearchState }) {
   const search = useBloc(SearchBloc);
-  const { searchResult, searchWithSeller, seller, savedSearchId, areFiltersLoaded } = state;
+  const { searchResult, searchWithSeller, seller, savedSearchId, hasLoadFailed } = state;
   const isSellerOutOfSight = useScrolled(({ offset, header }) => offset > header + 1);
 
   return (
@@ -22,11 +22,12 @@ export function FiltersPersistentAppbar({ state }: { state: SearchState }) {
         filters={state.filters}
         seller={searchWithSeller && isSellerOutOfSight ? seller : undefined}
         saveButton={
-          searchResult.canSave && <NotificationButton isSaved={savedSearchId !== undefined} />
+          searchResult.canSave &&
+          !hasLoadFailed && <NotificationButton isSaved={savedSearchId !== undefined} />
         }
         sortMenu={searchResult.docCount > 0 && <SortingOptions options={searchResult.sorts} />}
         onChip={(index) => {
-          if (areFiltersLoaded) showSearchFilters();
+          if (state.areFiltersLoaded) showSearchFilters();
           search.add(new ScrollingIndexSelected(index));
         }}
       />

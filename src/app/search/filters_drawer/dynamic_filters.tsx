@@ -12,7 +12,7 @@ import { UserFilter } from "./user_filter";
 export function DynamicFilters() {
   const openFilters = useBloc(OpenFilters);
   const openKeys = useBlocState(OpenFilters);
-  const { filters, seller, searchWithSeller } = useBlocState(SearchBloc);
+  const { filters, seller, isSellerChosen } = useBlocState(SearchBloc);
   const list = useRef<ScrollView>(null);
   const content = useRef<View>(null);
   const rows = useRef(new Map<number, View>());
@@ -55,7 +55,7 @@ export function DynamicFilters() {
       <View ref={content} collapsable={false} style={styles.content}>
         {seller && (
           <View ref={register(0)} collapsable={false}>
-            <UserFilter seller={seller} searchWithSeller={searchWithSeller} />
+            <UserFilter seller={seller} isChosen={isSellerChosen} />
           </View>
         )}
         {filters.map((filter) => (

@@ -12,21 +12,17 @@ import { FilterCard } from "./filter_card";
 
 interface Props {
   seller: User;
-  searchWithSeller: boolean;
+  isChosen: boolean;
 }
 
 /** A choice here limits the search to one seller. */
-export function UserFilter({ seller, searchWithSeller }: Props) {
+export function UserFilter({ seller, isChosen }: Props) {
   const search = useBloc(SearchBloc);
   const toggle = (isOn: boolean) =>
     search.add(isOn ? new SearchWithSellerEnabled() : new SearchWithSellerDisabled());
   return (
     <FilterCard title={t("search_in")}>
-      <ZSwitch
-        label={`${t("search_in")} ${seller.name}`}
-        value={searchWithSeller}
-        onChanged={toggle}
-      >
+      <ZSwitch label={`${t("search_in")} ${seller.name}`} value={isChosen} onChanged={toggle}>
         <View style={styles.seller}>
           <UserCircleAvatar avatar={seller.avatar} radius={20} isSuperSeller={seller.superSeller} />
           <ZText type="bodyLarge" numberOfLines={scaledLines(1)} style={styles.name}>

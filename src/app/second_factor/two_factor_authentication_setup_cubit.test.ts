@@ -1,7 +1,9 @@
 import { expect, it } from "vitest";
+import { startTestServices } from "@/core/testing/test_marketplace";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
 import { TwoFactorAuthenticationSetupCubit } from "./two_factor_authentication_setup_cubit";
 
+startTestServices({ country: "bulgaria" });
 const { request } = asResponseException(undefined);
 const refusal = (error: object) => {
   const response = { status: 422, body: { error } } as ApiResponseException["response"];
@@ -12,6 +14,7 @@ const lostConnection = new Error("offline");
 /** Gets to the phone's step, after another code was asked for by e-mail. */
 async function reachPhone() {
   const trouble: { error?: Error } = {};
+  const texted: unknown[] = [];
   const answer = async () => {
     if (trouble.error) throw trouble.error;
     return undefined as never;
@@ -19,14 +22,23 @@ async function reachPhone() {
   const cubit = new TwoFactorAuthenticationSetupCubit(undefined, {
     sendEmailVerificationCode: answer,
     verifyEmail: answer,
-    sendSMSCode: answer,
+    sendSMSCode: (_, ...phone) => {
+      texted.push(phone);
+      return answer();
+    },
     verifyPhone: answer,
   });
   cubit.updateEmailVerificationCode("123456");
   await cubit.sendEmailVerificationCode({ resendEmailCode: true });
   await cubit.verifyEmail();
-  return { cubit, trouble };
+  return { cubit, trouble, texted };
 }
+
+it("the code goes to a phone of the site's country", async () => {
+  const { cubit, texted } = await reachPhone();
+  await cubit.sendSMSCode();
+  expect(texted).toEqual([["BG", ""]]);
+});
 
 it("a lost connection on the phone's step is told", async () => {
   const { cubit, trouble } = await reachPhone();

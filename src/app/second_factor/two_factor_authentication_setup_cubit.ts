@@ -1,3 +1,4 @@
+import { siteCountry } from "@/app/environment/site_country";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -25,7 +26,7 @@ export class TwoFactorAuthenticationSetupState extends Value {
   readonly saaResult?: SaaResult;
   readonly emailVerificationCode: string = "";
   readonly smsVerificationCode: string = "";
-  readonly phoneNumber: PhoneNumber = new PhoneNumber("GR", "");
+  readonly phoneNumber: PhoneNumber = new PhoneNumber(siteCountry(), "");
   readonly error?: ApiFailure;
 
   /** Whoever comes for the set-up itself needs no introduction to it. */

@@ -18,6 +18,27 @@ test("the page opens at the step that the order has come to", async ({ nikos, or
   await expect.poll(isBelowBar).toBe(true);
 });
 
+test("an order that was opened from the list keeps its place when it is loaded anew", async ({
+  nikos,
+  order,
+}) => {
+  await nikos.setViewportSize({ width: 412, height: 600 });
+  const id = await order({ courier: "elta-post" });
+  await nikos.goto("/payments_overview");
+  await nikos.getByRole("tab", { name: "Orders" }).click();
+  await nikos.getByRole("link", { name: /€/ }).first().click();
+  const step = nikos.getByRole("heading", { name: "2. Accept order" });
+  const place = async () => (await step.boundingBox())?.y;
+  await expect.poll(place).toBeLessThan(300);
+  const before = await place();
+  await tap(nikos, "Messages");
+  await expect(nikos).toHaveURL(/conversation/);
+  const reloaded = nikos.waitForResponse(new RegExp(`orders/${id}$`));
+  await nikos.goBack();
+  await reloaded;
+  await expect.poll(place).toBe(before);
+});
+
 test("they meet, the item is approved, and the money follows when nobody reports a problem", async ({
   both,
   maria,
@@ -145,13 +166,18 @@ test("both read again why the money is asked for, each in his own language", asy
   world,
 }) => {
   const moves = ["order-request/approve", "parcels/ship", "deliver", "shipment/reject"];
-  await order({ courier: "elta-post", moves: [...moves, "refund-request/reject"] });
-  const answered = /declined your request. Our team is looking into it/;
+  const id = await order({ courier: "elta-post", moves: [...moves, "refund-request/reject"] });
+  const answered = maria.getByText("declined your request.", { exact: true });
   await both((person) => tap(person, "See the request"));
   await expect(maria.getByText(/γρατζουνιά/)).toBeVisible();
-  await expect(maria.getByText(answered)).toBeVisible();
+  await expect(answered).toBeVisible();
   await tap(nikos, "See translation");
   await expect(nikos.getByText("It has a scratch that the photos don't show.")).toBeVisible();
+  const undecided = maria.getByText("Our team is looking into it.");
+  await expect(undecided).toBeVisible();
+  await world.control("order", { id, move: "decide-for-buyer" });
+  await expect(undecided).toBeHidden();
+  await expect(answered).toBeVisible();
 
   await order({ courier: "elta-post", moves });
   await sees(maria, "5. Refund request");
@@ -159,7 +185,7 @@ test("both read again why the money is asked for, each in his own language", asy
   await sees(maria, "The refund request was not answered");
   await tap(maria, "See the request");
   await expect(maria.getByText(/γρατζουνιά/)).toBeVisible();
-  await expect(maria.getByText(answered)).toBeHidden(); // Nobody answered.
+  await expect(answered).toBeHidden(); // Nobody answered.
 });
 
 test("the conversation knows what was done on the order's page", async ({ maria, order }) => {

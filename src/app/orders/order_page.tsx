@@ -134,7 +134,7 @@ function OrderTimeline() {
   if (!order) {
     const seenFrom = Math.max(0, scroll.offset - scroll.header);
     return (
-      <View style={{ minHeight: height.current, paddingTop: seenFrom }}>
+      <View key="loading" style={{ minHeight: height.current, paddingTop: seenFrom }}>
         <Spinner style={styles.spinner} />
       </View>
     );

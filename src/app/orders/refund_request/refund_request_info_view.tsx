@@ -93,12 +93,15 @@ function Details({ isSeller, order, refundRequest }: RefundRequestInfoDetailsPro
         </>
       )}
       {order.had("refund_request_disputed") && !order.had("refund_request_expired") && (
-        <ZHtml
-          html={tHtml(
-            isSeller ? "was_rejected_seller_explanation" : "was_rejected_buyer_explanation",
-            { args },
-          )}
-        />
+        <>
+          <ZHtml
+            html={tHtml(
+              isSeller ? "was_rejected_seller_explanation" : "was_rejected_buyer_explanation",
+              { args },
+            )}
+          />
+          {order.isStatusDisputePending && <ZText>{t("refund_request_is_looked_into")}</ZText>}
+        </>
       )}
     </View>
   );

@@ -3,6 +3,7 @@ import { exploreAction } from "@/app/common/explore_action";
 import { t } from "@/app/common/t";
 import { PaginatedGridview } from "@/app/listings/paginated_gridview";
 import { SimpleCardListing } from "@/app/listings/simple_card_listing";
+import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { push } from "@/app/routing/app_router";
 import type { Listing } from "@/core/data/models/listing";
 import { SearchResult } from "@/core/data/models/search_result";
@@ -48,7 +49,9 @@ export function FavoriteItemsPage() {
       hasReachedMax={!paginator.hasNextPage}
       onLoadMore={() => bloc.add(new FetchNextFavorites())}
       onRefresh={async () => bloc.add(new ReFetchFavorites())}
-    />
+    >
+      <RoomForMenu hasConversations />
+    </PaginatedGridview>
   );
 }
 

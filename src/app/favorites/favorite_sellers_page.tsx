@@ -54,7 +54,7 @@ export function FavoriteSellersPage() {
         hasError={error !== undefined}
         onLoadMore={() => bloc.add(new FetchNextFavoriteSellers())}
       />
-      <RoomForMenu />
+      <RoomForMenu hasConversations />
     </ScrollPage>
   );
 }

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from "react-native";
+import type { ReactNode } from "react";
+import { StyleSheet } from "react-native";
 import { t } from "@/app/common/t";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { isAlmostAtEnd, useNearEnd } from "@/packages/zarnel_ui/scrolling/scroll";
@@ -16,16 +17,16 @@ interface Feed extends Pick<ListingsGridProps, "listings" | "flavor" | "renderCa
 
 interface PaginatedGridviewProps extends Feed {
   onRefresh: () => Promise<void>;
-  /** The free space below the last listing. */
-  footHeight?: number;
+  /** Stands below the last listing. */
+  children?: ReactNode;
 }
 
 /** The listings belong to another container. */
-export function PaginatedGridview({ onRefresh, footHeight = 0, ...feed }: PaginatedGridviewProps) {
+export function PaginatedGridview({ onRefresh, children, ...feed }: PaginatedGridviewProps) {
   return (
     <ScrollPage onRefresh={onRefresh}>
       <Grid {...feed} />
-      <View style={{ height: footHeight }} />
+      {children}
     </ScrollPage>
   );
 }

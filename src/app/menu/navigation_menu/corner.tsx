@@ -11,11 +11,9 @@ export function Corner({ children }: { children: ReactNode }) {
   return <AboveSnackbar style={styles.corner}>{children}</AboveSnackbar>;
 }
 
-const { margin, size, smallSize } = material.floatingButton;
-const gap = 8;
-
-/** The free space at a page's end that lets its last buttons be seen and tapped beside the menu. */
-export const cornerHeight = margin + size + gap + smallSize + margin;
+const { margin } = material.floatingButton;
+/** The space between two buttons. */
+export const cornerGap = 8;
 
 const styles = StyleSheet.create({
   corner: {
@@ -24,7 +22,7 @@ const styles = StyleSheet.create({
     right: margin,
     bottom: margin,
     alignItems: "center",
-    gap,
+    gap: cornerGap,
     pointerEvents: "box-none",
   },
 });

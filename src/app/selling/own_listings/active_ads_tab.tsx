@@ -3,7 +3,7 @@ import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { BoostableListing } from "@/app/listings/boostable_listing";
 import { PaginatedGridview } from "@/app/listings/paginated_gridview";
-import { cornerHeight } from "@/app/menu/navigation_menu/corner";
+import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -54,8 +54,9 @@ export function ActiveAdsTab() {
         hasReachedMax={hasReachedMax}
         onLoadMore={() => bloc.add(new GetNextActiveAdsPage())}
         onRefresh={async () => manageAds.add(new GetAllAds(keyword))}
-        footHeight={cornerHeight}
-      />
+      >
+        <RoomForMenu hasConversations />
+      </PaginatedGridview>
     </>
   );
 }

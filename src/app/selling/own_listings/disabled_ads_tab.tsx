@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { SimpleCardListing } from "@/app/listings/simple_card_listing";
+import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
@@ -48,6 +49,7 @@ export function DisabledAdsTab() {
       {disabledAdsTypes.map(
         (kind) => ads[kind].length > 0 && <Section key={kind} kind={kind} listings={ads[kind]} />,
       )}
+      <RoomForMenu hasConversations />
     </ScrollPage>
   );
 }

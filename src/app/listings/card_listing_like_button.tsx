@@ -16,13 +16,20 @@ interface Props {
   isFavorite: boolean;
 }
 
+interface TappedFavorite {
+  listingId: string;
+  bloc: CardListingFavoriteBloc;
+  /** The server has yet to answer. */
+  isWaiting: boolean;
+}
+
 /**
  * The heart in the corner of a listing's card. It answers at once, and goes back when the server refuses. A feed has
  * many hearts and few are ever tapped, so what a tap needs is made by the first one.
  */
 export function CardListingLikeButton({ listingId, isFavorite }: Props) {
   const ifSignedIn = useIfSignedIn();
-  const [favorite, setFavorite] = useState<{ listingId: string; bloc: CardListingFavoriteBloc }>();
+  const [favorite, setFavorite] = useState<TappedFavorite>();
   const [tapped, setTapped] = useState<{ isLiked: boolean; was: boolean }>();
   const [isTouched, setTouched] = useState(false);
 
@@ -31,15 +38,15 @@ export function CardListingLikeButton({ listingId, isFavorite }: Props) {
     setFavorite(undefined);
     setTapped(undefined);
   } else if (tapped && tapped.was !== isFavorite) {
-    // The listing itself has changed, and holds over what was tapped here.
-    setTapped(undefined);
+    // The listing itself has changed, and holds over what was tapped here, unless that is still to come.
+    setTapped(favorite?.isWaiting ? { ...tapped, was: isFavorite } : undefined);
   }
   const isLiked = tapped?.isLiked ?? isFavorite;
 
   const toggle = () =>
     ifSignedIn(() => {
       const bloc = favorite?.bloc ?? new CardListingFavoriteBloc(listingId);
-      setFavorite({ listingId, bloc });
+      setFavorite({ listingId, bloc, isWaiting: true });
       setTapped({ isLiked: !isLiked, was: isFavorite });
       bloc.add(isLiked ? new UnFavorite() : new Favorite());
     });
@@ -61,19 +68,25 @@ export function CardListingLikeButton({ listingId, isFavorite }: Props) {
       )}
       <ZIcon icon={isLiked ? icons.heartFilled : icons.heart} size={24} color={colors.secondary} />
       {favorite && (
-        <OnFavoriteChangeError bloc={favorite.bloc} onError={() => setTapped(undefined)} />
+        <FavoriteAnswers
+          bloc={favorite.bloc}
+          onWaiting={(isWaiting) => setFavorite({ ...favorite, isWaiting })}
+          onError={() => setTapped(undefined)}
+        />
       )}
     </Tappable>
   );
 }
 
-interface OnFavoriteChangeErrorProps {
+interface FavoriteAnswersProps {
   bloc: CardListingFavoriteBloc;
+  onWaiting: (isWaiting: boolean) => void;
   onError: () => void;
 }
 
-function OnFavoriteChangeError({ bloc, onError }: OnFavoriteChangeErrorProps) {
-  useBlocListener(bloc, (_, { failure }) => {
+function FavoriteAnswers({ bloc, onWaiting, onError }: FavoriteAnswersProps) {
+  useBlocListener(bloc, (_, { waiting, failure }) => {
+    onWaiting(waiting > 0);
     if (!failure) return;
     onError();
     tellFailure(failure);

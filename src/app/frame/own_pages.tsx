@@ -1,6 +1,6 @@
 import type { InitialState } from "@react-navigation/native";
 import { useEffect, useRef, useState } from "react";
-import { navigation } from "@/app/routing/app_router";
+import { navigation, pageOpened } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
 import { useBloc } from "@/packages/bloc/provide";
@@ -50,7 +50,15 @@ export function OwnPages() {
 const stack = {
   keys: () =>
     (navigation.isReady() && navigation.getRootState()?.routes.map(({ key }) => key)) || [],
-  onChange: (listener: () => void) => navigation.addListener("state", listener),
+  /** A page that is opened from a sheet takes the focus as it appears: the sheet has to be out of the way by then. */
+  onChange: (listener: () => void) => {
+    const opened = pageOpened.subscribe(listener);
+    const stop = navigation.addListener("state", listener);
+    return () => {
+      opened.unsubscribe();
+      stop();
+    };
+  },
 };
 
 function Pages({ first }: { first?: InitialState }) {

@@ -172,6 +172,9 @@ interface PageInFront {
 
 export const pagesInFront = new Subject<PageInFront>();
 
+/** Tells of a page before it is drawn. */
+export const pageOpened = new Subject<void>();
+
 let lastOpenKeys: readonly string[] = [];
 
 /**
@@ -197,6 +200,7 @@ export function onPagesChanged(): void {
 function open<Result>(navigate: () => void): OpenedPage<Result> {
   if (!navigation.isReady()) return { result: Promise.resolve(undefined), close: () => {} };
   navigate();
+  pageOpened.next();
   const key = openKeys().at(-1) as string;
   return {
     result: new Promise((settle) => {

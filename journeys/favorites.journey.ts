@@ -1,4 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
+import { swipeSideways } from "./support/finger.ts";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
@@ -48,6 +50,28 @@ test("a listing that is no longer liked leaves the favourites, wherever that is 
   await expect(page.getByRole("link").first()).toHaveText(second as string);
 });
 
+test("a heart that is taken back on a slow line stays off", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/search?q=bike");
+  const heart = hearts(page).first();
+  await expect(heart).not.toBeChecked();
+  const letThrough = await holdBack(page, /me\/favorites\//);
+  await heart.click();
+  await expect(heart).toBeChecked();
+  await heart.click();
+  await expect(heart).not.toBeChecked();
+  const changes = await heart.evaluateHandle((view) => {
+    const seen: unknown[] = [];
+    new MutationObserver(() => seen.push(view.ariaChecked)).observe(view, { attributes: true });
+    return seen;
+  });
+  const isTakenBack = page.waitForResponse((answer) => answer.request().method() === "DELETE");
+  letThrough();
+  await isTakenBack;
+  await page.waitForTimeout(500);
+  expect(await changes.jsonValue()).not.toContain("true");
+});
+
 /** The names of the listings whose pages are seen. */
 const pagesSeen = (page: Page) => () => page.getByRole("heading", { level: 1 }).allTextContents();
 
@@ -76,7 +100,7 @@ test("favourites are gone through one after the other, also past one that can't 
   await expect(page.getByText("Come back later")).toBeVisible();
   await button(page, "Try again").click();
   await expect.poll(isAtNext).toBe(true);
-  await page.keyboard.press("ArrowLeft");
+  await swipeSideways(page, 100, 350);
   await expect.poll(pagesSeen(page)).toEqual([first]);
 
   await refuseNext(404, "It is gone");

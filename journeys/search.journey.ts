@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { swipeSideways } from "./support/finger.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
@@ -135,7 +136,8 @@ test("a place narrows a search to what is near", async ({ page }) => {
   await page.goto("/search");
   await openFilters(page);
   await filters(page).getByRole("button", { name: "Location", exact: true }).click();
-  await page.getByRole("textbox").fill("Παγκ");
+  await expect(page.getByRole("textbox")).toBeFocused();
+  await page.keyboard.type("Παγκ");
   await page.getByText("Pagrati, Athens").click();
   await filters(page).getByRole("checkbox", { name: /^5 km/ }).click();
   await expect(filters(page).getByRole("checkbox", { name: /^5 km/ })).toBeChecked();
@@ -146,6 +148,8 @@ test("a place narrows a search to what is near", async ({ page }) => {
   await filters(page).getByRole("button", { name: "Clear", exact: true }).click();
   await expect(filters(page).getByText("Pagrati, Athens")).toBeHidden();
   await expect(filters(page).getByRole("button", { name: "Show results (3.170)" })).toBeVisible();
+  await swipeSideways(page, 120, 400);
+  await expect(filters(page)).toBeHidden();
 });
 
 test("a search that fails can be tried again, and one that fails halfway keeps what it has", async ({

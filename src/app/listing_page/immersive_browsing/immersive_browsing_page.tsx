@@ -1,7 +1,7 @@
 import { useIsFocused } from "@react-navigation/native";
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import { Gesture } from "react-native-gesture-handler";
 import Animated, { type SharedValue, useAnimatedReaction } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import {
@@ -18,6 +18,7 @@ import type { SearchResult } from "@/core/data/models/search_result";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { SidewaysDrag } from "@/packages/zarnel_ui/scrolling/sideways_drag";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ProductPage } from "../product_page/product_page";
 
@@ -82,7 +83,7 @@ function Pages({ initialIndex }: { initialIndex: number }) {
     .onEnd(({ velocityX }) => end(velocityX));
 
   return (
-    <GestureDetector gesture={swipe} touchAction="pan-y">
+    <SidewaysDrag gesture={swipe}>
       <View style={styles.window}>
         <Animated.View style={[styles.row, row]}>
           {listings.map((listing, position) => (
@@ -96,7 +97,7 @@ function Pages({ initialIndex }: { initialIndex: number }) {
           ))}
         </Animated.View>
       </View>
-    </GestureDetector>
+    </SidewaysDrag>
   );
 }
 

@@ -1,10 +1,11 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import { Gesture } from "react-native-gesture-handler";
 import Animated, { useSharedValue } from "react-native-reanimated";
 import { usePaging } from "@/app/pictures/use_paging";
 import type { Image } from "@/core/data/models/image";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { SidewaysDrag } from "@/packages/zarnel_ui/scrolling/sideways_drag";
 import { IndexedImage } from "./indexed_image";
 
 export interface ThumbnailSlideShowProps {
@@ -48,7 +49,7 @@ export function ThumbnailSlideShow({
   };
 
   return (
-    <GestureDetector gesture={swipe} touchAction="pan-y">
+    <SidewaysDrag gesture={swipe}>
       <View {...inBrowser} style={styles.window}>
         <Animated.View style={[styles.row, row]}>
           {images.map((image, place) => (
@@ -66,7 +67,7 @@ export function ThumbnailSlideShow({
           ))}
         </Animated.View>
       </View>
-    </GestureDetector>
+    </SidewaysDrag>
   );
 }
 

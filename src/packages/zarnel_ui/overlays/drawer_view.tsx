@@ -1,8 +1,9 @@
 import { StyleSheet } from "react-native";
-import { Gesture, GestureDetector } from "react-native-gesture-handler";
+import { Gesture } from "react-native-gesture-handler";
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { useScreenSize } from "../screen_size";
+import { SidewaysDrag } from "../scrolling/sideways_drag";
 import { zarnelColorsPalette } from "../tokens/colors";
 import { material, shadow } from "../tokens/material";
 import { SnackbarRoom } from "./above_snackbar";
@@ -40,12 +41,12 @@ export function DrawerView({ overlay }: { overlay: Overlay }) {
   return (
     <>
       <Veil overlay={overlay} shown={shown} color={material.barrier} />
-      <GestureDetector gesture={drag} touchAction="pan-y">
+      <SidewaysDrag gesture={drag}>
         <Animated.View style={[styles.drawer, { width }, moving]}>
           <Inside overlay={overlay} />
           <SnackbarRoom />
         </Animated.View>
-      </GestureDetector>
+      </SidewaysDrag>
     </>
   );
 }

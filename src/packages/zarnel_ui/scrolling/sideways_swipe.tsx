@@ -1,6 +1,7 @@
 import { useRef } from "react";
-import { type PointerEvent, View, type ViewStyle } from "react-native";
+import { type PointerEvent, View } from "react-native";
 import { isSwipe, type SidewaysSwipeProps } from "./sideways_swipe_props";
+import { forSideways, ScrollerContext } from "./touch_action";
 
 /** Tells when a finger goes sideways over its content. */
 export function SidewaysSwipe({ onSwipe, style, ...view }: SidewaysSwipeProps) {
@@ -20,15 +21,14 @@ export function SidewaysSwipe({ onSwipe, style, ...view }: SidewaysSwipeProps) {
     start.current = undefined;
   };
   return (
-    <View
-      {...view}
-      onPointerDown={begin}
-      onPointerUp={end}
-      onPointerCancel={giveUp}
-      style={[style, forSideways]}
-    />
+    <ScrollerContext value={forSideways}>
+      <View
+        {...view}
+        onPointerDown={begin}
+        onPointerUp={end}
+        onPointerCancel={giveUp}
+        style={[style, forSideways]}
+      />
+    </ScrollerContext>
   );
 }
-
-/** The browser scrolls up and down by itself, and cancels what began as a swipe. */
-const forSideways = { touchAction: "pan-y" } as ViewStyle;

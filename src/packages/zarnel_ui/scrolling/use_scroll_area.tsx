@@ -12,6 +12,7 @@ import { Hold } from "./hold";
 import type { HoldHandle } from "./hold_props";
 import { reversed } from "./reversed";
 import { Scroll, useScrolled } from "./scroll";
+import { useScrollerStyle } from "./touch_action";
 
 /** The types of React Native 0.86 leave this method out. Try without this when it is updated. */
 interface WithContent {
@@ -63,6 +64,7 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
     return made;
   });
   useImperativeHandle(ref, () => scroll, [scroll]);
+  const scrollerStyle = useScrollerStyle();
   const isHeld = useScrolled((page) => page.isHeld, scroll);
 
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -95,7 +97,7 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
     maintainVisibleContentPosition: { minIndexForVisible: 0 },
     overScrollMode: "never",
     keyboardShouldPersistTaps: "handled",
-    style: [basis, style] as ViewStyle[],
+    style: [basis, scrollerStyle, style] as ViewStyle[],
   } as const;
   return { scroll, area, firstChild: <Hold ref={hold} view={view} /> };
 }

@@ -175,9 +175,12 @@ test("both read again why the money is asked for, each in his own language", asy
   await expect(nikos.getByText("It has a scratch that the photos don't show.")).toBeVisible();
   const undecided = maria.getByText("Our team is looking into it.");
   await expect(undecided).toBeVisible();
+  await confirm(maria, "OK");
   await world.control("order", { id, move: "decide-for-buyer" });
-  await expect(undecided).toBeHidden();
+  await sees(maria, /Refund$/);
+  await tap(maria, "See the request");
   await expect(answered).toBeVisible();
+  await expect(undecided).toBeHidden();
 
   await order({ courier: "elta-post", moves });
   await sees(maria, "5. Refund request");

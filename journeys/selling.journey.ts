@@ -152,29 +152,38 @@ test("a paused ad goes to review as it is, unless its seller says no", async ({ 
   await expect(page).toHaveURL(/product/);
 });
 
-test("a listing is written on after the next version of the app has taken the old one's place", async ({
+test("a listing is written and published after the next version of the app has taken the old one's place", async ({
   page,
   context,
 }) => {
   await rememberSession(page, "nikos@zarnel.test");
-  const drawer = /\/jpeg_worker-\w+\.js/;
   let isOut = false;
-  await context.route(/\/(jpeg_worker|later_api)-\w+\.js/, (route) =>
+  await context.route(/\.js$/, (route) =>
     isOut ? route.fulfill({ status: 404 }) : route.continue(),
   );
-  const isThere = page.waitForResponse(drawer);
+  const isThere = Promise.all(
+    [/\/jpeg_worker-/, /\/manage_ads_page-/].map((part) => page.waitForResponse(part)),
+  );
   await page.goto("/sell");
   await isThere;
   isOut = true;
-  await page.getByRole("textbox", { name: "Title" }).fill("Old book");
-  await addPhotos(page, "assets/app/icon.png");
-  await expect(page.getByRole("button", { name: "Remove photo" })).toBeVisible();
-  await expect(page.getByLabel("loading")).toHaveCount(0);
-  await expect(page.getByRole("button", { name: "Remove photo" })).toBeVisible();
-  await goOn(page);
-  await expect(page.getByText("Hobbies / Books and comics")).toBeVisible();
-  await goOn(page);
-  await expect(page.getByRole("textbox", { name: "Author" })).toBeVisible();
+  await writeBook(page);
+  await page.getByRole("button", { name: "Publish ad", exact: true }).click();
+  await page.getByText("Continue without a boost").click();
+  await expect(page.getByText("Read once.")).toBeVisible();
+  await expect(page.getByText("Edit ad")).toBeVisible();
+});
+
+test("somebody else's listing isn't opened for editing again at the next start", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto(`/sell?editableAdId=${known.kite}`);
+  await expect(page.getByRole("button", { name: "Try again" })).toBeVisible();
+  await page.goto("/");
+  await page.getByRole("button", { name: "Menu" }).first().click();
+  await page.getByText("My ads").click();
+  await expect(page).toHaveURL(/manage_ads/);
 });
 
 test("a photo isn't called unreadable when the app lacks a part of its own", async ({
@@ -186,4 +195,5 @@ test("a photo isn't called unreadable when the app lacks a part of its own", asy
   await page.goto("/sell");
   await addPhotos(page, "assets/app/icon.png");
   await page.getByRole("button", { name: "Something went wrong. Please try again." }).click();
+  await expect(page.getByRole("dialog").getByText("This photo wasn't uploaded")).toBeVisible();
 });

@@ -38,6 +38,7 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
   const [opened] = useState(params ?? {});
   const { args, values, now } = opened;
   const row = rowOf(name, opened);
+  useEffect(() => void bringAlong(row), [row]);
   const content = () =>
     values && !now ? (
       <PageAtAddress id={key} name={name} values={values} />
@@ -78,6 +79,13 @@ function rowOf(name: string, { args }: PageParams): PageRow<unknown> {
   if (name !== unnamedPage) return routes[name as RouteName] as PageRow<unknown>;
   const { build, ...options } = args as UnnamedPage;
   return { ...options, address: "", page: build };
+}
+
+/** What opens from the page comes after it. A failure shows when it is opened. */
+async function bringAlong({ page, leadsTo = [] }: PageRow<unknown>): Promise<void> {
+  if (leadsTo.length === 0) return;
+  const nextPages = leadsTo.map((name) => routes[name].page);
+  for (const each of [page, ...nextPages]) await each.prepare?.().catch(() => {});
 }
 
 interface PageProps {

@@ -62,5 +62,6 @@ export const sellingPages: PagesOf<SellingPages> = {
     address: "/sell?editableAdId",
     for: "confirmed",
     page: pageOnDemand(loadSellPage, "SellPage"),
+    leadsTo: ["/boost_ad", "/product", "/manage_ads"],
   },
 };

@@ -77,6 +77,32 @@ test("a heart finds out that the session has ended: the page stays, and asks to 
   await expect(page.getByRole("textbox", { name: "Email" })).toBeVisible();
 });
 
+test("whose session ends at the checkout signs in above it with the next tap, which pays nothing, and goes on", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto(`/buy_it_now/${known.gloves}`);
+  const firstName = page.getByRole("textbox", { name: "First name" });
+  await firstName.fill("Marika");
+  await endSession(page);
+  // The app itself finds out, and nobody is held up.
+  await tellPhone(page, "receivePush", { event: "user_updated" });
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+
+  const pay = async () => {
+    await page.getByRole("button", { name: "Complete purchase" }).click();
+    await page.getByRole("dialog").getByRole("button", { name: "Pay" }).click();
+  };
+  await pay();
+  await signIn(page, "maria@zarnel.test");
+  await expect(firstName).toHaveValue("Marika");
+  const code = page.getByRole("textbox", { name: "Enter the 6-digit code" });
+  await page.waitForLoadState("networkidle");
+  await expect(code).toBeHidden();
+  await pay();
+  await expect(code).toBeVisible();
+});
+
 test("whoever signs in while a search is open sees the own hearts there", async ({ page }) => {
   await page.goto("/search?q=bicycle");
   const heart = page.getByRole("switch", { name: "Favourite" }).first();

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useContext, useRef, useState } from "react";
 import { AccountConfirmationIntermediatePage } from "@/app/authorization/confirmation/account_confirmation_intermediate_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
@@ -9,10 +9,15 @@ import {
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
+import { lastTapAt } from "@/packages/zarnel_ui/last_tap";
+import { PagesOwner } from "./pages_owner";
 
 interface Props {
-  /** Builds the sign-in page that stands in for the one asked for. */
-  loginPage: () => ReactNode;
+  /**
+   * Builds the sign-in page that stands in for the one asked for. With `goOn` that one opens in its place, above
+   * the pages that the same person has left open; otherwise it is opened anew.
+   */
+  loginPage: (goOn?: () => void) => ReactNode;
   /** Off for pages that an unconfirmed account may see. */
   enforceUserConfirmed: boolean;
   children: () => ReactNode;
@@ -27,21 +32,24 @@ export function AuthenticationMiddleware(props: Props) {
 /**
  * Decides when the page opens, and stands by it: whose session ends later finds the page as it was, with what
  * was typed. The sign-in page takes its place when it was still waiting for a confirmation, and when the server
- * refuses a session that the start had taken on trust.
+ * refuses a session that the start had taken on trust before anything was done here.
  */
 function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   const session = useBloc(AuthenticationBloc);
   const [user, setUser] = useState(session.state.user);
   const lastKnown = useRef(user);
+  const hasOwner = useContext(PagesOwner).current !== undefined;
+  const [openedAt] = useState(() => performance.now());
   const opensAtOnce = !enforceUserConfirmed || user?.confirmed;
   useBlocListener(session, (_, state) => {
     const last = lastKnown.current;
-    const isRefused = state instanceof AuthenticationError && last?.isFromLocalStorage;
+    const isRefused =
+      state instanceof AuthenticationError && last?.isFromLocalStorage && lastTapAt() < openedAt;
     const isUnopened = !state.user && !opensAtOnce && last?.requiresConfirmation;
     if (isRefused || isUnopened) setUser(undefined);
     if (state.user) lastKnown.current = state.user;
   });
-  if (!user) return loginPage();
+  if (!user) return loginPage(hasOwner ? () => setUser(session.state.user) : undefined);
   if (opensAtOnce) return children();
   return <AccountConfirmationIntermediatePage>{children}</AccountConfirmationIntermediatePage>;
 }

@@ -11,6 +11,8 @@ import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { forgetVisitedPages, returnTo } from "@/platform/back_button";
 import { AppPages, atHome } from "./app_pages";
 import { addressOf, reopened } from "./page_addresses";
+import { PagesOwner } from "./pages_owner";
+import { useSignInAbove } from "./use_sign_in_above";
 
 /**
  * Pages belong to the person they were opened for. "Log out" closes them all, with every way back. They outlast
@@ -44,7 +46,14 @@ export function OwnPages() {
     }
   });
 
-  return pages ? <Pages {...pages} /> : <LoadingPage />;
+  useSignInAbove();
+
+  if (!pages) return <LoadingPage />;
+  return (
+    <PagesOwner value={owner}>
+      <Pages {...pages} />
+    </PagesOwner>
+  );
 }
 
 const stack = {

@@ -49,12 +49,8 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
   const page =
     row.for === "signedIn" || row.for === "confirmed" ? (
       <AuthenticationMiddleware
-        loginPage={() => (
-          <Page
-            id={key}
-            name="/login"
-            args={{ redirectRouteDelegate: () => openAboveHome(name, opened) }}
-          />
+        loginPage={(goOn = () => openAboveHome(name, opened)) => (
+          <Page id={key} name="/login" args={{ redirectRouteDelegate: goOn }} />
         )}
         enforceUserConfirmed={row.for === "confirmed"}
       >

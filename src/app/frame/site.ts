@@ -16,6 +16,7 @@ import { setScreenLanguage } from "@/platform/screen";
 import { appContainers } from "./app_containers";
 import { askForTextsAgain } from "./ask_for_texts_again";
 import { BlockedUserCubit } from "./blocked_user_cubit";
+import { RefusedTapCubit } from "./refused_tap_cubit";
 import { ZarnelBlocObserver } from "./zarnel_bloc_observer";
 
 /** What exists once in a process, below the sites of all countries and languages. */
@@ -55,11 +56,15 @@ export class Site {
     replaceServices(createServices(environment, logger, userRepository));
     const globalMessages = new GlobalMessagesBloc();
     const blockedUser = new BlockedUserCubit();
-    observeBlocs(new ZarnelBlocObserver(logger, globalMessages, blockedUser.block));
+    const refusedTap = new RefusedTapCubit();
+    observeBlocs(
+      new ZarnelBlocObserver(logger, globalMessages, blockedUser.block, refusedTap.refuse),
+    );
     const containers = [
       provideExisting(AppEnvironmentCubit, environments),
       provideExisting(MessageExchanges, exchanges),
       provide(BlockedUserCubit, () => blockedUser),
+      provide(RefusedTapCubit, () => refusedTap),
       ...appContainers(globalMessages),
     ];
     this.containers = new Scope(undefined, containers, []);

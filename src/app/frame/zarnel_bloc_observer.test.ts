@@ -34,7 +34,7 @@ beforeEach(() => {
     { log: (_, error) => error && report(error), configureUserContext() {} },
   ]);
   messages = new GlobalMessagesBloc();
-  observer = new ZarnelBlocObserver(logger, messages, onUserBlocked);
+  observer = new ZarnelBlocObserver(logger, messages, onUserBlocked, () => {});
 });
 afterEach(() => observeBlocs({}));
 

@@ -3,6 +3,7 @@ import {
   UnsupportedVersionFeatureMessage,
   ZarnelBlocObserverFailedMessage,
 } from "@/app/common/global_messages_bloc";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
   AuthenticationAuthenticated,
   AuthenticationUnauthenticated,
@@ -14,9 +15,11 @@ import { type BlocObserver, describeEvent } from "@/packages/bloc/observer";
 import {
   ApiException,
   asResponseException,
+  UnauthorizedFailure,
   UnsupportedApplicationVersionFailure,
   UserBlockedException,
 } from "@/packages/zarnel_api/api_exception";
+import type { RemoteRequest } from "@/packages/zarnel_api/remote_request";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
 
 /** Turns what happens in any container into breadcrumbs, reports and app-wide messages. */
@@ -27,6 +30,8 @@ export class ZarnelBlocObserver implements BlocObserver {
     private readonly logger: ZLogger,
     private readonly globalMessages: GlobalMessagesBloc,
     private readonly onUserBlocked: (exception: UserBlockedException) => void,
+    /** Hears of requests that are only for signed-in people. */
+    private readonly onStranger: (request: RemoteRequest) => void,
   ) {
     this.exceptionHandler = new ExceptionHandler(logger);
   }
@@ -48,6 +53,10 @@ export class ZarnelBlocObserver implements BlocObserver {
     if (bloc?.isClosed) return;
     if (error instanceof UnsupportedApplicationVersionFailure) {
       this.globalMessages.add(new UnsupportedVersionFeatureMessage(error.message));
+    }
+    // What the session asks for is its own affair.
+    if (error instanceof UnauthorizedFailure && !(bloc instanceof AuthenticationBloc)) {
+      this.onStranger(error.request);
     }
     if (error instanceof UserBlockedException) {
       this.onUserBlocked(error);

@@ -147,7 +147,10 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   }
 
   private async refreshUser(emit: Emit<AuthenticationState>): Promise<void> {
-    if (!(await this.repository.hasToken())) return;
+    if (!(await this.repository.hasToken())) {
+      // Somebody whose token is lost is no longer signed in.
+      return this.user && this.signOut(emit, "session_ended");
+    }
     const error = await this.loadUser(emit);
     if (error instanceof UnauthorizedFailure) await this.giveUp(error, emit, "session_ended");
   }

@@ -91,6 +91,7 @@ export class RemoteClient {
       url: place,
       headers,
       answer: "json",
+      askedAt: performance.now(),
     };
     try {
       return this.send(writeRequest(request, baseUrl, query));

@@ -28,6 +28,8 @@ export interface RequestOptions {
 export interface RemoteRequest extends Omit<RequestOptions, "query"> {
   readonly method: string;
   readonly url: string;
+  /** When the app asked, on the clock of `performance.now()`. */
+  readonly askedAt?: number;
   /** The body as it travels. */
   readonly content?: string | FormData | Blob;
   readonly headers: Readonly<Record<string, string>>;

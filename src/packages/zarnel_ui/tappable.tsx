@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from "react-native";
 import { pressedByKey } from "./keyboard";
+import { asTap } from "./last_tap";
 import { material } from "./tokens/material";
 
 interface TappableProps
@@ -39,16 +40,17 @@ export function Tappable({
   ...props
 }: TappableProps) {
   const { borderRadius } = StyleSheet.flatten(style) ?? {};
+  const tap = asTap(onPress);
   return (
     <Pressable
       {...props}
-      {...(role !== "button" && pressedByKey(role === "link" ? "Enter" : " ", onPress))}
+      {...(role !== "button" && pressedByKey(role === "link" ? "Enter" : " ", tap))}
       {...(hitSlop && hitBesideItsEdge)}
       hitSlop={hitSlop}
       role={role}
       aria-label={label}
       disabled={disabled || !onPress}
-      onPress={onPress}
+      onPress={tap}
       style={style}
     >
       {({ pressed }) => (

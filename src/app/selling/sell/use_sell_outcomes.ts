@@ -1,18 +1,15 @@
-import { useRef } from "react";
 import { FailedMessage, GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { t } from "@/app/common/t";
 import { newCreatedProduct } from "@/app/listings/new_created_product";
 import { push, pushAboveHome } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
-import { useVisitorChange } from "@/app/session/visitor";
 import { useRead } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import {
   type ApiResponseException,
   ForbiddenFailure,
   ResourceNotFoundFailure,
-  UnauthorizedFailure,
 } from "@/packages/zarnel_api/api_exception";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { preferences } from "@/platform/preferences";
@@ -34,16 +31,8 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
   const openProduct = useOpenProduct();
   const tell = (message: string) => read(GlobalMessagesBloc).add(new FailedMessage(message));
 
-  // The server's refusal is the first that is heard of a session's end: it is confirmed a moment later.
-  const wasRefused = useRef(false);
-  useVisitorChange(() => {
-    if (wasRefused.current && !read(AuthenticationBloc).state.user) push("/login");
-    wasRefused.current = false;
-  });
-
   const fail = (state: SellStepperState, error: ApiResponseException) => {
     const { failure } = error;
-    wasRefused.current = error instanceof UnauthorizedFailure;
     const twin = twinIn(error);
     if (twin !== undefined || state.isOutcomeUnknown) read(ManageAdsBloc).add(new RefreshAllAds());
     if (twin !== undefined) {

@@ -8,6 +8,7 @@ import {
   type TextStyle,
   type View,
 } from "react-native";
+import { noteTap } from "../last_tap";
 import { Tappable } from "../tappable";
 import { grey, primary, withOpacity } from "../tokens/colors";
 import { zThemeData } from "../tokens/theme";
@@ -202,6 +203,7 @@ export function CustomTextFormField({
           multiline={isMultiline}
           maxLength={maxLength}
           onFocus={() => {
+            noteTap();
             setIsFocused(true);
             onFocus?.();
           }}

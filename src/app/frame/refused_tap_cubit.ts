@@ -1,0 +1,35 @@
+import { navigation } from "@/app/routing/app_router";
+import { Cubit } from "@/packages/bloc/cubit";
+import type { RemoteRequest } from "@/packages/zarnel_api/remote_request";
+import { lastTapAt } from "@/packages/zarnel_ui/last_tap";
+
+/** A tap on this page asked for what only signed-in people get. Each is one of its own. */
+export class RefusedTap {
+  constructor(
+    readonly page: string | undefined,
+    /** The request was sent for somebody, whose session may have ended. */
+    readonly isSigned: boolean,
+  ) {}
+}
+
+/** What is asked for so soon after a tap was asked for by that. */
+const soonMs = 1000;
+
+/**
+ * Changes are made because somebody tapped; other things the app also asks for by itself, and then nobody waits for
+ * the answer.
+ */
+const isTapped = ({ method, askedAt = Number.POSITIVE_INFINITY }: RemoteRequest) =>
+  method !== "GET" || askedAt - lastTapAt() < soonMs;
+
+export class RefusedTapCubit extends Cubit<RefusedTap | undefined> {
+  constructor() {
+    super(undefined);
+  }
+
+  readonly refuse = (request: RemoteRequest): void => {
+    if (!isTapped(request)) return;
+    const isSigned = request.headers.authorization !== undefined;
+    this.emit(new RefusedTap(navigation.getCurrentRoute()?.key, isSigned));
+  };
+}

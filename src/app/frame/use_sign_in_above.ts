@@ -1,0 +1,36 @@
+import { useRef } from "react";
+import { navigation, push } from "@/app/routing/app_router";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshUser } from "@/app/session/authentication_event";
+import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
+import { useBloc } from "@/packages/bloc/provide";
+import { useBlocListener } from "@/packages/bloc/use_bloc_state";
+import { RefusedTapCubit } from "./refused_tap_cubit";
+
+/**
+ * Whoever taps something that only signed-in people get signs in above the page, and finds it as it was. Nothing is
+ * sent with that: the next tap does.
+ */
+export function useSignInAbove(): void {
+  const session = useBloc(AuthenticationBloc);
+  /** The server's refusal is the first that is heard of a session's end: it is confirmed a moment later. */
+  const waiting = useRef<string>(undefined);
+
+  const open = (page: string | undefined) => {
+    waiting.current = undefined;
+    if (page !== undefined && page === navigation.getCurrentRoute()?.key) push("/login");
+  };
+
+  useBlocListener(RefusedTapCubit, (_, tap) => {
+    if (!tap) return;
+    if (session.state instanceof AuthenticationUnauthenticated) return open(tap.page);
+    waiting.current = tap.page;
+    // The device has lost the token, so nobody else would ask.
+    if (!tap.isSigned) session.add(new RefreshUser());
+  });
+  useBlocListener(session, (_, state) => {
+    // The session holds: something else was wrong.
+    if (state.user) waiting.current = undefined;
+    if (state instanceof AuthenticationUnauthenticated) open(waiting.current);
+  });
+}

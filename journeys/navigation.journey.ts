@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
@@ -206,19 +206,50 @@ test("a page that gives way to another leaves what was opened above it", async (
   await expect(page).toHaveURL("/order/7");
 });
 
-test("a page that can't be fetched says so, and opens once it can", async ({ page, context }) => {
+test("a page that can't be fetched says why and leads back, and opens once it can", async ({
+  page,
+  context,
+}) => {
   await page.goto("/categories");
   const category = page.getByText("Electronics");
   await expect(category).toBeVisible();
   await context.setOffline(true);
   await category.click();
-  const retry = page.getByRole("button", { name: "Try again" });
-  await retry.click();
+  const isOffline = page.getByText("No internet connection. Check it and try again.");
+  await expect(isOffline).toBeVisible();
+  await page.getByRole("button", { name: "Back" }).last().click();
+  await expect(isOffline).toBeHidden();
+  await category.click();
+  await page.getByRole("button", { name: "Try again" }).click();
   await page.waitForTimeout(300);
-  await expect(retry).toBeVisible();
+  await expect(isOffline).toBeVisible();
   await context.setOffline(false);
-  await retry.click();
   await expect(page.getByText("Phones", { exact: true })).toBeVisible();
+});
+
+test('one tap on "Try again" asks for all that an outage has taken, also for what isn\'t in sight yet', async ({
+  page,
+  world,
+}) => {
+  await world.control("orders", {
+    ...{ buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" },
+    courier: "elta-post",
+  });
+  const outage = /\/api\/|home_carousel/;
+  await rememberSession(page);
+  const opens = async (address: string, ...whole: Locator[]) => {
+    await page.route(outage, (route) => route.abort());
+    await page.goto(address);
+    const retry = page.getByRole("button", { name: "Try again" }).first();
+    await expect(retry).toBeVisible();
+    await page.unroute(outage);
+    await retry.click();
+    for (const part of whole) await expect(part).toBeVisible();
+  };
+  await opens(`/order/${known.newOrder}`, page.getByRole("heading", { name: /^1\. / }));
+  await opens(`/buy_it_now/${known.kite}`, page.getByText("How buying via Zarnel works"));
+  const [slide, card] = [page.getByText("Buy and sell second-hand"), page.getByText("€")];
+  await opens("/", slide.first(), card.first());
 });
 
 test("a page that went with the last version of the app comes with the new one", async ({

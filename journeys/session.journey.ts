@@ -61,20 +61,22 @@ test("home opens for somebody whose session has ended meanwhile", async ({ page 
   await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeVisible();
 });
 
-test("a heart finds out that the session has ended: the page stays, and asks to sign in when that is needed", async ({
+test("a heart finds out that the session has ended: one signs in above the page, or goes on as a visitor", async ({
   page,
 }) => {
   await rememberSession(page);
   await page.goto("/search?q=bicycle");
   const heart = page.getByRole("switch", { name: "Favourite" }).first();
   await expect(heart).toBeChecked();
-  await page.route("**/api/me/favorites/*", (route) => route.fulfill({ status: 401, json: {} }));
-  await page.route("**/api/me", (route) => route.fulfill({ status: 401, json: {} }));
+  await endSession(page);
   await heart.click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await expect(page.getByRole("textbox", { name: "Email" })).toBeVisible();
+  await page.goBack();
   await expect(heart).not.toBeChecked(); // Nobody's hearts are shown any more.
   await heart.click();
-  await expect(page.getByRole("textbox", { name: "Email" })).toBeVisible();
+  await signIn(page, "maria@zarnel.test");
+  await expect(heart).toBeChecked();
 });
 
 test("whose session ends at the checkout signs in above it with the next tap, which pays nothing, and goes on", async ({

@@ -1,11 +1,15 @@
 import { Component, type ReactNode } from "react";
+import { filter, type Subscription } from "rxjs";
 import { locate } from "@/core/locator";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
-import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
+import { byItself, nextTry } from "@/packages/zarnel_ui/feedback/next_try";
+import { connectivity, hasInternetConnection } from "@/platform/connectivity";
 import { reload } from "@/platform/reload";
+import { FailedPage } from "./failed_page";
 
 interface State {
   hasFailed: boolean;
+  isOffline: boolean;
 }
 
 /**
@@ -13,14 +17,35 @@ interface State {
  * fails above the pages, such as a sheet, leaves at least this.
  */
 export class PageBoundary extends Component<{ children: ReactNode }, State> {
-  override state: State = { hasFailed: false };
+  override state: State = { hasFailed: false, isOffline: false };
+  private readonly chances: Subscription[] = [];
+  private wasTriedAgain = false;
 
-  static getDerivedStateFromError(): State {
+  static getDerivedStateFromError(): Partial<State> {
     return { hasFailed: true };
+  }
+
+  override componentDidMount(): void {
+    this.chances.push(
+      connectivity.pipe(filter(Boolean)).subscribe(() => this.retry()),
+      nextTry.subscribe(() => {
+        this.wasTriedAgain ||= this.state.hasFailed;
+        this.retry();
+      }),
+    );
+  }
+
+  override componentWillUnmount(): void {
+    for (const chance of this.chances) chance.unsubscribe();
   }
 
   override componentDidCatch(error: unknown): void {
     new ExceptionHandler(locate("logger")).report(error);
+    void hasInternetConnection().then((isOnline) =>
+      this.setState({ isOffline: isOnline === false }),
+    );
+    // The code may be gone with the last version of the app.
+    if (this.wasTriedAgain) void reload();
   }
 
   override render() {
@@ -28,16 +53,16 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
   }
 
   protected renderFailure(): ReactNode {
-    return <RetryPage message="something_went_wrong" onRetry={this.retry} />;
+    const message = this.state.isOffline ? "no_network_error" : "something_went_wrong";
+    return <FailedPage message={message} onRetry={byItself} />;
   }
 
-  private readonly retry = () => {
-    this.setState({ hasFailed: false });
-    void reload();
-  };
+  private retry() {
+    if (this.state.hasFailed) this.setState({ hasFailed: false });
+  }
 }
 
-/** A part that its page can do without: when it fails, it is gone. */
+/** A part that its page can do without: when it fails, it is gone until there is another chance. */
 export class OptionalPart extends PageBoundary {
   protected override renderFailure(): ReactNode {
     return null;

@@ -1,4 +1,4 @@
-import { filter, interval, merge, type Observable } from "rxjs";
+import { filter, interval, map, merge, type Observable } from "rxjs";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { AppConfiguration, DiscountCampaign } from "@/core/data/models/app_configuration";
 import { AppVersion } from "@/core/data/models/app_version";
@@ -6,13 +6,21 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
 import { connectivity } from "@/platform/connectivity";
 import { appVersion } from "@/platform/device";
 
 export class FetchAppConfiguration {}
 
-/** After a failure the configuration is asked for again once the device is online, and every half minute. */
-const chances = merge(connectivity.pipe(filter(Boolean)), interval(30_000));
+/**
+ * After a failure the configuration is asked for again once the device is online or somebody tries again, and every
+ * half minute.
+ */
+const chances = merge(
+  connectivity.pipe(filter(Boolean)),
+  nextTry.pipe(map(() => true)),
+  interval(30_000),
+);
 
 /** Neither a refusal nor an answer that can't be read gets better by waiting. */
 const mayPass = ({ message, statusCode = 0 }: ApiFailure) =>
@@ -92,8 +100,8 @@ export class AppConfigurationBloc extends RequestBloc<
     this.add(new FetchAppConfiguration());
     this.follow(retries, (chance) => {
       const { failure } = this.state;
-      const isBackOnline = chance === true;
-      if (failure && (isBackOnline || mayPass(failure))) this.add(new FetchAppConfiguration());
+      const isGoodOne = chance === true;
+      if (failure && (isGoodOne || mayPass(failure))) this.add(new FetchAppConfiguration());
     });
   }
 }

@@ -6,6 +6,7 @@ import { AuthenticationUnauthenticated } from "@/app/session/authentication_stat
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
+import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
 import { openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { OverlayHost } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { forgetVisitedPages, returnTo } from "@/platform/back_button";
@@ -31,7 +32,7 @@ export function OwnPages() {
     setPages({ first });
   };
 
-  useBlocListener(session, (_, state) => {
+  useBlocListener(session, (previous, state) => {
     const person = state.user?.id;
     if (state instanceof AuthenticationUnauthenticated && state.hasLeft) {
       owner.current = undefined;
@@ -39,7 +40,11 @@ export function OwnPages() {
     } else if (person) {
       const isAnother = owner.current !== undefined && owner.current !== person;
       owner.current = person;
-      if (!isAnother) return;
+      if (!isAnother) {
+        // What was refused before can be had now.
+        if (!previous.user) nextTry.next();
+        return;
+      }
       const first = reopened(navigation.getRootState()?.routes ?? []);
       // The pages where they signed in are not on their way back.
       void beginAnew(first, returnTo(addressOf(first)));

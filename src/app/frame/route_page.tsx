@@ -2,6 +2,7 @@ import { type RouteProp, useIsFocused } from "@react-navigation/native";
 import { type ReactNode, useCallback, useEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { SafeAreaInsetsContext, useSafeAreaInsets } from "react-native-safe-area-context";
+import { FailedPage } from "@/app/common/failed_page";
 import { PageBoundary } from "@/app/common/page_boundary";
 import type { AddressValues } from "@/app/routing/address";
 import {
@@ -24,7 +25,6 @@ import {
 } from "@/packages/zarnel_api/api_exception";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
-import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { moveFocusInto } from "@/packages/zarnel_ui/overlays/focus";
 import { isAnyInSight, openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
 import { useFocusKept } from "@/packages/zarnel_ui/overlays/use_focus_kept";
@@ -119,7 +119,7 @@ function PageAtAddress({ id, name, values }: Omit<PageProps, "args"> & { values:
 
   if (!opened) return <LoadingPage />;
   if ("args" in opened) return <Page id={id} name={name} args={opened.args} />;
-  return <RetryPage message={opened.failure.getError} onRetry={() => void read()} />;
+  return <FailedPage message={opened.failure.getError} onRetry={() => void read()} />;
 }
 
 /** Gives way to another page. Home lies below already. */

@@ -10,6 +10,7 @@ import type { TypeOf } from "@/packages/bloc/scope";
 import { droppable, sequential } from "@/packages/bloc/transformers";
 import type { Word } from "@/packages/record/word";
 import { asResponseException, failureOf } from "@/packages/zarnel_api/api_exception";
+import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
 import { type LifecycleState, lifecycle } from "@/platform/lifecycle";
 import { answersOnce, type IsTaken, type SendAnswer } from "./order_answers";
 import {
@@ -104,6 +105,9 @@ export class OrderBloc extends Bloc<OrderEvent, OrderState> {
     this.follow(appLifecycle, (state) => {
       if (state === "resumed") this.add(new RefreshOrder());
       if (state === "paused") this.add(new UnbindFromPusherEvents());
+    });
+    this.follow(nextTry, () => {
+      if (this.state instanceof OrderFailure) this.add(new RefreshOrder());
     });
     this.add(new RefreshOrder());
   }

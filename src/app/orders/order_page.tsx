@@ -11,6 +11,7 @@ import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
+import { byItself } from "@/packages/zarnel_ui/feedback/next_try";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { hearingFocus, returnFocus } from "@/packages/zarnel_ui/overlays/focus";
 import { isAnyInSight, openOverlays } from "@/packages/zarnel_ui/overlays/open_overlays";
@@ -71,7 +72,7 @@ function OrderView({ paymentInitiated }: { paymentInitiated: boolean }) {
 
   const refresh = () => bloc.add(new RefreshOrder());
   const failure = state instanceof OrderFailure && (
-    <RetryBlock message={state.exception.failure.getError} onRetry={refresh} />
+    <RetryBlock message={state.exception.failure.getError} onRetry={byItself} />
   );
   if (!preview || !otherUser) {
     if (!failure) return <LoadingPage />;

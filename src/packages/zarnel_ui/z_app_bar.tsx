@@ -79,10 +79,10 @@ function BackButton({ color }: { color: string }) {
   const navigation = useContext(NavigationContext);
   const page = useContext(NavigationRouteContext);
   const isFirstPage = page !== undefined && navigation?.getState().routes[0]?.key === page.key;
-  if (isFirstPage) return null;
+  if (!navigation || isFirstPage) return null;
 
   const goBack = () => {
-    if (navigation?.canGoBack()) navigation.goBack();
+    if (navigation.canGoBack()) navigation.goBack();
   };
   return (
     <IconButton

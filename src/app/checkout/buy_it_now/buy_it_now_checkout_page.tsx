@@ -1,9 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import {
-  AppConfigurationBloc,
-  FetchAppConfiguration,
-} from "@/app/configuration/app_configuration_bloc";
+import { AppConfigurationBloc } from "@/app/configuration/app_configuration_bloc";
 import { siteCountry } from "@/app/environment/site_country";
 import { PaymentMethodsController } from "@/app/payment/methods/payment_methods_controller";
 import { BrowserConfigView } from "@/app/payment/processing/browser_config_view";
@@ -62,8 +59,7 @@ function Checkout({ adId, hasPaymentProfile }: CheckoutProps) {
 function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
   const cubit = useBloc(BuyItNowCubit);
   const { isLoadingInProgress, browserConfig, error, orderCosts } = useBlocState(cubit);
-  const configuration = useBloc(AppConfigurationBloc);
-  const { isLoading, failure } = useBlocState(configuration);
+  const { isLoading, failure } = useBlocState(AppConfigurationBloc);
   const form = useForm();
   const close = useClosePage();
   const replace = useReplacePage();
@@ -75,22 +71,12 @@ function Body({ hasPaymentProfile }: Pick<CheckoutProps, "hasPaymentProfile">) {
     else if (next.error && next.error !== previous.error && isNothingToBuy(next.error)) close();
   });
 
-  if (failure) {
-    return (
-      <RetryOnError
-        message={failure.getError}
-        onRetry={() => configuration.add(new FetchAppConfiguration())}
-      />
-    );
-  }
   if (isLoading || isLoadingInProgress) return <CentredSpinner />;
-  if (!orderCosts) {
-    return (
-      <RetryOnError
-        message={failureOf(error).getError}
-        onRetry={() => void cubit.getBuyItNowStatus()}
-      />
-    );
+  if (failure || !orderCosts) {
+    const retry = () => {
+      if (!orderCosts) void cubit.getBuyItNowStatus();
+    };
+    return <RetryOnError message={(failure ?? failureOf(error)).getError} onRetry={retry} />;
   }
   if (!browserConfig) {
     return <BrowserConfigView onBrowserConfig={(config) => cubit.updateBrowserConfig(config)} />;

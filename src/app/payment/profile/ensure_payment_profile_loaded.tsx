@@ -1,14 +1,11 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { FailedPage } from "@/app/common/failed_page";
 import { push, pushPage } from "@/app/routing/app_router";
 import { useClosePage } from "@/app/routing/use_page";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LoadingScreen } from "@/packages/zarnel_ui/feedback/loading_screen";
-import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
-import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
-import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import {
   PaymentProfileCubit,
   PaymentProfileFailure,
@@ -69,17 +66,7 @@ function Gate(props: EnsurePaymentProfileLoadedProps) {
   });
 
   if (state instanceof PaymentProfileFailure) {
-    return (
-      <View style={styles.page}>
-        <ZAppBar title="" />
-        <View style={styles.failure}>
-          <RetryBlock
-            message="something_went_wrong"
-            onRetry={() => void cubit.fetchPaymentProfile()}
-          />
-        </View>
-      </View>
-    );
+    return <FailedPage message={state.error} onRetry={() => void cubit.fetchPaymentProfile()} />;
   }
   // Behind the pages that make a profile there is nothing to see yet.
   if (isToBeCreated(state)) return null;
@@ -87,8 +74,3 @@ function Gate(props: EnsurePaymentProfileLoadedProps) {
   if (state instanceof PaymentProfileNotFoundFailure) return props.children(undefined);
   return <LoadingScreen />;
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: mainTheme.scaffoldBackgroundColor },
-  failure: { flex: 1, justifyContent: "center" },
-});

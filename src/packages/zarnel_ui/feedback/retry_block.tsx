@@ -1,9 +1,11 @@
+import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { ZarnelActionButton } from "../buttons/zarnel_action_button";
 import { icons } from "../icons";
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
+import { nextTry } from "./next_try";
 
 export interface RetryBlockProps {
   /** Left out where another try can't help. */
@@ -14,6 +16,13 @@ export interface RetryBlockProps {
 }
 
 export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockProps) {
+  const retry = useEffectEvent(() => {
+    if (!isLoading) onRetry?.();
+  });
+  useEffect(() => {
+    const tries = nextTry.subscribe(() => retry());
+    return () => tries.unsubscribe();
+  }, []);
   return (
     <View style={styles.block}>
       <ZIcon icon={icons.error} />
@@ -25,7 +34,7 @@ export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockPr
           label={lookup("retry")}
           isCompact
           isLoading={isLoading}
-          onPress={onRetry}
+          onPress={() => nextTry.next()}
         />
       )}
     </View>

@@ -1,6 +1,7 @@
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { rememberSession, rightsOf } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
 
 test("a message that arrives shows in the inbox without reloading", async ({ page }) => {
   await rememberSession(page, "nikos@zarnel.test");
@@ -34,6 +35,29 @@ test("the first message of all shows in an empty inbox without reloading", async
     await expect(page.getByRole("button", { name: "Μαρία" })).toBeVisible({ timeout: 2000 });
   };
   await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
+});
+
+test("the last conversation stands above the menu's button, and a long name leaves the way back free", async ({
+  page,
+  world,
+}) => {
+  const name = "Konstantinopolitidopoulos".repeat(3);
+  await world.control("person", { email: "nikos@zarnel.test", change: { name } });
+  await rememberSession(page);
+  await page.goto("/conversations");
+  await expect(page.getByRole("button", { name }).first()).toBeVisible();
+  const isAboveMenu = async () => {
+    await scroll(page, 2000);
+    const last = await page.getByRole("button", { name: /ago/ }).last().boundingBox();
+    const menu = await page.getByRole("button", { name: "Menu" }).boundingBox();
+    expect((last?.y ?? 0) + (last?.height ?? 0)).toBeLessThanOrEqual(menu?.y ?? 0);
+  };
+  await expect(isAboveMenu).toPass();
+
+  await page.getByRole("button", { name }).last().click();
+  await expect(page.getByRole("button", { name: "About this person" })).toBeVisible();
+  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await expect(page).toHaveURL("/conversations");
 });
 
 test("the second tap of a double tap opens nothing on the page that the first one has opened", async ({

@@ -103,7 +103,8 @@ const styles = StyleSheet.create({
   // Both sides are alike, which keeps the title in the middle. React Native adds to the `minWidth` what they grow.
   side: { flexGrow: 1, flexBasis: 0 },
   back: { marginLeft: 4 },
-  title: { flexShrink: 1, alignItems: "center", marginHorizontal: 8, marginVertical: 6 },
+  // What isn't stretched would be as wide as its longest word, and cover the buttons.
+  title: { flexShrink: 1, marginHorizontal: 8, marginVertical: 6 },
   centred: { textAlign: "center" },
   titleAtStart: { flexGrow: 1, alignItems: "flex-start", marginHorizontal: titleGap },
   actions: { flexDirection: "row", justifyContent: "flex-end" },

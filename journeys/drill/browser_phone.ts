@@ -23,9 +23,14 @@ export async function openPhone(browser: Browser, marketplace: string): Promise<
 }
 
 /** The marketplace and the phone are as they have to be before the page is opened. */
-export async function prepare(page: Page, world: World, visit: Visit): Promise<void> {
+export async function prepare(
+  page: Page,
+  world: World,
+  visit: Visit,
+  language = "en",
+): Promise<void> {
   await world.reset();
-  await answerFirstQuestions(page, "en", visit.country);
+  await answerFirstQuestions(page, language, visit.country);
   if (visit.by) await rememberSession(page, visit.by);
   await visit.before?.(world);
 }

@@ -3,32 +3,43 @@ import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { setTimeout as pause } from "node:timers/promises";
 import { chromium } from "@playwright/test";
+import type { Language } from "../../marketplace/http/language.ts";
 import { startMarketplace } from "../../marketplace/server.ts";
 import config from "../../playwright.config.ts";
 import { openPhone, prepare } from "../drill/browser_phone.ts";
 import { readVisit } from "../drill/visits.ts";
-import { Walk } from "../drill/walk.ts";
+import { Walk, wordsFor } from "../drill/walk.ts";
 import { Watch } from "../drill/watch.ts";
 import { World } from "../support/world.ts";
 import { PhoneVisit } from "./phone_visit.ts";
+import { englishReader, PhraseBook } from "./phrase_book.ts";
+import { display } from "./screen/display.ts";
 import { albumFolder, draw, fileNameOf } from "./screen/picture.ts";
 
 /** After this nothing moves any more. */
 const restMs = 700;
 
-const [name = "", bundle = ""] = process.argv.slice(2);
+const [name = "", bundle = "", language = "en", text = "100"] = process.argv.slice(2);
 const visit = await readVisit(name);
+const reader = language === "en" ? englishReader : new PhraseBook(language as Language);
+display.fontScale = Number(text) / 100;
 const browser = await chromium.launch(config.use?.launchOptions);
 const pathOf = (step: number, where: string) =>
   join(albumFolder, `${fileNameOf(name)} ${step + 1} ${where}.png`);
 
+/** What can't be done in one language, such as asking for a translation, leaves the rest to be seen. */
+let failures = 0;
+function tellFailure(place: number, where: string, reason: unknown) {
+  failures++;
+  console.log(`${name}, step ${place + 1} ${where} fails: ${reason}`);
+}
+
 async function drawPhone() {
-  const onPhone = await PhoneVisit.begin(readFileSync(bundle, "utf8"), visit);
+  const onPhone = await PhoneVisit.begin(readFileSync(bundle, "utf8"), visit, reader);
   for (const [place, step] of visit.steps.entries()) {
-    const outcome = await onPhone.take(step).catch((error: Error) => error);
+    await onPhone.take(step).catch((error) => tellFailure(place, "on the phone", error));
     await pause(restMs);
     await draw(onPhone.phone.screen, pathOf(place, "phone"), browser);
-    if (outcome) throw outcome;
   }
   await onPhone.end();
 }
@@ -37,21 +48,24 @@ async function drawBrowser() {
   const { url, close } = await startMarketplace();
   const world = new World(url);
   const page = await openPhone(browser, url);
-  await prepare(page, world, visit);
+  await prepare(page, world, visit, language);
+  await page.addInitScript(
+    (choices) => localStorage.setItem("developer/choices", choices),
+    JSON.stringify({ textScale: display.fontScale }),
+  );
   await page.goto(visit.at);
-  const watch = new Watch(page);
+  const inEnglish = reader.read(page);
+  const watch = new Watch(inEnglish);
   for (const [place, step] of visit.steps.entries()) {
-    const isDone = await new Walk(page, world, watch, [step]).goOn();
+    const walk = new Walk(inEnglish, world, watch, [step]);
+    if (!(await walk.goOn())) tellFailure(place, "in the browser", wordsFor(page, step));
     await pause(restMs);
     await page.screenshot({ path: pathOf(place, "browser") });
-    if (!isDone) throw new Error(`The browser's step ${place + 1} fails.`);
   }
   await page.close();
   await close();
 }
 
-const outcomes = await Promise.allSettled([drawPhone(), drawBrowser()]);
+await Promise.all([drawPhone(), drawBrowser()]);
 await browser.close();
-const failures = outcomes.filter((outcome) => outcome.status === "rejected");
-for (const { reason } of failures) console.log(`${name}: ${reason.message}`);
-process.exit(failures.length);
+process.exit(failures);

@@ -6,6 +6,7 @@ import { find, type Sight, type Step, type Visit } from "../drill/visit.ts";
 import { firstAnswers } from "../support/first_questions.ts";
 import { World } from "../support/world.ts";
 import { Phone } from "./phone.ts";
+import { englishReader, type Reader } from "./phrase_book.ts";
 import type { View } from "./screen/view.ts";
 import { Sights } from "./sights.ts";
 import { soon } from "./soon.ts";
@@ -17,17 +18,18 @@ export class PhoneVisit {
     readonly phone: Phone,
     private readonly visit: Visit,
     private readonly world: World,
+    private readonly reader: Reader,
     readonly end: () => Promise<void>,
   ) {}
 
   /** Starts the app with a marketplace of its own. */
-  static async begin(bundle: string, visit: Visit): Promise<PhoneVisit> {
+  static async begin(bundle: string, visit: Visit, reader = englishReader): Promise<PhoneVisit> {
     const people = await startWithPeople();
     const { url, close } = people.marketplace;
-    const memory = await memoryOf(visit, people);
+    const memory = await memoryOf(visit, people, reader.language);
     const world = new World(url);
     await visit.before?.(world);
-    const begun = new PhoneVisit(new Phone(bundle, url, memory), visit, world, close);
+    const begun = new PhoneVisit(new Phone(bundle, url, memory), visit, world, reader, close);
     await begun.open();
     return begun;
   }
@@ -69,7 +71,8 @@ export class PhoneVisit {
 
   /** Fails as long as it isn't there. */
   private look(sight: Sight): View {
-    const found = find(Sights.on(this.phone) as unknown as Page, sight) as unknown as Sights;
+    const page = this.reader.read(Sights.on(this.phone)) as unknown as Page;
+    const found = find(page, sight) as unknown as Sights;
     return found.view ?? assert.fail(`Nobody sees ${sight}`);
   }
 }
@@ -78,8 +81,9 @@ export class PhoneVisit {
 async function memoryOf(
   { by, country }: Visit,
   { call, tokenOf }: Awaited<ReturnType<typeof startWithPeople>>,
+  language: string,
 ): Promise<Map<string, string>> {
-  const memory = new Map(firstAnswers("en", country));
+  const memory = new Map(firstAnswers(language, country));
   if (!by) return memory;
   const [name = ""] = by.split("@");
   const { user } = (await call(name, "GET", "/me")).body;

@@ -18,8 +18,8 @@ interface Traits {
 }
 
 interface Filter {
-  hasText?: string;
-  hasNotText?: string;
+  hasText?: string | RegExp;
+  hasNotText?: string | RegExp;
   visible?: boolean;
 }
 
@@ -71,7 +71,7 @@ export class Sights {
     this.choose(
       this.found.filter(({ view, hasSize }) => {
         const text = textOf(view);
-        const isRight = text.includes(hasText) && !(hasNotText && text.includes(hasNotText));
+        const isRight = fits(text, hasText) && !(hasNotText && fits(text, hasNotText));
         return isRight && (hasSize || !visible);
       }),
     );

@@ -1,9 +1,13 @@
+import { channel } from "node:diagnostics_channel";
 import type { FastifyInstance } from "fastify";
 
 export type Language = "en" | "el" | "bg";
 
 /** A text in every language. Answers may hold it anywhere: the caller gets it in his own language. */
 export type Text = Record<Language, string>;
+
+/** Whoever tries the app in another language hears here what became of each English text. */
+export const toldTexts = channel("texts that were told");
 
 const languages: Language[] = ["en", "el", "bg"];
 
@@ -26,7 +30,10 @@ function isText(value: object): value is Text {
 export function inLanguage(value: unknown, language: Language): unknown {
   if (Array.isArray(value)) return value.map((entry) => inLanguage(entry, language));
   if (typeof value !== "object" || value === null || value instanceof Date) return value;
-  if (isText(value)) return value[language];
+  if (isText(value)) {
+    toldTexts.publish(value);
+    return value[language];
+  }
   return Object.fromEntries(
     Object.entries(value).map(([key, entry]) => [key, inLanguage(entry, language)]),
   );

@@ -1,6 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { queryOf } from "../http/input.ts";
-import { chooseLanguage, type Language } from "../http/language.ts";
+import { chooseLanguage, inLanguage, type Language } from "../http/language.ts";
 import { plain } from "../search/words.ts";
 import { type Place, places, placeWithId } from "../world/places.ts";
 import { siteCodes } from "../world/site_code.ts";
@@ -22,7 +22,7 @@ export async function placesService(server: FastifyInstance) {
       .slice(0, 5);
     const offer = ({ id, label }: Place, street = "") => ({
       place_id: id,
-      description: street + label[language],
+      description: `${street}${inLanguage(label, language)}`,
     });
     if (found.length > 0) return { status: "OK", predictions: found.map((place) => offer(place)) };
 
@@ -53,7 +53,7 @@ export async function placesService(server: FastifyInstance) {
     const language = languageOf(request);
     const result = {
       place_id: nearest.id,
-      formatted_address: nearest.label[language],
+      formatted_address: inLanguage(nearest.label, language),
       geometry: geometry(nearest),
       types: ["locality"],
     };

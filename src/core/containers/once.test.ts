@@ -93,6 +93,25 @@ describe("a slow server, which carries a request out after the app has given it 
   });
 
   it.each([
+    ["a payment", true, "sold"],
+    ["anything else", false, "no_network_error"],
+  ])(
+    "that breaks the line at once is waited for by payments alone: %s",
+    async (_, isPayment, told) => {
+      let isSold = false;
+      const send = async () => {
+        setTimeout(() => (isSold = true), 8_000);
+        throw noAnswer;
+      };
+      const look = vi.fn(async () => isSold && { answer: "sold" });
+      if (isPayment) look.mockRejectedValueOnce(noAnswer); // The line is still broken.
+      const outcome = once(send, look, { isPayment })().catch(({ message }) => message);
+      await vi.runAllTimersAsync();
+      expect(await outcome).toBe(told);
+    },
+  );
+
+  it.each([
     ["never carries it out", async () => undefined],
     ["hangs altogether", () => new Promise<undefined>(() => {})],
   ])("that %s keeps nobody waiting, whatever the phone's clock says", async (_, lookUp) => {

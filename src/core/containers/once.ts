@@ -46,10 +46,12 @@ const longestMs = 17_000;
  *
  * Where no answer tells whether it was carried out, `lookUp` does, at once and again before the next try. It gives
  * the answer of a request that was carried out, nothing for one that wasn't, and fails while there is no telling.
+ * A payment may still be carried out however soon its line broke, so that one is looked for as long as it can come.
  */
 export function once<Given extends unknown[], Answer>(
   request: (...given: Given) => Promise<Answer>,
   lookUp: (...given: Given) => Promise<{ readonly answer: Answer } | false | undefined>,
+  { isPayment = false } = {},
 ): (...given: Given) => Promise<Answer> {
   /** An earlier try may have been carried out, or still be on its way: then a refusal may be due to it. */
   let isOpen = false;
@@ -59,8 +61,12 @@ export function once<Given extends unknown[], Answer>(
 
   async function look(...given: Given) {
     for (;;) {
-      const found = await lookUp(...given);
-      if (found || performance.now() >= settledAt) return found;
+      const isSettled = () => performance.now() >= settledAt;
+      const found = await lookUp(...given).catch((error) => {
+        // The line that took the answer along may be back for the next look.
+        if (!isPayment || isSettled() || asResponseException(error).isRefusal) throw error;
+      });
+      if (found || isSettled()) return found;
       await new Promise((resolve) => setTimeout(resolve, pauseMs));
     }
   }
@@ -85,7 +91,7 @@ export function once<Given extends unknown[], Answer>(
     } catch (error) {
       if (!isOpen && error instanceof ApiException && error.isRefusal) throw error;
       isOpen = true;
-      if (performance.now() - sentAt >= slowMs) settledAt = sentAt + patienceMs;
+      if (isPayment || performance.now() - sentAt >= slowMs) settledAt = sentAt + patienceMs;
       const found = await find(...given);
       if (!found) throw error;
       return found.answer;

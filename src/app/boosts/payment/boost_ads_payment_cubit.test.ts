@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { ChangeStream } from "@/core/data/change_stream";
 import { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { MoneyAmount } from "@/core/data/models/money_amount";
@@ -106,31 +106,48 @@ describe("The end of the payment provider's sheet", () => {
 });
 
 describe("A payment from the wallet", () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  /** What became of it is looked for as long as it can come. */
+  async function payWithWallet(cubit: BoostAdsPaymentCubit) {
+    const paying = cubit.payWithWallet();
+    await vi.advanceTimersByTimeAsync(20_000);
+    await paying;
+  }
+
   it.each([
     ["that is refused", failing(refusal(422, { message: "No", error: { code: "x" } })), "No"],
     ["that the answer denies", failing(refusal(200, { success: false })), "something_went_wrong"],
   ])("%s can be tried again", async (_, pay, errorMessage) => {
     const { cubit, boosted, told } = await opened({ pay });
-    await cubit.payWithWallet();
+    await payWithWallet(cubit);
     expect(told).toEqual([errorMessage]);
     expect(paymentArea(cubit.state)).toBe("methods");
     expect(boosted).toEqual([]);
   });
 
-  it("that is refused because another phone has paid or cancelled the order is told so", async () => {
-    const pay = failing(refusal(412, { message: "Too late", error: { code: "x" } }));
-    const { cubit } = await opened({ pay, pending: nothingPending });
-    await cubit.payWithWallet();
-    expect(cubit.state).toMatchObject({ isOrderGone: true, isPaymentInProgress: false });
-  });
+  it.each([
+    ["cancelled", false, { isOrderGone: true, completedPayment: false }],
+    ["paid", true, { isOrderGone: false, completedPayment: true }],
+  ])(
+    "that is refused, since another phone has %s the order, is no error",
+    async (_, isBoosted, end) => {
+      const pay = failing(refusal(412, { message: "Too late", error: { code: "x" } }));
+      const { cubit, told } = await opened({ pay, pending: nothingPending, isBoosted });
+      await payWithWallet(cubit);
+      expect(cubit.state).toMatchObject({ ...end, isPaymentInProgress: false });
+      expect(told).toEqual([]);
+    },
+  );
 
   it.each([
-    ["is still to be paid", undefined, "methods", false],
+    ["is still to be paid", undefined, "retry", false],
     ["isn't among those to be paid", nothingPending, "nothing", true],
     ["can't be looked up", offline, "retry", false],
   ])("without an answer, when the order %s", async (_, pending, area, isOrderGone) => {
     const { cubit } = await opened({ pay: timeOut, pending });
-    await cubit.payWithWallet();
+    await payWithWallet(cubit);
     expect(paymentArea(cubit.state)).toBe(area);
     expect(cubit.state).toMatchObject({ isOrderGone, completedPayment: false });
     expect(cubit.state.isPaymentInProgress).toBe(false);
@@ -142,7 +159,7 @@ describe("A payment from the wallet", () => {
       pending: nothingPending,
       isBoosted: true,
     });
-    await cubit.payWithWallet();
+    await payWithWallet(cubit);
     expect(cubit.state).toMatchObject({ completedPayment: true, isOrderGone: false });
     expect(boosted).toEqual(["a", "b"]);
     expect(told).toEqual([]);
@@ -160,8 +177,8 @@ describe("A payment from the wallet", () => {
 
   it("asks again what became of it before anything else is offered", async () => {
     const { cubit, repository } = await opened({ pay: timeOut, pending: offline });
-    await cubit.payWithWallet();
-    await cubit.payWithWallet();
+    await payWithWallet(cubit);
+    await payWithWallet(cubit);
     expect(repository.payAdBoostWithWallet).toHaveBeenCalledTimes(1);
     repository.getBoostPendingOrder.mockImplementation(nothingPending);
     await cubit.initialPaymentMethods();

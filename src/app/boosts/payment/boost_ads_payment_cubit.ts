@@ -108,6 +108,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
       return "paid";
     },
     async () => !(await this.isPending()) && { answer: "unknown" as const },
+    { isPayment: true },
   );
 
   private readonly cancelOnce = once(
@@ -151,6 +152,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   }
 
   async payWithWallet(): Promise<void> {
+    let refusal: string | undefined;
     await this.pay(async () => {
       try {
         return await this.payOnce();
@@ -158,10 +160,14 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
         const error = asResponseException(thrown);
         if (!error.isRefusal) throw error;
         this.reportError(error);
-        this.emit(this.state.copyWith({ errorMessage: error.failure.getError }));
+        refusal = error.failure.getError;
         return "failed";
       }
     });
+    // Who is refused may have paid or cancelled the order on another phone.
+    const { completedPayment, isOrderGone } = this.state;
+    if (refusal && !completedPayment && !isOrderGone)
+      this.emit(this.state.copyWith({ errorMessage: refusal }));
   }
 
   async payByCard(): Promise<void> {

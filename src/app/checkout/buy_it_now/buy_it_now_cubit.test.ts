@@ -4,6 +4,7 @@ import { BrowserConfig } from "@/core/data/models/browser_config";
 import { PaymentProfile } from "@/core/data/models/payment_profile";
 import { ShipmentDetails } from "@/core/data/models/shipment_details";
 import { eventually } from "@/core/testing/eventually";
+import { letTimeFly } from "@/core/testing/let_time_fly";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
@@ -114,21 +115,24 @@ describe("a purchase", () => {
     ["an error of the server", { status: 500 }],
   ])("that nobody made can be tried again after %s", async (_, fault) => {
     const cubit = await checkout();
+    letTimeFly();
     marketplace.world.fail({ path: purchase, method: "POST", times: 1, ...fault });
     await cubit.pay();
     expect([ordersOfEleni(), cubit.state.orderId]).toEqual([[], undefined]);
-    expect(cubit.state.error).toBeDefined();
+    expect(cubit.state.error).toBeInstanceOf(UndecidedPayment);
     await cubit.pay();
     expect(cubit.state.orderId).toBe(ordersOfEleni()[0]?.id);
   });
 
   it("that nobody can tell of now is found by the next tap", async () => {
     const cubit = await checkout();
+    letTimeFly();
     marketplace.world.fail({ path: purchase, method: "POST", answer: "half" });
-    marketplace.world.fail({ path: `${purchase}/create`, status: 500 });
+    marketplace.world.fail({ path: `${purchase}/create`, status: 500, times: 100 });
     await cubit.pay();
     expect(cubit.state).toMatchObject({ paymentInitiated: false, isSubmitting: false });
     expect(cubit.state.error).toBeInstanceOf(UndecidedPayment);
+    marketplace.world.faults = [];
     await cubit.pay();
     expect(cubit.state.orderId).toBe(ordersOfEleni()[0]?.id);
     expect(ordersOfEleni()).toHaveLength(1);

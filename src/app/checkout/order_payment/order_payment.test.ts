@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { BrowserConfig } from "@/core/data/models/browser_config";
 import { eventually } from "@/core/testing/eventually";
+import { letTimeFly } from "@/core/testing/let_time_fly";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { parseNational } from "@/packages/phone_number/numbering_plans";
 import type { Fault } from "../../../../marketplace/world/world";
@@ -145,9 +146,11 @@ describe("paying again", () => {
   it("can't tell without an answer about the order either", async () => {
     const { id, cubit } = await retry();
     marketplace.world.fail({ path: `/payments/orders/${id}/payment-failed/retry`, answer: "half" });
-    marketplace.world.fail({ path: `/payments/orders/${id}`, status: 500 });
+    marketplace.world.fail({ path: `/payments/orders/${id}`, status: 500, times: 100 });
+    letTimeFly();
     await cubit.pay();
     expect(cubit.state.error).toBeInstanceOf(UndecidedPayment);
+    marketplace.world.faults = [];
     await cubit.pay(); // which the server refuses, as it has the payment
     expect(cubit.state).toMatchObject({ paymentInitiated: true, error: undefined });
   });
@@ -160,6 +163,7 @@ describe("paying again", () => {
     const { id, cubit } = await retry();
     const path = `/payments/orders/${id}/payment-failed/retry`;
     marketplace.world.fail({ path, times: 1, ...fault });
+    letTimeFly();
     await cubit.pay();
     expect([cubit.state.paymentInitiated, cubit.state.isSubmitting]).toEqual([isPaid, false]);
     await cubit.pay(); // The buyer taps again. In any case the order is paid once.

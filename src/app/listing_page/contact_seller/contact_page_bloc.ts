@@ -1,12 +1,12 @@
-import { once } from "@/core/containers/once";
+import { longestLookMs, once, within } from "@/core/containers/once";
 import { RequestBloc } from "@/core/containers/request_bloc";
-import type { ConversationDetails } from "@/core/data/models/conversation";
+import type { ConversationDetails, Conversations } from "@/core/data/models/conversation";
 import type { Message } from "@/core/data/models/message";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
-import { type Conversing, conversationAbout } from "./conversation_about";
+import { type Conversing, conversationAbout, isAbout } from "./conversation_about";
 
 /** What was written is nobody's business but the seller's: the log tells only the event's name. */
 export class SubmitMessage extends Value {
@@ -37,24 +37,31 @@ export class MessageSubmissionFailure extends ContactPageState {
 
 type Questions = Conversing & Pick<Repository, "submitMessage" | "getConversation">;
 
-/** What was asked longer ago, the person may well ask again. */
-const justNowMs = 60 * 60 * 1000;
-
 export class ContactPageBloc extends RequestBloc<SubmitMessage, ContactPageState> {
   /** Gives the conversation in which the question stands. */
   private readonly ask = once(
-    async ({ adId, text }: SubmitMessage) =>
-      (await this.repository.submitMessage(adId, text)).conversationId,
+    async ({ adId, text }: SubmitMessage) => {
+      await this.before;
+      return (await this.repository.submitMessage(adId, text)).conversationId;
+    },
     async ({ adId, text }) => {
+      const before = (await this.before)?.conversations.find(isAbout([adId]))?.lastMessage;
       const isIt = ({ body, createdAt }: Message) =>
-        String(body).trim() === text.trim() && Date.now() - createdAt.getTime() < justNowMs;
+        String(body).trim() === text.trim() && !(before && createdAt <= before.createdAt);
       const conversation = await conversationAbout([adId], isIt, this.repository);
       return conversation && { answer: conversation.id };
     },
   );
 
+  /** The newest conversations as they were. What had been asked by then, the person may well ask again. */
+  private readonly before: Promise<Conversations | undefined>;
+
   constructor(private readonly repository: Questions = locate("repository")) {
     super(new InitialContactState());
+    this.before = within(longestLookMs, repository.getConversations()).catch((error) => {
+      this.reportError(error);
+      return undefined;
+    });
     this.sends(SubmitMessage, (event) => this.submit(event), {
       during: () => new MessageSubmitting(),
       done: (conversation) => new MessageSubmitted(conversation),

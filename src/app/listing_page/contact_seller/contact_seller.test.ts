@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from "vitest";
+import { beforeEach, expect, it, vi } from "vitest";
 import { eventually } from "@/core/testing/eventually";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { say } from "../../../../marketplace/world/conversations";
@@ -59,6 +59,22 @@ it("a question whose answer is lost stands there once, and its conversation open
   say(marketplace.world, conversation, listing.seller, { kind: "text", text: typed("12 kg") });
   expect(await ask(bloc, "How heavy is it?")).toBe(id);
   expect(conversation.messages).toHaveLength(3);
+});
+
+it("a question is asked once more as often as somebody wants, whatever the phone's clock says", async () => {
+  const path = `/items/${listing.id}/messages`;
+  const hour = 60 * 60 * 1000;
+  await ask(new ContactPageBloc(), "Is it new?");
+  for (const wrong of [2 * hour, -2 * hour]) {
+    const bloc = new ContactPageBloc();
+    marketplace.world.fail({ path, method: "POST", answer: "drop" });
+    expect(await ask(bloc, "Is it new?")).toBe("failed");
+    await repository.submitMessage(listing.id, "Is it new?");
+    const now = vi.spyOn(Date, "now").mockReturnValue(Date.now() + wrong);
+    expect(await ask(bloc, "Is it new?")).toBe(said()?.id);
+    now.mockRestore();
+  }
+  expect(said()?.messages).toHaveLength(3);
 });
 
 it("an offer whose answer is lost is made once, and another one replaces it", async () => {

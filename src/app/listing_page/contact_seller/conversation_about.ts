@@ -7,6 +7,11 @@ export type Conversing = Pick<
   "getConversations" | "getConversationMessages" | "markAsFavorites"
 >;
 
+export const isAbout =
+  (itemIds: readonly string[]) =>
+  ({ itemBundle: { featuredItem, itemsCount } }: Conversation): boolean =>
+    itemsCount === itemIds.length && itemIds.includes(featuredItem.id);
+
 /**
  * Gives the conversation about these listings, if the last that the person has said there is what was meant.
  * The seller may have answered since. The listings are favourites then, as after an answer that came.
@@ -17,10 +22,7 @@ export async function conversationAbout(
   repository: Conversing,
 ): Promise<Conversation | undefined> {
   const { conversations } = await repository.getConversations();
-  const conversation = conversations.find(
-    ({ itemBundle: { featuredItem, itemsCount } }) =>
-      itemsCount === itemIds.length && itemIds.includes(featuredItem.id),
-  );
+  const conversation = conversations.find(isAbout(itemIds));
   if (!conversation) return undefined;
   const { messages } = await repository.getConversationMessages(conversation.id);
   const others = conversation.otherSubscribers.map(({ id }) => id);

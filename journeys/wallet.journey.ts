@@ -45,6 +45,9 @@ test("before a first payout people prove who they are", async ({ page, world }) 
   await world.control("clock", { minutes: 5 });
   await button(page, "Withdraw").click();
   await expect(button(page, "Withdrawal")).toBeDisabled(); // There is no bank account yet.
+  await button(page, "Back").click();
+  await page.getByRole("tab", { name: "Billing details" }).click();
+  await expect(page.getByText("Identity: verified")).toBeVisible();
 });
 
 test("a first payout: a bank account, the code for it, and the very amount that was shown", async ({

@@ -1,3 +1,4 @@
+import type { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import { KYCStatus } from "@/core/data/models/wallet_status";
 import type { Repository } from "@/core/data/repository/repository";
@@ -27,11 +28,15 @@ export class KycStatusValidationState extends Value {
 export class KycStatusValidationCubit extends RequestCubit<KycStatusValidationState> {
   readonly getKYCStatus = this.sends(() => this.repository.getKYCStatus(), {
     during: () => this.state.copyWith({ isKycProofLoading: true }),
-    done: (status) => this.state.copyWith({ isKycProofLoading: false, road: roads[status] }),
+    done: (status) => {
+      void this.profiles.refreshPaymentProfile(); // It shows how the documents stand, too.
+      return this.state.copyWith({ isKycProofLoading: false, road: roads[status] });
+    },
     failed: (error) => this.state.copyWith({ isKycProofLoading: false, error }),
   });
 
   constructor(
+    private readonly profiles: Pick<PaymentProfileCubit, "refreshPaymentProfile">,
     private readonly repository: Pick<Repository, "getKYCStatus"> = locate("repository"),
   ) {
     super(new KycStatusValidationState());

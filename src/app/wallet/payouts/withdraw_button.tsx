@@ -1,6 +1,7 @@
 import { tell } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
+import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
 import { push, pushPage } from "@/app/routing/app_router";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -18,8 +19,12 @@ interface WithdrawButtonProps {
 
 /** Whoever hasn't proven their identity is led there first. */
 export function WithdrawButton(props: WithdrawButtonProps) {
+  const create = provide(
+    KycStatusValidationCubit,
+    (read) => new KycStatusValidationCubit(read(PaymentProfileCubit)),
+  );
   return (
-    <Provide all={[provide(KycStatusValidationCubit, () => new KycStatusValidationCubit())]}>
+    <Provide all={[create]}>
       <CheckedButton {...props} />
     </Provide>
   );

@@ -197,7 +197,7 @@ describe("a donation", () => {
   test("is sent as it is shown, once", async () => {
     const cubit = new DonationCreationCubit(owner, repository, [0]);
     await cubit.fetchDonationData(MoneyAmount.fromCents(50)); // That is less than the smallest donation.
-    expect(cubit.state.donationAmount.amountInEuroFormatted).toBe("€ 1,00");
+    expect(cubit.state.donationAmount.amountInEuroFormatted).toBe("€\u00A01,00");
     marketplace.world.fail({ path, method: "POST", times: 1, answer: "half" });
     await Promise.all([cubit.donate(), cubit.donate()]);
     expect(cubit.state).toMatchObject({ successfulDonation: true, doubt: undefined });

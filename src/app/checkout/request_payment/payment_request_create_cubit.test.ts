@@ -71,7 +71,7 @@ beforeEach(() => {
 describe("a payment request", () => {
   it.each([
     ["", undefined, { purchase_amount: "required" }],
-    ["2,99", undefined, { purchase_amount: "The lowest price is € 3,00" }],
+    ["2,99", undefined, { purchase_amount: "The lowest price is €\u00A03,00" }],
     ["3", undefined, { delivery_method: "required" }],
     ["3", "speedy", { weight: "Parcel weight is required" }],
     ["3", "manualShipment", { shipping_cost: "required" }],

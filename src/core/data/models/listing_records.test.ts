@@ -98,8 +98,8 @@ it("names a place by its address, else by its label", () => {
 });
 
 it.each([
-  [1234.5, "€ 1.234,50"],
-  [0, "€ 0,00"],
+  [1234.5, "€\u00A01.234,50"],
+  [0, "€\u00A00,00"],
   [undefined, "Ask for the price"],
 ])("shows a price of %s as %s", (amount, expected) => {
   const type = { name: "any", label: "Ask for the price" };

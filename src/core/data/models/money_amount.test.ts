@@ -3,11 +3,11 @@ import { cents, centsOrCostMap, MoneyAmount } from "./money_amount";
 
 describe("MoneyAmount", () => {
   it.each([
-    [123456, "€ 1.234,56", "1.234,56"],
-    [5, "€ 0,05", "0,05"],
-    [0, "€ 0,00", "0,00"],
-    [100000000, "€ 1.000.000,00", "1.000.000,00"],
-    [-150, "-€ 1,50", "-1,50"],
+    [123456, "€\u00A01.234,56", "1.234,56"],
+    [5, "€\u00A00,05", "0,05"],
+    [0, "€\u00A00,00", "0,00"],
+    [100000000, "€\u00A01.000.000,00", "1.000.000,00"],
+    [-150, "-€\u00A01,50", "-1,50"],
   ])("shows %i cents as %s", (amount, withSign, without) => {
     const money = MoneyAmount.fromCents(amount);
     expect(money.amountInEuroFormatted).toBe(withSign);

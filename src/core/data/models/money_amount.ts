@@ -48,7 +48,9 @@ function formatCents(cents: number): string {
   return `${cents < 0 ? "-" : ""}${euros},${String(sum % 100).padStart(2, "0")}`;
 }
 
-const formatEuros = (cents: number) => `${cents < 0 ? "-" : ""}€ ${formatCents(Math.abs(cents))}`;
+/** The sign stays on one line with its amount. */
+const formatEuros = (cents: number) =>
+  `${cents < 0 ? "-" : ""}€\u00A0${formatCents(Math.abs(cents))}`;
 
 /** The server sends an integer of cents. */
 export const cents = (): Field<MoneyAmount> => {

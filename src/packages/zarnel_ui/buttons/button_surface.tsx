@@ -107,10 +107,7 @@ export function ButtonSurface({
             isOneWord && styles.oneWord,
           ]}
         >
-          {
-            // An amount stays in one line.
-            label.replace("€ ", "€\u00A0")
-          }
+          {label}
         </ZText>
       </View>
       {isLoading && (

@@ -42,6 +42,7 @@ export class PhoneVisit {
     const { fill = {}, tap = [], see } = this.visit.steps[0]!;
     const [first = ""] = [Object.keys(fill), tap, see].flat();
     await soon(() => this.look(first));
+    this.phone.screen.keyboard.hide();
     this.phone.goBack();
     await soon(() => this.phone.wasLeft || this.look("Menu"));
     if (!this.phone.wasLeft) await this.open();

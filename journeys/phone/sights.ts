@@ -1,4 +1,5 @@
 import type { Phone } from "./phone.ts";
+import { screensInSight } from "./screen/layers.ts";
 import type { Layout } from "./screen/layout.ts";
 import type { View } from "./screen/view.ts";
 import { inOneLine, isWritten, nameOf, textOf } from "./screen/words.ts";
@@ -107,12 +108,6 @@ function placesIn(view: View, around: View[], layout: Layout): Place[] {
     ...inner.flatMap((each) => placesIn(each, [...around, view], layout)),
   ];
 }
-
-/** A screen covers those below it, unless they shine through. */
-const screensInSight = (screens: View[]) =>
-  screens.slice(
-    screens.findLastIndex(({ props }) => props.stackPresentation !== "transparentModal"),
-  );
 
 /** Whether a screen reader gets there. */
 const isRead = ({ view, around }: Place) =>

@@ -20,3 +20,9 @@ export const isThere = (view: View): boolean =>
   isLayer(view) || Object.keys(view.props).some((prop) => isLook.test(prop) && view.props[prop]);
 
 export const scrolls = ({ name }: View): boolean => /Scroll(?!Content)/.test(name);
+
+/** A screen covers those below it, unless they shine through. */
+export const screensInSight = (screens: readonly View[]): readonly View[] =>
+  screens.slice(
+    screens.findLastIndex(({ props }) => props.stackPresentation !== "transparentModal"),
+  );

@@ -97,10 +97,10 @@ export class Layout {
 
   placeOf = ({ handle }: View): Frame => this.places.get(handle) ?? nowhere;
 
-  /** Tells the app what has changed since the last time. */
-  tell(): void {
+  /** Tells the app what has changed since the last time. Answers whether there is less room for something that scrolls. */
+  tell(): boolean {
     const before = this.told;
-    if (before === this.frames) return;
+    if (before === this.frames) return false;
     this.told = this.frames;
     const all = this.views.flatMap(withInner);
     for (const { handle, props } of all) {
@@ -108,7 +108,7 @@ export class Layout {
       const isNew = JSON.stringify(before.get(handle)) !== JSON.stringify(layout);
       if (props.onLayout && layout && isNew) this.hear(handle, "topLayout", { layout });
     }
-    this.scrolling.follow(all, this.told);
+    return this.scrolling.follow(all, this.told);
   }
 
   /** What the app asks to learn where views stand. */

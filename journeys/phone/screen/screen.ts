@@ -1,21 +1,29 @@
 import { openWebPage } from "../web_page.ts";
-import { display } from "./display.ts";
+import { display, insets } from "./display.ts";
+import { Keyboard, type Tell } from "./keyboard.ts";
+import { screensInSight } from "./layers.ts";
 import { Layout } from "./layout.ts";
 import { middleOf } from "./places.ts";
 import { touchedAt } from "./touch.ts";
 import { type Hear, makers, type Props, type View } from "./view.ts";
 import { nameOf, textOf } from "./words.ts";
 
-const insets = { top: 24, bottom: 48, left: 0, right: 0 };
+/** So much of a field has to be seen by whoever types. */
+const lineHeight = 20;
 
 /** Keeps the views where a phone would draw them, so that they can be read and touched. */
 export class Screen {
   private hear: Hear = () => {};
   readonly layout = new Layout((...event) => this.hear(...event));
+  readonly keyboard: Keyboard;
   private readonly greeted = new Set<unknown>();
   private drawing?: NodeJS.Timeout;
   /** Whether the clock and the other signs at the top are light or dark. */
   statusBar = "light-content";
+
+  constructor(tell: Tell) {
+    this.keyboard = new Keyboard((...event) => this.hear(...event), tell);
+  }
 
   /** What can be read, from the bottom layer to the top one. */
   get texts(): string[] {
@@ -38,6 +46,10 @@ export class Screen {
     const aim = path.findLast(({ handle }) => this.layout.places.has(handle)) ?? view;
     this.layout.scrolling.reveal(aim, path, this.layout.placeOf);
     const point = middleOf(this.layout.placeOf(aim));
+    if (this.keyboard.covers(point)) {
+      this.keyboard.hide();
+      throw new Error(`The keyboard has covered "${nameOf(view)}".`);
+    }
     const touched = touchedAt(this.layout, point);
     if (!touched || !pathTo(touched, [aim]).length) {
       throw new Error(`"${nameOf(view)}" can't be touched, but "${touched && nameOf(touched)}".`);
@@ -59,8 +71,23 @@ export class Screen {
     this.fill(field, text);
   }
 
-  fill({ handle }: View, text: string): void {
-    this.hear(handle, "topChange", { text, eventCount: 1 });
+  /** Taps the field and types. Fails until the keyboard is there, and as long as the field can't be seen above it. */
+  fill(field: View, text: string): void {
+    const { keyboard, layout } = this;
+    const name = nameOf(field) || field.props.placeholder;
+    if (keyboard.field?.handle !== field.handle) this.tap(field);
+    if (!keyboard.isUpFor(field)) throw new Error(`No keyboard comes up for "${name}".`);
+    this.showField();
+    if (keyboard.leaves(layout.placeOf(field)) < lineHeight)
+      throw new Error(`The keyboard covers "${name}".`);
+    this.hear(field.handle, "topChange", { text, eventCount: 1 });
+  }
+
+  private showField(): void {
+    const { field } = this.keyboard;
+    if (!field) return;
+    const { views, scrolling, placeOf } = this.layout;
+    scrolling.show(field, pathTo(field, views).slice(0, -1), placeOf);
   }
 
   private get all(): View[] {
@@ -79,8 +106,10 @@ export class Screen {
   private drawSoon = (): void => {
     this.drawing ??= setTimeout(() => {
       this.drawing = undefined;
-      this.layout.tell();
+      if (this.layout.tell()) this.showField();
       for (const view of this.all) this.greet(view);
+      const { field } = this.keyboard;
+      if (field && !isInSight(pathTo(field, this.layout.views))) this.keyboard.blur(field);
     });
   };
 
@@ -95,9 +124,15 @@ export class Screen {
         this.drawSoon();
       });
     }
+    if (view.props.autoFocus) this.focus(view);
     if (name.endsWith("ExpoCamera")) this.hear(handle, "topCameraReady", {});
     if (name === "RNCSafeAreaProvider")
       this.hear(handle, "topInsetsChange", { insets, frame: { x: 0, y: 0, ...display } });
+  }
+
+  private focus(field: View): void {
+    this.keyboard.focus(field);
+    this.showField();
   }
 
   /** Changes a view beside React. */
@@ -129,6 +164,8 @@ export class Screen {
     measure: this.layout.answers.measure,
     measureInWindow: this.layout.answers.measureInWindow,
     dispatchCommand: (view: View, command: string, [x = 0, y = 0]: number[]) => {
+      if (command === "focus") this.focus(view);
+      if (command === "blur") this.keyboard.blur(view);
       if (command === "scrollTo") this.layout.scrolling.scroll(view, { x, y });
       if (command === "scrollToEnd") this.layout.scrolling.scroll(view, { x: 0, y: Infinity });
     },
@@ -147,3 +184,11 @@ function pathTo({ handle }: View, views: readonly View[]): View[] {
   }
   return [];
 }
+
+/** Whether nothing has taken the view away, and no screen has come above its own. */
+const isInSight = (path: readonly View[]): boolean =>
+  path.length > 0 &&
+  path.every(
+    ({ name, children }, place) =>
+      name !== "RNSScreenStack" || screensInSight(children).includes(path[place + 1]!),
+  );

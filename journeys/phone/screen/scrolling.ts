@@ -44,8 +44,23 @@ export class Scrolling {
     }
   }
 
-  /** The views have been drawn with other sizes, or in other places. */
-  follow(views: readonly View[], frames: Map<unknown, Frame>): void {
+  /** Scrolls as little as it takes to have all of a view in sight, as Android does with what has the focus. */
+  show(view: View, around: readonly View[], placeOf: (view: View) => Frame): void {
+    for (const outer of around.filter(scrolls).reverse()) {
+      const [window, place] = [placeOf(outer), placeOf(view)];
+      const above = place.y - window.y;
+      const below = above + place.height - window.height;
+      const { x, y } = this.offsetOf(outer) ?? start;
+      if (above > 0 && below > 0) this.scroll(outer, { x, y: y + Math.min(above, below) });
+      if (above < 0 && below < 0) this.scroll(outer, { x, y: y + Math.max(above, below) });
+    }
+  }
+
+  /**
+   * The views have been drawn with other sizes, or in other places. Answers whether there is less room for something
+   * that scrolls.
+   */
+  follow(views: readonly View[], frames: Map<unknown, Frame>): boolean {
     const before = this.frames;
     this.frames = frames;
     for (const view of views) {
@@ -53,6 +68,8 @@ export class Scrolling {
       const place = this.waiting.get(view.handle);
       if (place && this.waiting.delete(view.handle)) this.scroll(view, place);
     }
+    const heightIn = (all: Map<unknown, Frame>, { handle }: View) => all.get(handle)?.height ?? 0;
+    return views.some((view) => scrolls(view) && heightIn(frames, view) < heightIn(before, view));
   }
 
   /** The first row in sight stays where it is seen when something before it changes. */

@@ -15,7 +15,7 @@ export function GalleryPage() {
       {Section ? (
         <>
           <TextLink text="All sections" onTap={() => setName("")} />
-          <ScrollView contentContainerStyle={styles.samples}>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.samples}>
             <Section />
           </ScrollView>
         </>

@@ -2,11 +2,14 @@ interface App {
   /** Calls a part of the app that the phone may call. */
   call(part: string, method: string, ...details: unknown[]): void;
   readonly errors: string[];
+  end(): void;
 }
 
 /** The payment provider's sheet, as its package behaves. Whoever it opens for pays at once. */
 export class CardSheet {
   refusesToOpen = false;
+  /** The system ends the app while the payment is on its way. */
+  endsApp = false;
   private isOpen = false;
   private keepsTimers = false;
 
@@ -19,6 +22,7 @@ export class CardSheet {
   private pay = (): void => {
     if (!this.keepsTimers) this.app.errors.push("The app's timers stop while the sheet is open.");
     this.tell("didSubmitCallback", { paymentData: { resultCode: "Authorised" } });
+    if (this.endsApp) setTimeout(() => this.app.end());
   };
 
   readonly modules = {

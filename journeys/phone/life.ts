@@ -4,23 +4,27 @@ import { readFileSync } from "node:fs";
 import { setTimeout as pause } from "node:timers/promises";
 import { startWithPeople } from "../../marketplace/testing.ts";
 import { firstAnswers } from "../support/first_questions.ts";
+import { known } from "../support/known.ts";
+import { keepLastScreen } from "./last_screen.ts";
 import { Outside } from "./outside.ts";
 import { Phone } from "./phone.ts";
 import { soon } from "./soon.ts";
 
 const [bundle = "main.js"] = process.argv.slice(2);
-const { marketplace } = await startWithPeople();
+const { marketplace, call, person } = await startWithPeople();
 const memory = new Map(firstAnswers());
 const outside = new Outside();
 outside.ownSite = `${marketplace.url}/sites/`;
+const site = "https://www.zarnel.gr";
 
 /** Nothing but its memory outlasts the end of an app. */
-function start(): Phone {
+function start(by: Outside["startedBy"] = {}): Phone {
+  outside.startedBy = by;
   const phone = new Phone(readFileSync(bundle, "utf8"), marketplace.url, memory, outside.modules);
   outside.app = phone;
   return phone;
 }
-let phone = start();
+let phone = start({ link: `${site}/items/create` });
 
 const press = async (name: string) => {
   await soon(() => phone.screen.findButton(name));
@@ -34,36 +38,92 @@ const follow = async (link: string) => {
 };
 const see = (text: string) => soon(() => assert(phone.screen.texts.includes(text), text));
 
-try {
-  // Facebook knows who they are, but the marketplace didn't let them in that way.
-  outside.facebook = "left over";
-  await press("Menu");
-  await press("Log in");
-  await press("Log in with Google");
-  await see("Welcome, Μαρία Παπαδοπούλου!");
+const scenes = {
+  async "A link to a page for members starts the app"() {
+    // Facebook knows who they are, but the marketplace didn't let them in that way.
+    outside.facebook = "left over";
+    await press("Log in with Google");
+    await see("Welcome, Μαρία Παπαδοπούλου!");
+    await see("What are you selling?");
+  },
 
-  await follow("zarnel://items/create");
-  await soon(() => phone.screen.type("Title", "Old lamp"));
-  await pause(500);
-  outside.startedBy = "https://www.zarnel.gr/user/messages";
-  phone = start();
-  await see("Messages");
-  phone.goBack();
-  await see("What are you selling?");
-  assert.match(memory.get("hydrated_box/SellStepperBloc") ?? "", /Old lamp/);
+  async "The system ends the app while a photo is taken for a listing"() {
+    await soon(() => phone.screen.type("Title", "Old lamp"));
+    await pause(500);
+    phone.end();
+    phone = start({ message: `${site}/user/messages` });
+    await phone.photos.takeForNextStart();
+    await see("Messages");
+    phone.goBack();
+    await see("What are you selling?");
+    await soon(() => phone.screen.findButton("Remove photo"));
+    assert.match(memory.get("hydrated_box/SellStepperBloc") ?? "", /Old lamp/);
+  },
 
-  const page = `${outside.ownSite}gr/about-us`;
-  await follow(page);
-  await soon(() => assert.deepEqual(outside.pages, [page], "A page of the site never opens."));
+  async "A message is tapped while the app runs unseen"() {
+    await pause(350);
+    outside.tapMessage(`${site}/user/favorites`);
+    await see("Sellers");
+  },
 
-  await follow("zarnel://user/settings");
-  await press("Log out");
-  await see("You have been logged out.");
-  await soon(() => assert.equal(outside.google, undefined, "Google lets in the next person."));
-  assert.equal(outside.facebook, undefined);
-  assert.deepEqual(phone.errors, []);
-} catch (error) {
-  console.error(`${phone.screen.texts.join("\n")}\n\n${phone.errors.join("\n")}`);
-  throw error;
+  async "A message that comes while somebody looks at the app brings news, and opens nothing"() {
+    person("maria").name = "Μαρία Νικολάου";
+    outside.deliver({ event: "user_updated", web_url: `${site}/user/settings` });
+    await soon(() => assert.match(memory.get("preferences/user_record") ?? "", /Νικολάου/));
+    assert(!phone.screen.texts.includes("Profile"));
+  },
+
+  async "The system ends the app while a payment is on its way"() {
+    const order = { package: "weeks_1", items: [{ ad_id: known.painting }] };
+    await call("maria", "POST", "/boosts/orders", order);
+    await follow("zarnel://user/items/boosts/payment");
+    await press("Other payment methods");
+    phone.cardSheet.endsApp = true;
+    await press("Choose how to pay");
+    await soon(() => assert(phone.hasEnded));
+    phone = start({ link: "zarnel://user/items/boosts/payment" });
+    await see("For how long?");
+    assert(!phone.screen.texts.includes("Other payment methods"), "It is to be paid again.");
+  },
+
+  async "The system has taken the app's window meanwhile"() {
+    phone.renewWindow();
+    await soon(() => assert(!phone.screen.texts.includes("For how long?")));
+    await press("Menu");
+    await see("Μαρία Νικολάου");
+  },
+
+  async "A page of the site opens in a browser, and not in the app again"() {
+    const page = `${outside.ownSite}gr/about-us`;
+    await follow(page);
+    await soon(() => assert.deepEqual(outside.pages, [page]));
+  },
+
+  async "A message is tapped that was for somebody who has signed out"() {
+    await follow("zarnel://user/settings");
+    await press("Log out");
+    await see("You have been logged out.");
+    await soon(() => assert.equal(outside.google, undefined, "Google lets in the next person."));
+    assert.equal(outside.facebook, undefined);
+
+    outside.google = "nikos@zarnel.test";
+    await follow("zarnel://login");
+    await press("Log in with Google");
+    await see("Welcome, Νίκος Γεωργίου!");
+    outside.tapMessage(`${site}/user/messages/${known.conversationAboutBoots}`);
+    await see("We couldn't find what you are looking for");
+  },
+};
+
+for (const [scene, play] of Object.entries(scenes)) {
+  try {
+    await play();
+    assert.deepEqual(phone.errors, []);
+  } catch (error) {
+    const picture = await keepLastScreen(phone.screen, "life");
+    console.error([`✗ ${scene}`, ...phone.screen.texts, "", ...phone.errors, picture].join("\n"));
+    throw error;
+  }
 }
+await marketplace.close();
 process.exit();

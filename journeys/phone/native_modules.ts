@@ -1,7 +1,7 @@
 import { randomFillSync } from "node:crypto";
 import { hostObject } from "./host_object.ts";
 import { createStore, type Memory } from "./memory.ts";
-import { NativeRequest, NativeResponse, SharedObject } from "./requests.ts";
+import { NativeResponse, requestClass, SharedObject } from "./requests.ts";
 import { display } from "./screen/display.ts";
 import type { Screen } from "./screen/screen.ts";
 import { startUiThread } from "./ui_thread.ts";
@@ -27,6 +27,7 @@ interface Surroundings {
   screen: Screen;
   /** These modules have a file of their own. */
   more: Record<string, object>;
+  hasEnded(): boolean;
   onSocket(url: string): void;
   onError(message: string): void;
   onSpeech(text: string): void;
@@ -39,7 +40,7 @@ interface Surroundings {
 /** Gives the app the phone's side of it. Modules that aren't named here are there all the same and do nothing. */
 export function installNativeModules(surroundings: Surroundings) {
   const { globals, memory, screen, more, ...listeners } = surroundings;
-  const { onSocket, onError, onSpeech, onAddress, onLeave } = listeners;
+  const { hasEnded, onSocket, onError, onSpeech, onAddress, onLeave } = listeners;
   const secrets = createStore(memory, "secure");
   const createMMKV = ({ id }: { id: string }) => createStore(memory, id);
 
@@ -80,7 +81,7 @@ export function installNativeModules(surroundings: Surroundings) {
     ExpoApplication: { nativeApplicationVersion: "1.0.0", nativeBuildVersion: "1" },
     ExpoCrypto: { getRandomValues: randomFillSync },
     ExpoDevice: { modelName: "Phone", hasPlatformFeatureAsync: async () => true },
-    ExpoFetchModule: { NativeRequest, NativeResponse },
+    ExpoFetchModule: { NativeRequest: requestClass(hasEnded), NativeResponse },
     ExpoLocation: {
       hasServicesEnabledAsync: async () => true,
       requestForegroundPermissionsAsync: async () => ({ granted: true }),

@@ -1,6 +1,8 @@
 interface App {
   /** A link reaches the app while it runs. */
   openLink(url: string): void;
+  /** Something happens that the app may listen to. */
+  tell(event: string, details: object): void;
 }
 
 type Told<Answer> = (answer: Answer) => void;
@@ -15,13 +17,28 @@ export class Outside {
   app?: App;
   /** The phone gives addresses that begin so to the app, unless a browser is named. */
   ownSite = "";
-  /** The app was started by a tap on the message with this link. */
-  startedBy?: string;
+  /** The app was started by a link, or by a tap on the message with one. */
+  startedBy: { link?: string; message?: string } = {};
   /** The accounts that the providers of sign-in remember. */
   google?: string;
   facebook?: string;
   /** The addresses that a browser shows. */
   readonly pages: string[] = [];
+
+  private tapped = 0;
+
+  /** Somebody taps a message with this link while the app runs unseen. */
+  tapMessage(link: string): void {
+    this.app?.tell("rnfb_messaging_notification_opened", {
+      messageId: String(++this.tapped),
+      data: { web_url: link },
+    });
+  }
+
+  /** A message comes while somebody looks at the app. */
+  deliver(data: Record<string, string>): void {
+    this.app?.tell("rnfb_messaging_message_received", { data });
+  }
 
   private open = async (address: string, { browserPackage = "" }) => {
     if (browserPackage || !address.startsWith(this.ownSite)) this.pages.push(address);
@@ -30,6 +47,7 @@ export class Outside {
   };
 
   readonly modules = {
+    IntentAndroid: { getInitialURL: async () => this.startedBy.link ?? null },
     ExpoWebBrowser: {
       openBrowserAsync: this.open,
       getCustomTabsSupportingBrowsersAsync: async () => ({ preferredBrowserPackage: "browser" }),
@@ -57,7 +75,9 @@ export class Outside {
     NativeRNFBTurboFiam: silent("triggerEvent"),
     NativeRNFBTurboMessaging: {
       getInitialNotification: async () =>
-        this.startedBy ? { messageId: "1", data: { web_url: this.startedBy } } : null,
+        this.startedBy.message
+          ? { messageId: "first", data: { web_url: this.startedBy.message } }
+          : null,
       getToken: async () => "push token",
       deleteToken: async () => {},
     },

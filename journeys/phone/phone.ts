@@ -6,12 +6,14 @@ import { installNativeModules } from "./native_modules.ts";
 import { Photos } from "./photos.ts";
 import { Screen } from "./screen/screen.ts";
 
+type Act = (...details: unknown[]) => void;
+
 /**
  * Runs the Android app in Node. The app gets the language and timers, as its engine has them, and
  * not what Node or a browser add; the phone around it is made up.
  */
 export class Phone {
-  readonly screen = new Screen();
+  readonly screen = new Screen((...event) => this.tell(...event));
   /** The addresses of live connections that the app asked for. */
   readonly sockets: string[] = [];
   /** The addresses that the app has opened beside itself. */
@@ -19,12 +21,14 @@ export class Phone {
   readonly errors: string[] = [];
   /** What the screen reader was told. */
   readonly speech: string[] = [];
+  hasEnded = false;
   /** Whether the back button has led out of the app. */
   wasLeft = false;
   readonly cardSheet = new CardSheet(this);
   readonly photos = new Photos();
   /** The messages to the app's user that the phone shows. */
   readonly notifications: string[] = [];
+  private windows = 0;
   private readonly globals: Record<string, unknown>;
   private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
 
@@ -43,12 +47,14 @@ export class Phone {
       TextEncoder,
       atob,
       btoa,
-      setTimeout,
+      setTimeout: (act: Act, ms?: number, ...details: unknown[]) =>
+        setTimeout(this.whileAlive(act), ms, ...details),
       clearTimeout,
-      setInterval,
+      setInterval: (act: Act, ms?: number, ...details: unknown[]) =>
+        setInterval(this.whileAlive(act), ms, ...details),
       clearInterval,
-      requestAnimationFrame: (draw: (time: number) => void) =>
-        setTimeout(() => draw(performance.now()), 16),
+      requestAnimationFrame: (draw: Act) =>
+        setTimeout(() => this.whileAlive(draw)(performance.now()), 16),
       cancelAnimationFrame: clearTimeout,
     };
     globals.global = globals;
@@ -67,6 +73,7 @@ export class Phone {
         },
         ...modules,
       },
+      hasEnded: () => this.hasEnded,
       onSocket: (url) => this.sockets.push(url),
       onError: (message) => this.errors.push(message),
       onSpeech: (text) => this.speech.push(text),
@@ -78,22 +85,50 @@ export class Phone {
     // An emulator sees the developer's machine under this address, and the app looks for it there.
     const code = bundle.replaceAll("http://10.0.2.2:8080", marketplace);
     runInContext(code, createContext(globals), { filename: "app.js" });
-    this.call("AppRegistry", "runApplication", "main", { rootTag: 1, fabric: true });
+    this.openWindow();
   }
 
+  private openWindow(): void {
+    this.call("AppRegistry", "runApplication", "main", { rootTag: ++this.windows, fabric: true });
+  }
+
+  /** The system has taken the window of an app in the background. Somebody comes back to the app. */
+  renewWindow(): void {
+    (this.globals.RN$stopSurface as (rootTag: number) => void)(this.windows);
+    setTimeout(() => this.openWindow(), 100);
+  }
+
+  /** The system ends the app to make room. Nobody tells it. */
+  end(): void {
+    this.hasEnded = true;
+  }
+
+  private whileAlive =
+    (act: Act): Act =>
+    (...details) => {
+      if (!this.hasEnded) act(...details);
+    };
+
   call(part: string, method: string, ...details: unknown[]): void {
+    if (this.hasEnded) return;
     this.parts
       .get(part)?.()
       [method]?.(...details);
   }
 
-  /** Somebody taps a link to the app, while it runs. */
-  openLink(url: string): void {
-    this.call("RCTDeviceEventEmitter", "emit", "url", { url });
+  /** Something happens that the app may listen to. */
+  tell(event: string, details?: object): void {
+    this.call("RCTDeviceEventEmitter", "emit", event, details);
   }
 
+  /** Somebody taps a link to the app, while it runs. */
+  openLink(url: string): void {
+    this.tell("url", { url });
+  }
+
+  /** The first press puts the keyboard away, of which the app hears nothing else. */
   goBack(): void {
-    this.call("RCTDeviceEventEmitter", "emit", "hardwareBackPress");
+    if (!this.screen.keyboard.hide()) this.tell("hardwareBackPress");
   }
 
   /** Opens any page by its address in the browser, above home. Answers whether the app was ready for it. */

@@ -7,6 +7,9 @@ export class Photos {
   /** The pictures in memory, and the tasks that hold one. */
   readonly held = new Set<object>();
 
+  /** What the camera took while the system had ended the app. */
+  private left: object[] = [];
+
   private copy(name: string): string {
     const uri = `file:///cache/${name}`;
     this.files.add(uri);
@@ -31,8 +34,18 @@ export class Photos {
   };
 
   private take = async () => {
-    const photo = { uri: this.copy("taken.jpeg"), mimeType: "image/jpeg" };
+    const photo = { type: "image", uri: this.copy("taken.jpeg"), mimeType: "image/jpeg" };
     return { assets: [{ ...photo, width: 4000, height: 3000 }] };
+  };
+
+  /** Somebody takes a photo that the app has asked for, and comes back to a new start of it. */
+  takeForNextStart = async () => {
+    this.left = (await this.take()).assets;
+  };
+
+  private giveLeft = async () => {
+    const assets = this.left.splice(0);
+    return assets.length > 0 ? { canceled: false, assets } : null;
   };
 
   /** Whoever may choose several takes a film too. */
@@ -43,7 +56,11 @@ export class Photos {
   };
 
   readonly modules = {
-    ExponentImagePicker: { launchCameraAsync: this.take, launchImageLibraryAsync: this.choose },
+    ExponentImagePicker: {
+      launchCameraAsync: this.take,
+      launchImageLibraryAsync: this.choose,
+      getPendingResultAsync: this.giveLeft,
+    },
     ExpoImageManipulator: { manipulate: this.manipulate },
     FileSystem: {
       cacheDirectory: "file:///cache/",
@@ -65,6 +82,7 @@ const fileClass = (files: Set<string>) =>
       return files.has(this.uri);
     }
     bytes = async () => Uint8Array.of(0xff, 0xd8, 0xff, 0);
+    info = () => ({ exists: this.exists, size: this.exists ? 5_000_000 : undefined });
     create = () => void files.add(this.uri);
     write() {}
     delete = () => files.delete(this.uri);

@@ -45,18 +45,21 @@ export class NativeResponse extends SharedObject {
   }
 }
 
-export class NativeRequest extends SharedObject {
-  constructor(private readonly response: NativeResponse) {
-    super();
-  }
+/** What an app has sent goes on its way, also when the app has ended and hears no answer. */
+export const requestClass = (hasEnded: () => boolean) =>
+  class extends SharedObject {
+    constructor(private readonly response: NativeResponse) {
+      super();
+    }
 
-  async start(
-    url: string,
-    { method, headers, redirect }: RequestInit,
-    body: Uint8Array<ArrayBuffer> | null,
-  ) {
-    await this.response.read(await fetch(url, { method, headers, redirect, body }));
-  }
+    async start(
+      url: string,
+      { method, headers, redirect }: RequestInit,
+      body: Uint8Array<ArrayBuffer> | null,
+    ) {
+      await this.response.read(await fetch(url, { method, headers, redirect, body }));
+      if (hasEnded()) await new Promise(() => {});
+    }
 
-  cancel() {}
-}
+    cancel() {}
+  };

@@ -40,8 +40,9 @@ const see = (text: string) => soon(() => assert(phone.screen.texts.includes(text
 
 const scenes = {
   async "A link to a page for members starts the app"() {
-    // Facebook knows who they are, but the marketplace didn't let them in that way.
+    // Both know who they are, but the marketplace didn't let them in that way.
     outside.facebook = "left over";
+    outside.google = "";
     await press("Log in with Google");
     await see("Welcome, Μαρία Παπαδοπούλου!");
     await see("What are you selling?");
@@ -106,7 +107,7 @@ const scenes = {
     await soon(() => assert.equal(outside.google, undefined, "Google lets in the next person."));
     assert.equal(outside.facebook, undefined);
 
-    outside.google = "nikos@zarnel.test";
+    outside.ownGoogle = "nikos@zarnel.test";
     await follow("zarnel://login");
     await press("Log in with Google");
     await see("Welcome, Νίκος Γεωργίου!");

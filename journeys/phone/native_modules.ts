@@ -99,7 +99,7 @@ export function installNativeModules(surroundings: Surroundings) {
       deleteValueWithKeyAsync: async (key: string) => void secrets.remove(key),
     },
     ExpoWebBrowser: {
-      getCustomTabsSupportingBrowsersAsync: async () => ({ preferredBrowserPackage: "browser" }),
+      getCustomTabsSupportingBrowsersAsync: async () => ({ browserPackages: ["browser"] }),
       openBrowserAsync: async (address: string) => onAddress(address),
     },
 

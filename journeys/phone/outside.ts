@@ -19,6 +19,8 @@ export class Outside {
   ownSite = "";
   /** The app was started by a link, or by a tap on the message with one. */
   startedBy: { link?: string; message?: string } = {};
+  /** Whoever is asked for an account of Google chooses this one. */
+  ownGoogle = "maria@zarnel.test";
   /** The accounts that the providers of sign-in remember. */
   google?: string;
   facebook?: string;
@@ -50,7 +52,8 @@ export class Outside {
     IntentAndroid: { getInitialURL: async () => this.startedBy.link ?? null },
     ExpoWebBrowser: {
       openBrowserAsync: this.open,
-      getCustomTabsSupportingBrowsersAsync: async () => ({ preferredBrowserPackage: "browser" }),
+      // The only browser can't open a page over the app.
+      getCustomTabsSupportingBrowsersAsync: async () => ({ browserPackages: ["browser"] }),
     },
     FBAccessToken: {
       getCurrentAccessToken: (tell: Told<object | null>) =>
@@ -84,7 +87,7 @@ export class Outside {
     RNGoogleSignin: {
       configure: async () => {},
       signIn: async () => {
-        this.google ??= "maria@zarnel.test";
+        this.google ??= this.ownGoogle;
         return { user: { email: this.google } };
       },
       getTokens: async () => ({ accessToken: this.google }),

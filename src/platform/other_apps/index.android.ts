@@ -13,8 +13,9 @@ export function openWebPage(address: string): void {
  * expo-web-browser 57 names none by itself. Try without this when it is updated.
  */
 async function openInBrowser(page: string): Promise<void> {
-  const { preferredBrowserPackage } = await getCustomTabsSupportingBrowsersAsync();
-  await openBrowserAsync(page, { browserPackage: preferredBrowserPackage });
+  const { preferredBrowserPackage, browserPackages } = await getCustomTabsSupportingBrowsersAsync();
+  const [anyBrowser] = browserPackages;
+  await openBrowserAsync(page, { browserPackage: preferredBrowserPackage ?? anyBrowser });
 }
 
 /** Leaves the address to the phone, which may have another app for it. */

@@ -12,8 +12,10 @@ import type { MicrosoftSettings, SignInAnswer } from "./sign_in";
  */
 const startGoogle = () => GoogleSignin.configure({ scopes: ["email", "openid", "profile"] });
 
+/** Whoever comes to sign in chooses an account. The library would answer with the last one, even if it was refused. */
 export async function signInWithGoogle(): Promise<SignInAnswer> {
   startGoogle();
+  if (GoogleSignin.hasPreviousSignIn()) await GoogleSignin.signOut().catch(() => {});
   const { type } = await GoogleSignin.signIn().catch(fail);
   if (type === "cancelled") return undefined;
   return (await GoogleSignin.getTokens().catch(fail)).accessToken;

@@ -2,15 +2,9 @@ import type { Page } from "@playwright/test";
 import { swipe } from "./support/finger.ts";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
-import { tellPhone } from "./support/phone.ts";
+import { enlargeTexts } from "./support/phone.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-
-/** Makes every text as large as people may set it. */
-async function enlargeTexts(page: Page) {
-  await tellPhone(page, "choose", { textScale: 2 });
-  await page.reload();
-}
 
 /** Gives the texts that stick out of the screen, other than those that can be scrolled to. */
 const textsBeyondTheEdge = (page: Page) =>

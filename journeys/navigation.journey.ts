@@ -5,6 +5,7 @@ import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const email = { name: "Email" };
@@ -19,6 +20,24 @@ test("signing in leads to the very page that was asked for", async ({ page }) =>
   await page.reload();
   await expect(page).toHaveURL("/payments_overview?tabIndex=3");
   await expect(page.getByRole("textbox", email)).toBeHidden();
+});
+
+test("at the end of a page the menu covers nothing", async ({ page }) => {
+  await rememberSession(page);
+  const shortcut = page.getByRole("button", { name: "Messages" }).first();
+  const roomAboveIt = async () => {
+    await scroll(page, 10_000);
+    const ends = await page
+      .getByRole("link")
+      .evaluateAll((links) => links.map((link) => link.getBoundingClientRect().bottom));
+    const { y = 0 } = (await shortcut.boundingBox()) ?? {};
+    return y - Math.max(...ends);
+  };
+  for (const address of ["/favorites", "/favorites?tab=1", "/manage_ads", "/search?category=110"]) {
+    await page.goto(address);
+    await expect(shortcut).toBeVisible();
+    await expect.poll(roomAboveIt, address).toBeGreaterThanOrEqual(0);
+  }
 });
 
 test("an unconfirmed account is asked for its confirmation, then sees what it asked for", async ({

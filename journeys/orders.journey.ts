@@ -1,5 +1,6 @@
 import { holdBack } from "./support/hold_back.ts";
 import { expect } from "./support/journey.ts";
+import { enlargeTexts } from "./support/phone.ts";
 import { confirm, readFirst, sees, tap, test } from "./support/purchase.ts";
 import { pullDown } from "./support/scroll.ts";
 
@@ -71,6 +72,17 @@ test("they meet, the item is approved, and the money follows when nobody reports
   await world.control("clock", { days: 3 });
   await both((person) => sees(person, "5. Order completion"));
   await expect(nikos.getByText(/^The money is in your Zarnel Wallet/)).toBeVisible();
+});
+
+test("the box that has to be ticked is in sight however large the texts are", async ({
+  maria,
+  order,
+}) => {
+  await maria.setViewportSize({ width: 360, height: 640 });
+  await order({ moves: ["order-request/approve", "meeting/start"] });
+  await enlargeTexts(maria);
+  await tap(maria, "Check the item");
+  await expect(maria.getByRole("checkbox")).toBeInViewport({ ratio: 1 });
 });
 
 test("whoever needs longer to look at the item gets more time", async ({

@@ -3,6 +3,7 @@ import { swipeSideways } from "./support/finger.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
+import { enlargeTexts } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
@@ -99,6 +100,14 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await page.keyboard.press("Escape");
   await expect(drawer).toBeHidden();
   await expect(page.getByRole("button", { name: "Petrol" })).toBeVisible();
+});
+
+test("a price fits its field however large the texts are", async ({ page }) => {
+  await page.goto("/search?category=110&price_min=123456.0");
+  await enlargeTexts(page);
+  await openFilters(page);
+  const price = filters(page).getByText("123.456,00", { exact: true });
+  expect(await price.evaluate((text) => text.scrollWidth - text.clientWidth)).toBeLessThan(1);
 });
 
 test("whoever leaves the site and returns finds the chosen filters", async ({ page }) => {

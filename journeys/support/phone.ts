@@ -12,3 +12,9 @@ export async function tellPhone(
   if (order === "openLink") await page.waitForTimeout(250);
   await phone.evaluate((hand, [name, data]) => hand[name](data), [order, details] as const);
 }
+
+/** Makes every text as large as people may set it. */
+export async function enlargeTexts(page: Page): Promise<void> {
+  await tellPhone(page, "choose", { textScale: 2 });
+  await page.reload();
+}

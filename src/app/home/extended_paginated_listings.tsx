@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useRef } from "react";
 import { StyleSheet } from "react-native";
+import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import type { Scroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { ScrollPage, ScrollTab } from "@/packages/zarnel_ui/scrolling/scroll_page";
@@ -72,6 +73,7 @@ export function ExtendedPaginatedListings({
           </ScrollTab>
         ))}
       </SidewaysSwipe>
+      <RoomForMenu />
     </ScrollPage>
   );
 }

@@ -66,7 +66,7 @@ export function PaginatedListingsBuilder({
 
   if (empty && loaded?.listings.length === 0) return empty;
   return (
-    <View style={styles.feed}>
+    <View>
       {header}
       <View style={styles.gap} />
       <ListingsGrid listings={state.listings} flavor={flavor} renderCard={renderCard} hasExtras />
@@ -78,7 +78,6 @@ export function PaginatedListingsBuilder({
 }
 
 const styles = StyleSheet.create({
-  feed: { paddingBottom: 60 },
   gap: { height: 6 },
   spinner: { margin: 16 },
 });

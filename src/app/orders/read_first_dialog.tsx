@@ -15,7 +15,10 @@ interface ReadFirstDialogProps {
   children: ReactNode;
 }
 
-/** A decision that can't be taken back is open to those who say that they have read about it. */
+/**
+ * A decision that can't be taken back is open to those who say that they have read about it. Where they say so stays
+ * in sight, however long the text.
+ */
 export function ReadFirstDialog({ title, actions, children }: ReadFirstDialogProps) {
   const [hasRead, setHasRead] = useState(false);
   return (
@@ -25,13 +28,13 @@ export function ReadFirstDialog({ title, actions, children }: ReadFirstDialogPro
           {title}
         </ZText>
         {children}
-        <ZarnelCheckboxTile
-          title={t("confirm_read_understood_above")}
-          value={hasRead}
-          onChanged={setHasRead}
-          contentPadding={styles.checkbox}
-        />
       </ScrollView>
+      <ZarnelCheckboxTile
+        title={t("confirm_read_understood_above")}
+        value={hasRead}
+        onChanged={setHasRead}
+        contentPadding={styles.checkbox}
+      />
       <View style={styles.actions}>
         <ButtonRow>{actions(hasRead)}</ButtonRow>
       </View>
@@ -44,6 +47,6 @@ const { padding, titleGap, elevation } = material.dialog;
 const styles = StyleSheet.create({
   dialog: { ...zThemeData.dialogTheme.container, ...shadow(elevation), flexShrink: 1 },
   texts: { gap: titleGap, padding, paddingBottom: 8 },
-  checkbox: { paddingHorizontal: 0 },
+  checkbox: { paddingHorizontal: padding },
   actions: zThemeData.dialogTheme.actions,
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { BundleCardListing } from "@/app/bundles/bundle_card_listing_view";
 import { PaginatedListings } from "@/app/listings/paginated_listings";
 import { SimpleCardListing } from "@/app/listings/simple_card_listing";
+import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
@@ -43,6 +44,7 @@ export function SearchResults() {
       bar={hasResult && <FiltersPersistentAppbar state={state} />}
     >
       <Listings state={state} userId={userId} />
+      <RoomForMenu hasConversations hasBundle={state.sellerWithBundles !== undefined} />
     </ScrollPage>
   );
 }

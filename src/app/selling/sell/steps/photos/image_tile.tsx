@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { tell } from "@/app/common/dialogs";
 import { NetworkPicture } from "@/app/common/pictures/network_picture";
 import { t } from "@/app/common/t";
+import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import type { TokenImageDTO } from "@/core/data/media/token_image_dto";
 import { useBloc } from "@/packages/bloc/provide";
 import { IconButton, type IconButtonProps } from "@/packages/zarnel_ui/controls/icon_button";
@@ -21,6 +22,7 @@ import { usePreview } from "./use_preview";
 
 export function ImageTile({ photo }: { photo: TokenImageDTO }) {
   const bloc = useBloc(SellStepperBloc);
+  const ifSignedIn = useIfSignedIn();
   const { image, url, error, isBad, warning = "", hasWarning, isUploading } = photo;
   const preview = usePreview(image);
   const remove = () => bloc.add(new RemoveImage(photo));
@@ -43,7 +45,7 @@ export function ImageTile({ photo }: { photo: TokenImageDTO }) {
     );
     const goesOn = await dialog.result;
     if (isBad || goesOn === false) remove();
-    else if (goesOn) bloc.add(new UploadImageAgain(photo));
+    else if (goesOn) ifSignedIn(() => bloc.add(new UploadImageAgain(photo)));
   };
   const warn = () => tell(t("image_warning_dialog.title"), t(warning));
 

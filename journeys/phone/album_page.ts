@@ -38,6 +38,7 @@ async function drawPhone() {
   const onPhone = await PhoneVisit.begin(readFileSync(bundle, "utf8"), visit, reader);
   for (const [place, step] of visit.steps.entries()) {
     await onPhone.take(step).catch((error) => tellFailure(place, "on the phone", error));
+    onPhone.phone.screen.keyboard.hide(); // The browser has none.
     await pause(restMs);
     await draw(onPhone.phone.screen, pathOf(place, "phone"), browser);
   }

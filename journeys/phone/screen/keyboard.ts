@@ -23,6 +23,7 @@ export class Keyboard {
   /** The field that has the focus keeps it when the keyboard is put away. */
   field?: View;
   isUp = false;
+  readonly top = top;
   private coming?: NodeJS.Timeout;
 
   constructor(

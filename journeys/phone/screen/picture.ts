@@ -60,8 +60,10 @@ const css = [
 
 const signs = `<div style="left:16px;top:4px">12:34</div><div style="right:16px;top:4px">100 %</div>`;
 
+const keyboardStyle = "bottom:0;width:100%;background:#cfd8dc";
+
 /** Writes what is on the screen as a page that a browser draws as the phone does. */
-function pageOf({ layout: { views, places }, statusBar }: Screen): string {
+function pageOf({ layout: { views, places }, statusBar, keyboard }: Screen): string {
   const draw = (view: View, around?: View): string => {
     const props = propsOf(view);
     const place = places.get(view.handle);
@@ -84,7 +86,8 @@ function pageOf({ layout: { views, places }, statusBar }: Screen): string {
   const shade = statusBar === "light-content" ? "white" : "black";
   const bar = `<div style="font:500 13px Roboto;color:${shade};width:100%">${signs}</div>`;
   const all = views.map((view) => draw(view)).join("");
-  return `<!doctype html><meta charset="utf-8"><style>${css}</style>${all}${bar}`;
+  const keys = keyboard.isUp ? `<div style="top:${keyboard.top}px;${keyboardStyle}"></div>` : "";
+  return `<!doctype html><meta charset="utf-8"><style>${css}</style>${all}${keys}${bar}`;
 }
 
 export const albumFolder = join(import.meta.dirname, "../../../album");

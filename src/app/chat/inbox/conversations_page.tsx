@@ -88,9 +88,10 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
         hasError={error !== undefined}
         onLoadMore={() => bloc.add(new FetchConversations())}
         onRefresh={async () => bloc.add(new ReFetchConversations())}
-        foot={<RoomForMenu />}
         style={styles.list}
-      />
+      >
+        <RoomForMenu />
+      </PaginatedListview>
     </>
   );
 }

@@ -10,7 +10,7 @@ interface PaginatedListviewProps<Item> extends PaginatedListProps<Item>, ScrollA
   /** Refreshes when the list is pulled down. */
   onRefresh?: () => Promise<void>;
   /** Stands below the last item. */
-  foot?: ReactNode;
+  children?: ReactNode;
 }
 
 /** A `PaginatedList` that scrolls by itself, in the room that it is given. */
@@ -20,7 +20,7 @@ export function PaginatedListview<Item>({
   style,
   isReversed = false,
   onRefresh,
-  foot,
+  children,
   ...list
 }: PaginatedListviewProps<Item>) {
   const area = { ref, onMove, style };
@@ -30,7 +30,7 @@ export function PaginatedListview<Item>({
   ) : (
     <ScrollPage {...area} onRefresh={onRefresh}>
       {rows}
-      {foot}
+      {children}
     </ScrollPage>
   );
 }

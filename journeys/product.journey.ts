@@ -72,7 +72,7 @@ test("a press on the first photo counts although the others come before its end"
 
 test("photos in full size offer what can be done by now", async ({ page }) => {
   await rememberSession(page, "maria@zarnel.test");
-  await page.addInitScript(() => localStorage.removeItem("preferences/user_record"));
+  await page.addInitScript(() => localStorage.removeItem("personal/user_record"));
   const tellWhoIsHere = await holdBack(page, /api\/me$/);
   // The listing as a visitor gets it.
   await page.route(`**/items/${known.painting}.json*`, (route) => {
@@ -217,7 +217,7 @@ test("a listing that can't be loaded says why, and its page closes", async ({ pa
 test("who tries again after a dialog has failed is still at the listing", async ({ page }) => {
   await page.addInitScript((id) => {
     if (sessionStorage.getItem("hasFailed")) return;
-    localStorage.setItem("preferences/new_created_product", id);
+    localStorage.setItem("personal/new_created_product", id);
     const { focus } = HTMLElement.prototype;
     HTMLElement.prototype.focus = function (options) {
       if (!this.closest("[role=dialog]")) return focus.call(this, options);

@@ -1,10 +1,12 @@
 import type { Page } from "@playwright/test";
 import { chooseFile } from "./support/choose_file.ts";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
+import type { World } from "./support/world.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const nikos = "Νίκος Γεωργίου";
@@ -79,4 +81,81 @@ test("whoever signs in where somebody else's session has ended sees nothing of t
   await expect(page).toHaveURL("/payments_overview?tabIndex=1");
   await expect(page.getByText("You always know where you stand")).toBeVisible(); // This is her first visit.
   await expect(order).toHaveCount(0);
+});
+
+const name = (page: Page) => page.getByRole("textbox", { name: "Name" });
+
+/** Opens the link by which this person sets a new password. */
+async function openResetLink(page: Page, world: World, email: string) {
+  await page.request.post("/sites/gr/api/auth/password/email", { data: { email } });
+  const { link = "" } = await world.lastLetter();
+  await tellPhone(page, "openLink", link);
+  await page.getByRole("textbox", { name: "Email" }).fill(email);
+  await page.getByRole("textbox", { name: "New password" }).fill("another1");
+  await button(page, "Reset password").click();
+}
+
+test("answers that come late sign nobody in or out over the next person", async ({
+  page,
+  world,
+}) => {
+  await page.goto("/account");
+  const reset = await holdBack(page, "**/api/auth/password/reset");
+  await openResetLink(page, world, "maria@zarnel.test");
+  await page.goBack();
+  await signIn(page, "nikos@zarnel.test");
+  await expect(name(page)).toHaveValue(nikos);
+  const mariaIsIn = page.waitForResponse("**/api/auth/login");
+  reset();
+  await mariaIsIn;
+  await button(page, "Save changes").click();
+  await expect(page.getByText("Your profile has been updated.")).toBeVisible();
+  await expect(name(page)).toHaveValue(nikos);
+
+  // Now Nikos leaves for good, and Maria comes before that is done.
+  const deletion = await holdBack(page, "**/api/me/terminate");
+  await button(page, "Delete account").click();
+  const dialog = page.getByRole("dialog", { name: "Delete account" });
+  await dialog.getByRole("textbox", { name: "Confirm password" }).fill("zarnel123");
+  await dialog.getByRole("button", { name: "Delete account" }).click();
+  await openResetLink(page, world, "maria@zarnel.test");
+  await expect(page).toHaveURL("/");
+  await tellPhone(page, "openLink", "zarnel://items/create");
+  await page.getByRole("textbox", { name: "Title" }).fill("Old lamp");
+  const nikosIsGone = page.waitForResponse("**/api/me/terminate");
+  deletion();
+  await nikosIsGone;
+  await page.reload();
+  await expect(page.getByRole("textbox", { name: "Title" })).toHaveValue("Old lamp");
+});
+
+test("a window that was left open keeps nobody's things, and ends nobody else's session", async ({
+  page,
+  context,
+}) => {
+  await rememberSession(page);
+  await page.goto("/sell");
+  const title = page.getByRole("textbox", { name: "Title" });
+  await title.fill("Maria's lamp");
+  await page.route("**/sell", (route) => route.abort()); // It can't begin anew yet.
+  const next = await context.newPage();
+  await next.goto("/account");
+  const isLoggedOut = next.waitForResponse("**/api/auth/logout");
+  await button(next, "Log out").click();
+  await isLoggedOut;
+  await next.goto("/account");
+  await signIn(next, "nikos@zarnel.test");
+  await expect(name(next)).toHaveValue(nikos);
+
+  await title.fill("Maria's old lamp");
+  await tellPhone(page, "receivePush", { event: "user_updated" });
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await page.evaluate(() =>
+    dispatchEvent(new PageTransitionEvent("pageshow", { persisted: true })),
+  );
+  await expect(title).toBeHidden();
+  await page.unroute("**/sell");
+  await expect(title).toHaveValue("");
+  await next.reload();
+  await expect(name(next)).toHaveValue(nikos);
 });

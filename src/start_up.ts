@@ -4,6 +4,7 @@ import { type Foundation, Site } from "@/app/frame/site";
 import { askForHome } from "@/app/home/home_containers";
 import { AppRateManager } from "@/app/rate_app/app_rate_manager";
 import { impressions } from "@/core/analytics/impressions_repository";
+import { takeOverFormerTexts } from "@/core/data/former_texts";
 import { UserRepository } from "@/core/data/user_repository";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { LoggerCrashlytics } from "@/core/logging/logger_crashlytics";
@@ -19,6 +20,7 @@ import { startAppEvents } from "@/platform/app_events";
 import { hearBackButton } from "@/platform/back_button";
 import { appVersion, buildNumber, deviceLanguage } from "@/platform/device";
 import { startFirebase } from "@/platform/firebase";
+import { unfinished } from "@/platform/personal";
 import { openTextStore } from "@/platform/preferences";
 import { hearWheelBeside, lockPortrait, setStatusBarIcons } from "@/platform/screen";
 import { hearUncaughtErrors } from "@/platform/uncaught_errors";
@@ -54,7 +56,8 @@ export async function startUp(): Promise<Started> {
 
   // This serves until the app has an observer of its own.
   observeBlocs({ onError: (_, error) => report(error) });
-  keepStatesIn(openTextStore("hydrated_box"));
+  takeOverFormerTexts();
+  keepStatesIn(openTextStore("hydrated_box"), unfinished);
   const rating = new AppRateManager();
   rating.recordLaunch();
   const userRepository = new UserRepository();

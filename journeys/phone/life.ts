@@ -58,7 +58,7 @@ const scenes = {
     phone.goBack();
     await see("What are you selling?");
     await soon(() => phone.screen.findButton("Remove photo"));
-    assert.match(memory.get("hydrated_box/SellStepperBloc") ?? "", /Old lamp/);
+    assert.match(memory.get("unfinished/SellStepperBloc") ?? "", /Old lamp/);
   },
 
   async "A message is tapped while the app runs unseen"() {
@@ -70,7 +70,7 @@ const scenes = {
   async "A message that comes while somebody looks at the app brings news, and opens nothing"() {
     person("maria").name = "Μαρία Νικολάου";
     outside.deliver({ event: "user_updated", web_url: `${site}/user/settings` });
-    await soon(() => assert.match(memory.get("preferences/user_record") ?? "", /Νικολάου/));
+    await soon(() => assert.match(memory.get("personal/user_record") ?? "", /Νικολάου/));
     assert(!phone.screen.texts.includes("Profile"));
   },
 

@@ -90,5 +90,5 @@ async function memoryOf(
   const { user } = (await call(name, "GET", "/me")).body;
   return memory
     .set("secure/token", tokenOf(name))
-    .set("preferences/user_record", JSON.stringify(user));
+    .set("personal/user_record", JSON.stringify(user));
 }

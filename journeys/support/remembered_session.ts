@@ -19,7 +19,7 @@ export async function rememberSession(
   const token = await beginSession(page, email);
   const headers = { authorization: `Bearer ${token}` };
   const { user } = await (await page.request.get("/sites/gr/api/me", { headers })).json();
-  const entries = { "secure/token": token, "preferences/user_record": JSON.stringify(user) };
+  const entries = { "secure/token": token, "personal/user_record": JSON.stringify(user) };
   await page.addInitScript((session) => {
     // This happens only once: what the app does with the session later is its own affair.
     if (sessionStorage.getItem("hasSession")) return;

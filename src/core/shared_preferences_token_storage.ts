@@ -1,6 +1,7 @@
 import type { TokenStorage } from "@/packages/zarnel_api/access_token";
 import { preferences } from "@/platform/preferences";
 import { deleteSecret, readSecret, writeSecret } from "@/platform/secure_store";
+import { isTurnOver } from "@/platform/turn";
 
 const key = "token";
 const isDeleted = "token_is_deleted";
@@ -8,9 +9,11 @@ const isDeleted = "token_is_deleted";
 /**
  * Keeps the bearer token in the device's vault. Earlier versions kept it in the plain preferences.
  * A token that the vault doesn't give up counts as deleted, and is deleted when it is read next.
+ * A browser's window whose turn is over leaves it alone: by now it is the next person's.
  */
 export class SharedPreferencesTokenStorage implements TokenStorage {
   async read(): Promise<string | undefined> {
+    if (isTurnOver()) return undefined;
     if (preferences.read(isDeleted)) {
       await this.delete().catch(() => {});
       return undefined;
@@ -30,6 +33,7 @@ export class SharedPreferencesTokenStorage implements TokenStorage {
   }
 
   async delete(): Promise<void> {
+    if (isTurnOver()) return;
     preferences.delete(key);
     await preferences.write(isDeleted, "true");
     await deleteSecret(key);

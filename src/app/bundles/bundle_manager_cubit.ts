@@ -35,6 +35,7 @@ export class BundleManagerState extends record({
 }
 
 const stored = new StoredState(
+  "person",
   "BundleManagerCubit",
   BundleManagerState.fromStorage,
   (state: BundleManagerState) => state.toJson(),

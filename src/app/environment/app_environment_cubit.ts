@@ -5,6 +5,7 @@ import type { Language } from "@/packages/localization/localization";
 import { AppEnvironmentState, type RedirectionRouteData } from "./app_environment_state";
 
 const stored = new StoredState(
+  "phone",
   "AppEnvironmentCubit",
   AppEnvironmentState.fromStorageJson,
   (state: AppEnvironmentState) => state.toStorageJson(),

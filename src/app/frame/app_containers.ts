@@ -35,7 +35,11 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
   provide(PusherBloc, (read) => new PusherBloc(read(AuthenticationBloc)), atOnce),
   provide(DeepLinkBloc, (read) => new DeepLinkBloc(read(NotificationsBloc))),
   provide(CategoriesBloc, () => new CategoriesBloc(), atOnce),
-  provide(RecentCategoriesCubit, () => new RecentCategoriesCubit(), atOnce),
+  provide(
+    RecentCategoriesCubit,
+    (read) => new RecentCategoriesCubit(read(AuthenticationBloc)),
+    atOnce,
+  ),
   provide(RateAppBloc, () => new RateAppBloc()),
   provide(SavedSearchesBloc, () => new SavedSearchesBloc()),
   // At once: whoever signs out is forgotten, also where no form was opened.

@@ -35,6 +35,7 @@ export class FacebookRetentionState extends Value {
 }
 
 const stored = new StoredState(
+  "phone",
   "FacebookRetentionCubit",
   (json) => FacebookRetentionState.fromMap(json as Record<string, unknown>),
   (state: FacebookRetentionState) => state.toMap(),

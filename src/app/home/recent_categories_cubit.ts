@@ -1,3 +1,4 @@
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Category } from "@/core/data/models/category";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -14,9 +15,13 @@ export class RecentCategoriesState extends Value {
 type Categories = Pick<Repository, "getRecentCategories" | "addFavoriteCategory">;
 
 export class RecentCategoriesCubit extends Cubit<RecentCategoriesState> {
-  constructor(private readonly repository: Categories = locate("repository")) {
+  constructor(
+    session: Pick<AuthenticationBloc, "stream">,
+    private readonly repository: Categories = locate("repository"),
+  ) {
     super(new RecentCategoriesState());
     void this.getRecentCategories();
+    this.follow(session.stream, () => void this.getRecentCategories()); // They may be gone with their person.
   }
 
   async getRecentCategories(): Promise<void> {

@@ -2,12 +2,11 @@ import { expect, it } from "vitest";
 import { PrivacyConsent } from "@/core/data/models/privacy_consent";
 import { UserRepository } from "@/core/data/user_repository";
 import { phone } from "@/platform/developer_choices";
-import { openTextStore } from "@/platform/preferences";
+import { preferences } from "@/platform/preferences";
 import { PrivacyConsentCubit, PrivacyConsentMinimalCubit } from "./privacy_consent_cubit";
 
-const store = openTextStore("privacy consent test");
-const users = new UserRepository(store);
-const stored = () => store.read("privacy_consent");
+const users = new UserRepository();
+const stored = () => preferences.read("privacy_consent");
 
 it("a first decision is stored and handed to the measurement services", async () => {
   expect(await users.getUserPrivacyConsent()).toBeUndefined();
@@ -36,7 +35,7 @@ it("the settings begin with what is stored and change it purpose by purpose", as
 
 it("a stored decision that can't be read counts as none", async () => {
   for (const text of ["{half", "{}", '{"essentials":1}']) {
-    store.write("privacy_consent", text);
+    preferences.write("privacy_consent", text);
     expect(await users.getUserPrivacyConsent()).toBeUndefined();
   }
 });

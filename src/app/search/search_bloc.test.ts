@@ -7,6 +7,7 @@ import { SearchResult } from "@/core/data/models/search_result";
 import { User } from "@/core/data/models/user";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import type { Cubit } from "@/packages/bloc/cubit";
+import { personal } from "@/platform/personal";
 import { SavedSearchesBloc } from "./saved_searches/saved_searches_bloc";
 import { DeleteSavedSearch, RefreshSavedSearches } from "./saved_searches/saved_searches_event";
 import {
@@ -65,7 +66,7 @@ beforeAll(() => {
 beforeEach(async () => {
   marketplace.world.reset();
   await repository.deleteToken();
-  await repository.deleteQueries();
+  personal.clear();
   savedSearches = new SavedSearchesBloc();
   requests = [];
 });

@@ -24,7 +24,7 @@ export function discardDrafts({ exceptOf }: { exceptOf?: string } = {}): void {
 }
 
 export function discardDraft(key: string, exceptOf?: string): void {
-  const draft = new StoredState(key, (json) => Traces.fromJson(json), asStored);
+  const draft = new StoredState("person", key, (json) => Traces.fromJson(json), asStored);
   const left = draft.restore();
   if (!left || left.userId === exceptOf) return;
   draft.delete();

@@ -11,10 +11,12 @@ import type { CountryOption } from "@/core/environment/country_option";
 import { eventually } from "@/core/testing/eventually";
 import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { formatLocalDateTime } from "@/packages/record/date_time";
-import { preferences } from "@/platform/preferences";
+import { personal, unfinished } from "@/platform/personal";
+import { openTextStore, preferences } from "@/platform/preferences";
 import { webStorage } from "@/platform/preferences/web_storage";
 import { pushToken } from "@/platform/push_messages";
 import { readSecret } from "@/platform/secure_store";
+import { beginTurn } from "@/platform/turn";
 import { AuthenticationBloc } from "./authentication_bloc";
 import {
   AppStarted,
@@ -43,8 +45,7 @@ afterEach(async () => {
   vi.useRealTimers();
   for (const close of closers.splice(0)) close();
   await startTestServices({ users }).repository.deleteToken();
-  for (const key of ["user_record", "fcm_token", "fcm_token_touched_at", "last_queries"])
-    preferences.delete(key);
+  personal.clear();
 });
 
 /** The app as it starts, or starts again, on a country's site. */
@@ -272,17 +273,14 @@ describe("signing out", () => {
     const app = openApp();
     await signIn(app);
     await app.repository.addQuery("bicycle");
-    await preferences.write("adyen_verification_time", "2024-01-01");
+    await unfinished.write("draft", "A listing");
     await eventually(async () => expect(await users.getFcmToken()).toBeDefined());
     fail("/auth/logout", { answer: "drop" });
     app.authentication.add(LoggedOut.byTap());
     await until(app, isSignedOut);
     expect(await app.repository.hasToken()).toBe(false);
     expect(await readSecret("token")).toBeUndefined();
-    expect(await users.getStoredUser()).toBeUndefined();
-    expect(await users.getFcmToken()).toBeUndefined();
-    expect(await app.repository.getLastQueries()).toEqual([]);
-    expect(preferences.read("adyen_verification_time")).toBeUndefined();
+    expect([...personal.keys(), ...unfinished.keys()]).toEqual([]);
   });
 
   it("waits for no server, which hears afterwards whose session it was", async () => {
@@ -380,6 +378,25 @@ it("nothing that one person asked for lands with the next on the same phone", as
   expect(hearts).toEqual([]);
 });
 
+it("a window that was left open changes nothing of the next person's", async () => {
+  const app = openApp();
+  await signIn(app);
+  // Another window has begun a new turn.
+  await preferences.write("turn", "Nikos'");
+  const kept = { secure: "token", personal: "user_record", unfinished: "draft" };
+  const stores = Object.entries(kept).map(([name, key]) => ({ store: openTextStore(name), key }));
+  for (const { store, key } of stores) await store.write(key, "Nikos'");
+  fail("/me", { status: 401 });
+  app.authentication.add(new RefreshUser());
+  await until(app, isSignedOut);
+  app.authentication.add(LoggedOut.byTap());
+  await until(app, (state) => state instanceof AuthenticationUnauthenticated && state.hasLeft);
+  await unfinished.write("draft", "Maria's");
+  expect(stores.map(({ store, key }) => store.read(key))).toEqual(["Nikos'", "Nikos'", "Nikos'"]);
+  expect(await app.repository.hasToken()).toBe(false);
+  beginTurn();
+});
+
 describe("a late answer", () => {
   const happenings = {
     "Nikos signs in": async (app: App) => {
@@ -436,9 +453,9 @@ it("uploads a push token that is new to the server or wasn't sent for eight days
   const maria = marketplace.world.people.withEmail("maria@zarnel.test");
   const hour = 3600_000;
   const uploads = async (token: string, sentAgo: number) => {
-    await preferences.write("fcm_token", "known");
+    await personal.write("fcm_token", "known");
     const sentAt = new Date(Date.now() - sentAgo);
-    await preferences.write("fcm_token_touched_at", formatLocalDateTime(sentAt));
+    await personal.write("fcm_token_touched_at", formatLocalDateTime(sentAt));
     maria?.pushTokens.clear();
     app.authentication.add(new NotificationTokenChanged(token));
     await isIdle(app);

@@ -128,9 +128,8 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     emit(new AuthenticationLoading());
     this.refusedPushToken = undefined;
     // A link in a mail signs people in on a device where somebody still is: another person, or the same.
-    const previous = await this.users.getStoredUser();
-    if (previous) await this.forgetSession();
-    const error = (await this.keepToken(token)) ?? (await this.loadUser(emit, previous));
+    if (await this.users.getStoredUser()) await this.forgetSession();
+    const error = (await this.keepToken(token)) ?? (await this.loadUser(emit));
     if (error) await this.giveUp(error, emit, achieved);
     else if (greetUser && this.user) this.globalMessages.add(new UserSignedIn(this.user.name));
   }
@@ -173,13 +172,11 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   /** Gives the failure, if the user's record couldn't be had. Nobody asks for it any more after "Log out". */
   private async loadUser(
     emit: Emit<AuthenticationState>,
-    previous?: AuthenticatedUser,
   ): Promise<ApiResponseException | undefined> {
     const isWanted = this.users.expectAnswer();
     try {
       const user = await this.repository.getUserRecord();
       if (!isWanted()) return undefined;
-      if (previous && previous.id !== user.id) await this.forgetSearches();
       emit(new AuthenticationAuthenticated(user));
       this.confirmedAt = performance.now();
       this.attempt(removeBadge);
@@ -239,28 +236,25 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     const pushToken = await this.users.getFcmToken();
     // The request bears the token of this moment, which is forgotten next.
     void this.attempt(() => this.repository.logout(pushToken));
-    await Promise.all([this.forgetSession(), this.forgetSearches()]);
+    await this.forgetSession();
+    this.users.forgetPerson();
     const signedOut = new AuthenticationUnauthenticated(hasLeft);
     emit(signedOut);
+    if (hasLeft) void this.attempt(() => this.users.forgetUnfinished());
     if (this.state !== signedOut) return;
     if (message) this.globalMessages.add(new UserSignedOut(message));
     this.notifications.add(new InvalidateToken());
     await this.attempt(signOutOfProviders);
   }
 
-  private forgetSearches(): Promise<void> {
-    return this.attempt(() => this.repository.deleteQueries());
-  }
-
   private async forgetSession(): Promise<void> {
     const { repository, users } = this;
     // Deleting the push token takes a connection. The next person's waits for it.
-    void this.attempt(forgetPushToken);
+    if (!isTurnOver()) void this.attempt(forgetPushToken);
     const steps = [
       () => repository.deleteToken(),
       () => repository.deleteUserRecord(),
       () => users.deleteFcmToken(),
-      () => users.deleteAdyenVerificationTime(),
       removeBadge,
       dismissMessages,
     ];

@@ -5,7 +5,7 @@ import {
   InternetConnectionFailure,
   ResourceNotFoundFailure,
 } from "@/packages/zarnel_api/api_exception";
-import { openTextStore } from "@/platform/preferences";
+import { personal } from "@/platform/personal";
 import type { Api } from "./api/api";
 import { AuthenticatedUser } from "./models/authenticated_user";
 import { User } from "./models/user";
@@ -67,7 +67,6 @@ describe("the signed-in person's record", () => {
 });
 
 describe("UserRepository", () => {
-  const store = openTextStore("test");
   const user = AuthenticatedUser.fromJson(json);
   const request = { method: "GET", url: "/me" } as ApiResponseException["request"];
   const getUserRecord = vi.fn<Api["getUserRecord"]>();
@@ -75,8 +74,8 @@ describe("UserRepository", () => {
   let repository: ReturnType<typeof createRepository>;
 
   beforeEach(() => {
-    store.delete("user_record");
-    users = new UserRepository(store);
+    personal.clear();
+    users = new UserRepository();
     repository = createRepository({ getUserRecord } as Partial<Api> as Api, users);
   });
 
@@ -100,9 +99,9 @@ describe("UserRepository", () => {
 
   it("takes an unreadable record as none", async () => {
     for (const text of ["{", '{"id": 7}']) {
-      await store.write("user_record", text);
+      await personal.write("user_record", text);
       expect(await users.getStoredUser()).toBeUndefined();
-      expect(store.read("user_record")).toBeUndefined();
+      expect(personal.read("user_record")).toBeUndefined();
     }
   });
 

@@ -1,12 +1,16 @@
 import { SharedPreferencesTokenStorage } from "@/core/shared_preferences_token_storage";
 import { formatLocalDateTime, parseDateTime } from "@/packages/record/date_time";
 import { AccessToken } from "@/packages/zarnel_api/access_token";
-import { preferences, type TextStore } from "@/platform/preferences";
+import { forgetFiles } from "@/platform/kept_files";
+import { personal, unfinished } from "@/platform/personal";
+import { preferences } from "@/platform/preferences";
 import { ChangeStream } from "./change_stream";
 import { AuthenticatedUser } from "./models/authenticated_user";
 import { PrivacyConsent } from "./models/privacy_consent";
 
 const userRecord = "user_record";
+/** Whose things are kept. Nobody's until somebody signs in: then they become theirs. */
+const owner = "owner";
 const fcmToken = "fcm_token";
 const fcmTokenTouchedAt = "fcm_token_touched_at";
 const privacyConsent = "privacy_consent";
@@ -18,11 +22,11 @@ export class UserRepository {
   readonly accessToken = new AccessToken(new SharedPreferencesTokenStorage());
   private asker = {};
 
-  constructor(private readonly store: TextStore = preferences) {}
-
   async persistUserRecord(user: AuthenticatedUser): Promise<void> {
     this.userIdController.publish(user.id);
-    await this.store.write(userRecord, JSON.stringify(user.toJson()));
+    if ((personal.read(owner) ?? user.id) !== user.id) personal.clear();
+    await personal.write(owner, user.id);
+    await personal.write(userRecord, JSON.stringify(user.toJson()));
   }
 
   async getStoredUser(): Promise<AuthenticatedUser | undefined> {
@@ -34,7 +38,17 @@ export class UserRepository {
   async deleteUserRecord(): Promise<void> {
     this.expectNoAnswer();
     this.userIdController.publish(undefined);
-    this.store.delete(userRecord);
+    personal.delete(userRecord);
+  }
+
+  /** Deletes all that is the person's, but for what they may go on with after a session that merely ended. */
+  forgetPerson(): void {
+    personal.clear();
+  }
+
+  async forgetUnfinished(): Promise<void> {
+    unfinished.clear();
+    await forgetFiles();
   }
 
   /**
@@ -51,32 +65,27 @@ export class UserRepository {
   }
 
   async persistFcmToken(token: string): Promise<void> {
-    await this.store.write(fcmToken, token);
-    await this.store.write(fcmTokenTouchedAt, formatLocalDateTime(new Date()));
+    await personal.write(fcmToken, token);
+    await personal.write(fcmTokenTouchedAt, formatLocalDateTime(new Date()));
   }
 
   async getFcmToken(): Promise<string | undefined> {
-    return this.store.read(fcmToken);
+    return personal.read(fcmToken);
   }
 
   /** When the token last reached the server. */
   async getFcmTokenTouchedAt(): Promise<Date | undefined> {
-    return parseDateTime(this.store.read(fcmTokenTouchedAt) ?? "");
+    return parseDateTime(personal.read(fcmTokenTouchedAt) ?? "");
   }
 
   async deleteFcmToken(): Promise<void> {
-    this.store.delete(fcmToken);
-    this.store.delete(fcmTokenTouchedAt);
-  }
-
-  /** Earlier versions left it on the phone; nothing reads it any more. */
-  async deleteAdyenVerificationTime(): Promise<void> {
-    this.store.delete("adyen_verification_time");
+    personal.delete(fcmToken);
+    personal.delete(fcmTokenTouchedAt);
   }
 
   /** Undefined before the first choice, and when the stored one can't be read any more. */
   async getUserPrivacyConsent(): Promise<PrivacyConsent | undefined> {
-    const stored = this.store.read(privacyConsent);
+    const stored = preferences.read(privacyConsent);
     try {
       return stored === undefined ? undefined : PrivacyConsent.fromStorage(stored);
     } catch {
@@ -85,17 +94,17 @@ export class UserRepository {
   }
 
   async setUserPrivacyConsent(consent: PrivacyConsent): Promise<void> {
-    await this.store.write(privacyConsent, consent.toStorage());
+    await preferences.write(privacyConsent, consent.toStorage());
   }
 
   /** A record that can't be read any more counts as none, so that it blocks no start. */
   private readUserRecord(): AuthenticatedUser | undefined {
-    const stored = this.store.read(userRecord);
+    const stored = personal.read(userRecord);
     if (stored === undefined) return undefined;
     try {
       return AuthenticatedUser.fromJson(JSON.parse(stored));
     } catch {
-      this.store.delete(userRecord);
+      personal.delete(userRecord);
       return undefined;
     }
   }

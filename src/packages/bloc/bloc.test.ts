@@ -168,6 +168,7 @@ describe("containers", () => {
       delete: (key) => void texts.delete(key),
     });
     const stored = new StoredState<{ count: number }>(
+      "phone",
       "counter",
       (json) => ({ count: (json as { c: number }).c }),
       ({ count }) => (count < 0 ? undefined : { c: count }),

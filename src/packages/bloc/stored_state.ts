@@ -10,15 +10,20 @@ interface StateBox {
   delete(key: string): void;
 }
 
-let box: StateBox | undefined;
+/** Whom a state belongs to. "Log out" deletes all that is a person's. */
+type Owner = "phone" | "person";
 
-export function keepStatesIn(next: StateBox): void {
-  box = next;
+let boxes: Partial<Record<Owner, StateBox>> = {};
+
+export function keepStatesIn(phone: StateBox, person = phone): void {
+  boxes = { phone, person };
 }
 
 /**
  * Keeps a container's state between runs. The key is written out, because the names of classes don't
  * survive the build.
+ *
+ *     const draft = new StoredState("person", "Draft", fromJson, toJson);
  *
  *     constructor() {
  *       super(draft.restore() ?? new Draft());
@@ -27,6 +32,7 @@ export function keepStatesIn(next: StateBox): void {
  */
 export class StoredState<State> {
   constructor(
+    private readonly owner: Owner,
     private readonly key: string,
     private readonly fromJson: (json: unknown) => State | undefined,
     private readonly toJson: (state: State) => unknown,
@@ -34,7 +40,7 @@ export class StoredState<State> {
 
   /** A stored state that can't be read counts as none. */
   restore(): State | undefined {
-    const text = box?.read(this.key);
+    const text = this.box?.read(this.key);
     if (text === undefined) return undefined;
     try {
       return this.fromJson(JSON.parse(text));
@@ -60,12 +66,16 @@ export class StoredState<State> {
     const subscription = states.subscribe((state) => {
       const json = this.toJson(state);
       if (json === undefined) this.delete();
-      else box?.write(this.key, JSON.stringify(json));
+      else this.box?.write(this.key, JSON.stringify(json));
     });
     return () => subscription.unsubscribe();
   }
 
   delete(): void {
-    box?.delete(this.key);
+    this.box?.delete(this.key);
+  }
+
+  private get box(): StateBox | undefined {
+    return boxes[this.owner];
   }
 }

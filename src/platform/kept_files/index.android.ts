@@ -6,3 +6,5 @@ export async function keptFile(_key: string): Promise<string | undefined> {
 }
 
 export async function forgetFile(_key: string): Promise<void> {}
+
+export async function forgetFiles(): Promise<void> {}

@@ -1,13 +1,15 @@
 import { readFile } from "../files";
 import { pathOf } from "../files/object_path";
+import { isTurnOver } from "../turn";
 
 /**
  * A browser's files are gone when the page loads anew. These stay until they are forgotten, each under a key of
- * its own.
+ * its own, and belong to whoever uses the app.
  */
 export async function keepFile(key: string, path: string): Promise<void> {
   await inTurn(async () => {
     const content = await readFile(path);
+    if (isTurnOver()) return;
     const name = decodeURIComponent(path.slice(path.lastIndexOf("/") + 1));
     await inStore("readwrite", (files) => files.put({ content, name }, key));
   });
@@ -23,6 +25,10 @@ export async function keptFile(key: string): Promise<string | undefined> {
 
 export async function forgetFile(key: string): Promise<void> {
   await inTurn(() => inStore("readwrite", (files) => files.delete(key)));
+}
+
+export async function forgetFiles(): Promise<void> {
+  if (!isTurnOver()) await inTurn(() => inStore("readwrite", (files) => files.clear()));
 }
 
 let lastChange: Promise<unknown> = Promise.resolve();

@@ -10,7 +10,9 @@ export function openTextStore(name: string): TextStore {
     read: (key) => store.getString(key),
     write: async (key, value) => store.set(key, value),
     delete: (key) => void store.remove(key),
+    keys: () => store.getAllKeys(),
   };
 }
 
+/** What belongs to the phone, whoever uses it. What belongs to a person is kept in `personal`. */
 export const preferences = openTextStore("preferences");

@@ -10,7 +10,13 @@ export function openTextStore(name: string): TextStore {
     read: (key) => webStorage.getItem(full(key)) ?? undefined,
     write: async (key, value) => webStorage.setItem(full(key), value),
     delete: (key) => webStorage.removeItem(full(key)),
+    keys: () =>
+      webStorage
+        .keys()
+        .filter((key) => key.startsWith(full("")))
+        .map((key) => key.slice(full("").length)),
   };
 }
 
+/** What belongs to the phone, whoever uses it. What belongs to a person is kept in `personal`. */
 export const preferences = openTextStore("preferences");

@@ -3,4 +3,5 @@ export interface TextStore {
   read(key: string): string | undefined;
   write(key: string, value: string): Promise<void>;
   delete(key: string): void;
+  keys(): readonly string[];
 }

@@ -17,6 +17,8 @@ export const webStorage = {
     }
   },
 
+  keys: (): string[] => [...Object.keys(storage ?? {}), ...entries.keys()],
+
   removeItem(key: string): void {
     storage?.removeItem(key);
     entries.delete(key);

@@ -1,5 +1,6 @@
 import { openTextStore } from "../preferences";
 import { reload } from "../reload";
+import { isTurnOver } from "../turn";
 
 /** Browsers have no vault for credentials: they are kept beside the preferences. */
 const store = openTextStore("secure");
@@ -24,4 +25,11 @@ async function followOtherTab(): Promise<void> {
 
 globalThis.window?.addEventListener("storage", ({ key }) => {
   if (key?.startsWith("secure/")) void followOtherTab();
+});
+
+/** A page that the browser kept aside has heard of nothing since, and shows what was the last person's. */
+globalThis.window?.addEventListener("pageshow", ({ persisted }) => {
+  if (!persisted || !isTurnOver()) return;
+  document.documentElement.hidden = true;
+  void followOtherTab();
 });

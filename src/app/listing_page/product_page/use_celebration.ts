@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { newCreatedProduct } from "@/app/listings/new_created_product";
 import type { Product } from "@/core/data/models/product";
-import { preferences } from "@/platform/preferences";
+import { personal } from "@/platform/personal";
 import { showShareDialog } from "./share_dialog";
 
 /** Congratulates once, on the first page of a listing that was published just now. */
@@ -11,8 +11,8 @@ export function useCelebration({ id, shareLink }: Product, throwConfetti: () => 
     throwConfetti();
   });
   useEffect(() => {
-    if (preferences.read(newCreatedProduct) !== id) return;
-    preferences.delete(newCreatedProduct);
+    if (personal.read(newCreatedProduct) !== id) return;
+    personal.delete(newCreatedProduct);
     celebrate();
   }, [id]);
 }

@@ -12,7 +12,7 @@ import {
   ResourceNotFoundFailure,
 } from "@/packages/zarnel_api/api_exception";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
-import { preferences } from "@/platform/preferences";
+import { personal } from "@/platform/personal";
 import { ManageAdsBloc, RefreshAllAds } from "../own_listings/manage_ads_bloc";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "../restorable_sell_flow_bloc";
 import { twinIn } from "./publish_errors";
@@ -58,8 +58,8 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
     }
     if (editMode) ZarnelSnackbar.success(t("ad_updated"));
     else if (isPublished) {
-      if (preferences.read(newCreatedProduct) === undefined) {
-        preferences.write(newCreatedProduct, product.id);
+      if (personal.read(newCreatedProduct) === undefined) {
+        personal.write(newCreatedProduct, product.id);
       }
       const selling = read(SellStepperBloc);
       read(RestorableSellFlowBloc).add(new TerminateSellFlow());

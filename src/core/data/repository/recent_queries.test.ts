@@ -18,8 +18,6 @@ it("keeps the last ten queries, each once, the newest first", async () => {
   const names = (await queries.getLastQueries()).map((entry) => Object.keys(entry)[0]);
   expect(names).toHaveLength(10);
   expect(names.at(-1)).toBe("a");
-  await queries.deleteQueries();
-  expect(await queries.getLastQueries()).toEqual([]);
 });
 
 it.each(["[", "{}", "[3]"])("takes the unreadable text %s as none", async (stored) => {

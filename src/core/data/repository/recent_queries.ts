@@ -30,9 +30,5 @@ export function recentQueries(store: TextStore) {
       const queries = [{ [query]: requestParams ?? null }, ...others].slice(0, kept);
       await store.write(storeKey, JSON.stringify(queries));
     },
-
-    async deleteQueries(): Promise<void> {
-      store.delete(storeKey);
-    },
   };
 }

@@ -1,4 +1,4 @@
-import { preferences } from "@/platform/preferences";
+import { personal } from "@/platform/personal";
 import type { Api } from "../api/api";
 import type { UserRepository } from "../user_repository";
 import { accountRepository } from "./account_repository";
@@ -17,8 +17,8 @@ export function createRepository(api: Api, userRepository: UserRepository) {
     ...accountRepository(api, userRepository, changes),
     ...chatRepository(api, userRepository, changes),
     ...favoritesRepository(api, userRepository, changes),
-    ...recentCategories(preferences),
-    ...recentQueries(preferences),
+    ...recentCategories(personal),
+    ...recentQueries(personal),
   };
   // Those endpoints of the API that aren't loaded yet can't be copied.
   return Object.setPrototypeOf(repository, api) as typeof repository;

@@ -1,3 +1,5 @@
+import { Image } from "expo-image";
+
 /** A phone's files stay where they are. */
 export async function keepFile(_key: string, _path: string): Promise<void> {}
 
@@ -7,4 +9,7 @@ export async function keptFile(_key: string): Promise<string | undefined> {
 
 export async function forgetFile(_key: string): Promise<void> {}
 
-export async function forgetFiles(): Promise<void> {}
+/** Among the pictures that the phone has kept are those of conversations. */
+export async function forgetFiles(): Promise<void> {
+  await Image.clearDiskCache();
+}

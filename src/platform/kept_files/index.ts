@@ -27,6 +27,7 @@ export async function forgetFile(key: string): Promise<void> {
   await inTurn(() => inStore("readwrite", (files) => files.delete(key)));
 }
 
+/** Whoever leaves takes all of them along. */
 export async function forgetFiles(): Promise<void> {
   if (!isTurnOver()) await inTurn(() => inStore("readwrite", (files) => files.clear()));
 }

@@ -21,7 +21,10 @@ interface Sent {
 /** What this run of the app knows of them. */
 const known = new Map<string, Sent>();
 
-/** Keeps a person's open transfer of one kind for all pages, tabs and runs of the app. */
+/**
+ * Keeps a person's open transfer of one kind for all pages, tabs and runs of the app. It stays with the phone after
+ * "Log out", so that their next one isn't sent before it is decided.
+ */
 export class OpenTransferStore {
   constructor(private readonly key: string) {}
 

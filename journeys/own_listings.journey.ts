@@ -52,6 +52,8 @@ test("whoever's session ends over the own listings still sees them, but nobody e
   await page.getByRole("searchbox").fill("bicycle");
   await button(page, "Search").click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Zarnel" })).toBeVisible();
+  await button(page, "Back").click();
   await expect(page.getByText("Active · 9 ads")).toBeVisible();
 
   await page.unrouteAll();

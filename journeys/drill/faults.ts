@@ -7,6 +7,8 @@ interface Fault {
   spoil(route: Route, world: World): Promise<unknown>;
   /** The request is carried out, whatever the app hears of it. This fault strikes once. */
   isDoneAnyway?: true;
+  /** Strikes only those who are signed in. */
+  isOfSession?: true;
 }
 
 /** The app waits less long for an answer, unless it sends files. */
@@ -23,6 +25,23 @@ const doneAnyway = (how: Partial<MarketplaceFault>): Fault => ({
   },
 });
 
+/** The server has ended the session by the time that it is asked for what strangers don't get. */
+const sessionOver: Fault = {
+  isOfSession: true,
+  spoil: async (route) => {
+    const request = route.request();
+    const { authorization, ...headers } = request.headers();
+    const response = await route.fetch({ headers });
+    const isForStrangers = response.status() !== 401;
+    if (isForStrangers && request.method() === "GET") return route.fallback();
+    const logout = request.url().replace(/\/api\/.*/, "/api/auth/logout");
+    if (authorization && !isForStrangers) {
+      await fetch(logout, { method: "POST", headers: { authorization } });
+    }
+    return route.fulfill({ response });
+  },
+};
+
 /** An endpoint can answer badly in these ways. */
 export const faults = {
   "error 500": answering((route) => route.fulfill({ status: 500, body: "Bad gateway" })),
@@ -38,6 +57,7 @@ export const faults = {
   "refused token": answering((route) =>
     route.fulfill({ status: 401, json: { message: "Please log in" } }),
   ),
+  "session over": sessionOver,
   slow: answering(async (route) => {
     await wait(5000);
     await route.fallback();
@@ -50,11 +70,11 @@ export const faults = {
 export type FaultName = keyof typeof faults;
 
 /** The app tells others this on its own account, and nobody waits for it. */
-const notices = /\/(fcm|broadcasting\/auth|statistics\/store|logout|cards\/registration\/:id)$/;
+export const isNotice = (endpoint: string) =>
+  /\/(fcm|broadcasting\/auth|statistics\/store|logout|cards\/registration\/:id)$/.test(endpoint);
 
 /** Whether an endpoint does something that people want to be done. */
-export const isDeed = (endpoint: string) =>
-  !/^(GET|HEAD) /.test(endpoint) && !notices.test(endpoint);
+export const isDeed = (endpoint: string) => !/^(GET|HEAD) /.test(endpoint) && !isNotice(endpoint);
 
 /** Of the later half of an object's members every other one is missing, the rest is null. */
 function halve(_name: string, value: unknown) {

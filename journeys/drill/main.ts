@@ -8,7 +8,7 @@
 import { parseArgs } from "node:util";
 import { giveUp, Obstacle } from "../../scripts/lib/command.mjs";
 import { buildWebApp } from "../../scripts/lib/web_app.mjs";
-import { type FaultName, faults, isDeed } from "./faults.ts";
+import { type FaultName, faults, isDeed, isNotice } from "./faults.ts";
 import { type Outcome, Robot, type Try } from "./robot.ts";
 import { readVisits } from "./visits.ts";
 
@@ -48,7 +48,10 @@ function triesWithFaults(outcomes: Outcome[], { page = "", endpoint = "", fault 
       pagesThatAsk.set(each, count);
       if (count > 3 && !page) continue;
       // Only what changes something can be done without the app's knowing it.
-      const possible = names.filter((name) => isDeed(each) || !faults[name].isDoneAnyway);
+      const possible = names.filter((name) => {
+        const { isDoneAnyway, isOfSession } = faults[name];
+        return (isDeed(each) || !isDoneAnyway) && (!isOfSession || (visit.by && !isNotice(each)));
+      });
       tries.push(...possible.map((name) => ({ visit, endpoint: each, fault: name, expected })));
     }
   }

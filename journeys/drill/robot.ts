@@ -2,6 +2,7 @@ import { setTimeout as wait } from "node:timers/promises";
 import { type Browser, chromium, type Page } from "@playwright/test";
 import { type Marketplace, startMarketplace } from "../../marketplace/server.ts";
 import config from "../../playwright.config.ts";
+import { signIn } from "../support/sign_in.ts";
 import { World } from "../support/world.ts";
 import { openPhone, prepare } from "./browser_phone.ts";
 import { countDeeds, type Deeds, doneTooOften } from "./deeds.ts";
@@ -31,6 +32,15 @@ export interface Outcome extends Try {
 /** Whether something that people wanted to be done was never done. */
 const isLost = (endpoint = "", fault: FaultName) =>
   isDeed(endpoint) && (fault === "error 500" || fault === "no answer");
+
+/** People sign in where they are asked to, at the latest after their next tap. */
+async function signInAgain(page: Page, { by = "" }: Visit, walk: Walk, watch: Watch) {
+  const isAsked = () => page.getByText("Log in with").isVisible();
+  if (!(await isAsked())) await walk.insist();
+  if (!(await isAsked())) return;
+  await signIn(page, by);
+  await watch.see();
+}
 
 const { launchOptions } = config.use ?? {};
 
@@ -112,6 +122,7 @@ export class Robot {
       await page.goto(visit.at);
       await watch.see();
     }
+    if (fault === "session over") await signInAgain(page, visit, walk, watch);
     if (!(await walk.tryAgain())) {
       await Promise.all([this.quiet, wait(walk.step?.settlesIn)]);
       if (!(await walk.tryAgain()))

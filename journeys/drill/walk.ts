@@ -38,12 +38,22 @@ export class Walk {
     return true;
   }
 
+  /** Wants what has failed once more, whatever comes of it. */
+  async insist(): Promise<void> {
+    if (!(await this.tapTryAgain()) && this.step) await this.act(this.step).catch(() => {});
+    await this.watch.see();
+  }
+
+  private async tapTryAgain(): Promise<boolean> {
+    const offers = await this.page.getByText("Try again", { exact: true }).all();
+    for (const offer of offers) await offer.click().catch(() => {});
+    return offers.length > 0;
+  }
+
   /** Does what a person does after a failure, and goes on. */
   async tryAgain(): Promise<boolean> {
     const { mend = [], see = [] } = this.step ?? {};
-    const offers = await this.page.getByText("Try again", { exact: true }).all();
-    for (const offer of offers) await offer.click().catch(() => {});
-    if (offers.length > 0) await this.watch.see(...[see].flat());
+    if (await this.tapTryAgain()) await this.watch.see(...[see].flat());
     for (const step of mend) {
       await this.act(step).catch(() => {});
       await this.watch.see(...[step.see].flat());

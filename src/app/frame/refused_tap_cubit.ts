@@ -1,3 +1,4 @@
+import { authorizationPages } from "@/app/authorization/pages";
 import { navigation } from "@/app/routing/app_router";
 import { Cubit } from "@/packages/bloc/cubit";
 import type { RemoteRequest } from "@/packages/zarnel_api/remote_request";
@@ -6,7 +7,7 @@ import { lastTapAt } from "@/packages/zarnel_ui/last_tap";
 /** A tap on this page asked for what only signed-in people get. Each is one of its own. */
 export class RefusedTap {
   constructor(
-    readonly page: string | undefined,
+    readonly page: string,
     /** The request was sent for somebody, whose session may have ended. */
     readonly isSigned: boolean,
   ) {}
@@ -22,14 +23,18 @@ const soonMs = 1000;
 const isTapped = ({ method, askedAt = Number.POSITIVE_INFINITY }: RemoteRequest) =>
   method !== "GET" || askedAt - lastTapAt() < soonMs;
 
+/** Several requests may follow from one tap, and the first refusal has opened the sign-in by then. */
+const isForSigningIn = (page: string) =>
+  page !== "/confirm_account" && Object.hasOwn(authorizationPages, page);
+
 export class RefusedTapCubit extends Cubit<RefusedTap | undefined> {
   constructor() {
     super(undefined);
   }
 
   readonly refuse = (request: RemoteRequest): void => {
-    if (!isTapped(request)) return;
-    const isSigned = request.headers.authorization !== undefined;
-    this.emit(new RefusedTap(navigation.getCurrentRoute()?.key, isSigned));
+    const front = navigation.getCurrentRoute();
+    if (!front || isForSigningIn(front.name) || !isTapped(request)) return;
+    this.emit(new RefusedTap(front.key, request.headers.authorization !== undefined));
   };
 }

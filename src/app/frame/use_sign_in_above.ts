@@ -18,7 +18,7 @@ export function useSignInAbove(): void {
 
   const open = (page: string | undefined) => {
     waiting.current = undefined;
-    if (page !== undefined && page === navigation.getCurrentRoute()?.key) push("/login");
+    if (page && page === navigation.getCurrentRoute()?.key) push("/login");
   };
 
   useBlocListener(RefusedTapCubit, (_, tap) => {

@@ -45,8 +45,9 @@ export class OpenTransferStore {
     return this.know(transfer, performance.now());
   }
 
-  delete(): void {
-    preferences.delete(this.key);
+  /** One that another tab has sent since stays. */
+  delete(ended: OpenTransfer): void {
+    if (this.read()?.equals(ended)) preferences.delete(this.key);
   }
 
   private read(): OpenTransfer | undefined {
@@ -56,7 +57,7 @@ export class OpenTransferStore {
       return OpenTransfer.fromJson(JSON.parse(stored));
     } catch (error) {
       reportError(error);
-      this.delete();
+      preferences.delete(this.key);
       return undefined;
     }
   }

@@ -68,7 +68,7 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
       const { transfer, sentAt } = earlier;
       const entry = this.entryOf(transfer, entries);
       if (!entry && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
-      this.open.delete();
+      this.open.delete(transfer);
       const isSameTap = transfer.equals(this.own) && transfer.amount.equals(amount);
       if (entry && isSameTap) return { amount, entry };
       if (entry && !this.options.hasFailed?.(entry)) throw new EarlierArrived(transfer.amount);
@@ -79,23 +79,23 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     await this.open.put(transfer);
     this.own = transfer;
     try {
-      return this.ended(amount, await request());
+      return this.ended(transfer, await request());
     } catch (thrown) {
       const error = asResponseException(thrown);
       if (error.isRefusal) {
-        this.open.delete();
+        this.open.delete(transfer);
         throw error;
       }
       this.options.onDoubt();
       const entry = await within(longestLookMs, this.find(transfer)).catch(() => undefined);
       if (!entry) throw new UndecidedPayment(error);
-      return this.ended(amount, entry);
+      return this.ended(transfer, entry);
     }
   }
 
-  private ended(amount: MoneyAmount, entry: Entry | undefined): Transfer<Entry> {
-    this.open.delete();
-    return { amount, entry };
+  private ended(transfer: OpenTransfer, entry: Entry | undefined): Transfer<Entry> {
+    this.open.delete(transfer);
+    return { amount: transfer.amount, entry };
   }
 
   private async find(transfer: OpenTransfer): Promise<Entry | undefined> {

@@ -6,6 +6,7 @@ import {
 import { Asset } from "@/core/data/media/asset";
 import { MoneyAmount } from "@/core/data/models/money_amount";
 import { KycStatus, PaymentProfile } from "@/core/data/models/payment_profile";
+import { eventually } from "@/core/testing/eventually";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { Cubit } from "@/packages/bloc/cubit";
 import { pathOf } from "@/platform/files/object_path";
@@ -243,6 +244,23 @@ describe("a donation", () => {
     await next.donate();
     expect(next.state).toMatchObject({ doubt: undefined, successfulDonation: true });
     expect(made()).toEqual([...before, 200, 150]);
+  });
+
+  test("stays in doubt although an earlier one of another tab is answered by now", async () => {
+    const tabs = [1, 2].map(() => new DonationCreationCubit(owner, repository, [0]));
+    const [slow, quick] = tabs as [DonationCreationCubit, DonationCreationCubit];
+    await Promise.all(tabs.map((tab) => tab.fetchDonationData(undefined)));
+    const before = made().length;
+    marketplace.world.fail({ path, method: "POST", lateness: 1500 });
+    const answering = slow.donate();
+    await eventually(() => expect(made()).toHaveLength(before + 1));
+    await quick.donate();
+    marketplace.world.fail({ path, method: "POST", answer: "drop" });
+    await quick.donate();
+    await answering;
+    await quick.donate();
+    expect(quick.state.doubt).toBe("money_may_have_been_sent");
+    expect(made()).toHaveLength(before + 1);
   });
 });
 

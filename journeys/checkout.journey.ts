@@ -110,9 +110,13 @@ test("a payment of which nobody can tell is said to be open, and found by the ne
   await page.getByRole("radio", { name: "ELTA" }).click();
   await hasCard(page);
   await world.fail({ path, method: "POST", answer: "half" });
-  await world.fail({ path: `${path}/create`, status: 500 });
+  const lookUps = `**${path}/create`;
+  await page.route(lookUps, (route) => route.fulfill({ status: 500 }));
   await button(page, "Pay € 15,40").click();
-  await expect(page.getByText("We can't tell yet whether your money was sent.")).toBeVisible();
+  await expect(page.getByText("We can't tell yet whether your money was sent.")).toBeVisible({
+    timeout: 40_000, // It is looked for as long as it can come.
+  });
+  await page.unroute(lookUps);
   await button(page, "Pay € 15,40").click();
   await isPaid(page);
 });

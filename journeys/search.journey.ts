@@ -264,3 +264,19 @@ test("a seller's page introduces them, and they change what it says", async ({ p
   await expect(page.getByRole("dialog")).toBeHidden();
   await expect(page.getByText("Old radios and records.").last()).toBeVisible();
 });
+
+test("the price of a house stands on one line of its card, however large the texts", async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await page.goto("/search?category=920");
+  await enlargeTexts(page);
+  const price = page.getByText(/^\d{3}\.\d{3},\d\d\s€$/).first();
+  await expect(price).toBeVisible();
+  const lines = await price.evaluate((text) => {
+    const letters = document.createRange();
+    letters.selectNodeContents(text);
+    return letters.getClientRects().length;
+  });
+  expect(lines).toBe(1);
+});

@@ -3,7 +3,7 @@ import type { PriceDetails } from "@/core/data/models/price_details";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { hasLargeTexts } from "@/packages/zarnel_ui/screen_size";
 import { primary } from "@/packages/zarnel_ui/tokens/colors";
-import type { TextStyleName } from "@/packages/zarnel_ui/tokens/text_theme";
+import { resized, type TextStyleName } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { priceText } from "./price_text";
@@ -17,15 +17,25 @@ interface PriceRowProps {
 export const BoostMark = () => <ZIcon icon={icons.boost} size={16} color={primary.main} />;
 
 export function PriceRow({ priceDetails, isBoosted, type = "titleSmall" }: PriceRowProps) {
+  const price = priceText(priceDetails);
+  const isAmount = priceDetails.amount !== undefined;
   return (
     <View style={[styles.row, hasLargeTexts() && styles.wrapping]}>
-      <ZText type={type} numberOfLines={2} style={styles.price}>
-        {priceText(priceDetails).replace("\u00A0", " ")}
+      <ZText
+        type={type}
+        numberOfLines={2}
+        style={[isAmount && hasLargeTexts() && smallerFor(price), styles.price]}
+      >
+        {price}
       </ZText>
       {isBoosted && <BoostMark />}
     </View>
   );
 }
+
+/** A card has room for eleven large letters. A price of a house has more, and stays on one line all the same. */
+const smallerFor = ({ length }: string) =>
+  length > 11 && resized("titleSmall", length > 12 ? 10 : 12);
 
 const styles = StyleSheet.create({
   row: {

@@ -24,7 +24,7 @@ function start(by: Outside["startedBy"] = {}): Phone {
   outside.app = phone;
   return phone;
 }
-let phone = start({ link: `${site}/items/create` });
+let phone = start();
 
 const press = async (name: string) => {
   await soon(() => phone.screen.findButton(name));
@@ -39,7 +39,14 @@ const follow = async (link: string) => {
 const see = (text: string) => soon(() => assert(phone.screen.texts.includes(text), text));
 
 const scenes = {
+  async "Home takes taps from the first page on"() {
+    await press("Menu");
+    await see("Log in");
+  },
+
   async "A link to a page for members starts the app"() {
+    phone.end();
+    phone = start({ link: `${site}/items/create` });
     // Both know who they are, but the marketplace didn't let them in that way.
     outside.facebook = "left over";
     outside.google = "";

@@ -5,7 +5,9 @@ import {
   SignedInGlobalMessage,
   SignedOutGlobalMessage,
 } from "@/app/common/global_messages_bloc";
+import { RecentCategoriesCubit } from "@/app/home/recent_categories_cubit";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import { Category } from "@/core/data/models/category";
 import { UserRepository } from "@/core/data/user_repository";
 import type { CountryOption } from "@/core/environment/country_option";
 import { eventually } from "@/core/testing/eventually";
@@ -160,10 +162,15 @@ describe("a session that the device remembers", () => {
     const app = openApp();
     await until(app, isSignedIn);
     await app.repository.addQuery("bicycle");
+    const recent = new RecentCategoriesCubit(app.authentication, app.repository);
+    const category = { id: "1", name: "Bicycles", has_shipment: true, categories: [] };
+    await recent.addRecentCategory(Category.fromJson(category));
+    expect(recent.state.categories).toHaveLength(1);
     await eventually(async () => expect(await users.getFcmToken()).toBeDefined());
     app.authentication.add(await logIn(app, "nikos@zarnel.test"));
     await until(app, () => app.authentication.state.user?.name === "Νίκος Γεωργίου");
     expect(await app.repository.getLastQueries()).toEqual([]);
+    await eventually(() => expect(recent.state.categories).toEqual([]));
     const nikos = marketplace.world.people.withEmail("nikos@zarnel.test");
     await eventually(() => expect(nikos?.pushTokens.size).toBe(1));
   });

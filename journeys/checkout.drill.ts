@@ -40,8 +40,8 @@ export const visits: Visit[] = [
     before: emptyWallet,
     steps: [
       { see: "How buying via Zarnel works" },
-      { tap: "Choose a locker", see: radio(/BOX NOW Market Square/) },
-      { tap: radio(/BOX NOW Market Square/), see: "Show map" },
+      { tap: "Choose a locker", see: radio(/Market Square/) },
+      { tap: radio(/Market Square/), see: "Show map" },
       { tap: "Select", see: "Change locker" },
       ...payWithCard(),
       { tap: /^(OK|See the order)$/, see: /^2\. / },

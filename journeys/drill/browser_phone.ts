@@ -12,8 +12,12 @@ const phone = {
   permissions: ["geolocation", "camera", "microphone"],
 };
 
-export async function openPhone(browser: Browser, marketplace: string): Promise<Page> {
-  const context = await browser.newContext({ ...phone, baseURL: marketplace });
+export async function openPhone(
+  browser: Browser,
+  marketplace: string,
+  language = locale,
+): Promise<Page> {
+  const context = await browser.newContext({ ...phone, locale: language, baseURL: marketplace });
   context.setDefaultTimeout(15_000);
   context.setDefaultNavigationTimeout(60_000);
   const page = await context.newPage();

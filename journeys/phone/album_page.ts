@@ -48,7 +48,7 @@ async function drawPhone() {
 async function drawBrowser() {
   const { url, close } = await startMarketplace();
   const world = new World(url);
-  const page = await openPhone(browser, url);
+  const page = await openPhone(browser, url, language);
   await prepare(page, world, visit, language);
   await page.addInitScript(
     (choices) => localStorage.setItem("developer/choices", choices),

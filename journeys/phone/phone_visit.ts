@@ -29,7 +29,10 @@ export class PhoneVisit {
     const memory = await memoryOf(visit, people, reader.language);
     const world = new World(url);
     await visit.before?.(world);
-    const begun = new PhoneVisit(new Phone(bundle, url, memory), visit, world, reader, close);
+    const locale = { languageCode: reader.language, regionCode: "GR" };
+    const modules = { ExpoLocalization: { getLocales: () => [locale] } };
+    const phone = new Phone(bundle, url, memory, modules);
+    const begun = new PhoneVisit(phone, visit, world, reader, close);
     await begun.open();
     return begun;
   }

@@ -1,3 +1,9 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+
+/** All photos show the app's icon, which the drill chooses in a browser, too. */
+const photo = readFileSync(join(import.meta.dirname, "../../assets/app/icon.png"));
+
 /** Camera, gallery and what reduces their photos. All that comes of them stays until the app gives it up. */
 export class Photos {
   /** The phone has no room for a whole photo. */
@@ -81,7 +87,7 @@ const fileClass = (files: Set<string>) =>
     get exists() {
       return files.has(this.uri);
     }
-    bytes = async () => Uint8Array.of(0xff, 0xd8, 0xff, 0);
+    bytes = async () => photo;
     info = () => ({ exists: this.exists, size: this.exists ? 5_000_000 : undefined });
     create = () => void files.add(this.uri);
     write() {}

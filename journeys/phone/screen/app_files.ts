@@ -16,8 +16,9 @@ const pictures = new Map(
   ]),
 );
 
-/** Where a browser finds a picture of the app, or of the marketplace. */
-export const addressOf = (uri: string): string => pictures.get(uri) ?? uri;
+/** Where a browser finds a picture of the app, or of the marketplace. All photos on the phone show the app's icon. */
+export const addressOf = (uri: string): string =>
+  uri.startsWith("file:") ? `${host}/app/icon.png` : (pictures.get(uri) ?? uri);
 
 export const addressOfFont = (name: string): string => `${host}/fonts/${name}.ttf`;
 

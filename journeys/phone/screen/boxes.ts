@@ -61,7 +61,7 @@ function style(node: Node, props: View["props"]): void {
 
 /** The phone gives these views their size, and fields some room around the text. */
 const ownProps: Record<string, View["props"]> = {
-  AndroidSwitch: { width: 47, height: 27 },
+  AndroidSwitch: { width: 47, height: 27, borderRadius: 13.5 },
   AndroidTextInput: { paddingHorizontal: 4, paddingVertical: 10.5 },
 };
 

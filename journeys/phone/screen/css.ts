@@ -35,6 +35,12 @@ const shadowOf = (shadows: unknown) =>
     )
     .join();
 
+const filterOf = (filters: unknown) =>
+  listOf(filters)
+    .flatMap((filter) => Object.entries(filter))
+    .map(([name, value]) => `${name}(${length(value)})`)
+    .join(" ");
+
 const gradientOf = (images: unknown) =>
   listOf(images)
     .map(({ type, direction, colorStops }) => {
@@ -71,6 +77,7 @@ export const looksOf = (props: Props): Props => ({
   "background-image": gradientOf(props.experimental_backgroundImage),
   background: props.source && imageOf(props),
   "box-shadow": shadowOf(props.boxShadow),
+  filter: filterOf(props.filter),
   opacity: props.opacity,
   overflow: props.overflow && "hidden",
   transform: transformOf(props.transform),

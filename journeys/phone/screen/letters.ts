@@ -113,7 +113,7 @@ export function linesOf(runs: Run[], room = Infinity, most = Infinity): Run[][] 
   }
   const lineAt = (start: number, at: number) => {
     const end = at === most - 1 ? text.length : (starts[at + 1] ?? text.length);
-    const length = text.slice(start, end).trimEnd().length;
+    const length = end < text.length ? text.slice(start, end).trimEnd().length : end - start;
     const line = cut(runs, start, start + length);
     return lengthOf(line) > room + 0.01 && at === most - 1 ? shorten(line, room) : line;
   };

@@ -54,6 +54,8 @@ const css = [
   fontFace("Roboto", "Roboto-SemiBold", 600),
   fontFace("Roboto", "Roboto-Bold", 700),
   fontFace("Zarnel", "Zarnel", 400),
+  // Letters are as wide as they were measured.
+  "body { text-rendering: geometricPrecision }",
   "body, p { margin: 0 } p { white-space: pre }",
   "div { position: absolute; box-sizing: border-box }",
 ].join("\n");
@@ -61,6 +63,15 @@ const css = [
 const signs = `<div style="left:16px;top:4px">12:34</div><div style="right:16px;top:4px">100 %</div>`;
 
 const keyboardStyle = "bottom:0;width:100%;background:#cfd8dc";
+
+/** The phone draws switches by itself. */
+const thumbOf = ({ on, thumbTintColor }: Props) => {
+  const style = inCss({
+    ...{ top: "3px", [on ? "right" : "left"]: "3px", width: "21px", height: "21px" },
+    ...{ "border-radius": "50%", background: colorOf(thumbTintColor) },
+  });
+  return `<div style="${style}"></div>`;
+};
 
 /** Writes what is on the screen as a page that a browser draws as the phone does. */
 function pageOf({ layout: { views, places }, statusBar, keyboard }: Screen): string {
@@ -78,6 +89,7 @@ function pageOf({ layout: { views, places }, statusBar, keyboard }: Screen): str
       ...(isLayer(view) && { isolation: "isolate" }),
       ...(isText(view) && { overflow: "hidden" }),
     });
+    if (view.name === "AndroidSwitch") return `<div style="${style}">${thumbOf(props)}</div>`;
     const inner = isText(view)
       ? textIn(view, place)
       : view.children.map((child) => draw(child, view)).join("");

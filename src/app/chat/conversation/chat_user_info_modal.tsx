@@ -11,7 +11,7 @@ import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_o
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
-import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { sizeBeside } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { ConversationBloc } from "./conversation_bloc";
@@ -101,11 +101,7 @@ function ActionTile({ icon, title, onTap }: ActionTileProps) {
       <ZText type="titleSmall" style={styles.title}>
         {title}
       </ZText>
-      <ZIcon
-        icon={icon}
-        size={textTheme.headlineSmall.fontSize}
-        color={zarnelColorsPalette.darkBlue}
-      />
+      <ZIcon icon={icon} size={sizeBeside("headlineSmall")} color={zarnelColorsPalette.darkBlue} />
     </Tappable>
   );
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { sizeBeside } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
@@ -13,7 +13,7 @@ interface StatusLineProps {
 export function StatusLine({ icon, color, text }: StatusLineProps) {
   return (
     <View style={styles.line}>
-      <ZIcon icon={icon} size={textTheme.bodySmall.fontSize} color={color} />
+      <ZIcon icon={icon} size={sizeBeside("bodySmall")} color={color} />
       <ZText type="bodySmall" style={styles.text}>
         {text}
       </ZText>

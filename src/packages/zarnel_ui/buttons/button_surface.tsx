@@ -6,7 +6,7 @@ import { hasLargeTexts } from "../screen_size";
 import { Spinner } from "../spinner";
 import { Tappable } from "../tappable";
 import { material } from "../tokens/material";
-import { textTheme } from "../tokens/text_theme";
+import { sizeBeside, textTheme } from "../tokens/text_theme";
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 
@@ -50,7 +50,7 @@ export function ButtonSurface({
   isCompact = false,
   isSmall = false,
   isAlwaysTappable = false,
-  iconSize = textTheme.titleMedium.fontSize,
+  iconSize = sizeBeside("titleMedium"),
   labelStyle,
   spinnerColor,
   spinnerSize = 20,

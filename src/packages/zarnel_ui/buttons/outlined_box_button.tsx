@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { Tappable } from "../tappable";
 import { zarnelColorsPalette as colors, grey } from "../tokens/colors";
-import { textTheme } from "../tokens/text_theme";
+import { sizeBeside } from "../tokens/text_theme";
 import { ZIcon } from "../z_icon";
 
 interface OutlinedBoxButtonProps {
@@ -26,7 +26,7 @@ export function OutlinedBoxButton({
       disabled={isOff}
       style={[styles.box, isOff && styles.off]}
     >
-      <ZIcon icon={icon} size={textTheme.titleMedium.fontSize} color={grey[800]} />
+      <ZIcon icon={icon} size={sizeBeside("titleMedium")} color={grey[800]} />
     </Tappable>
   );
 }

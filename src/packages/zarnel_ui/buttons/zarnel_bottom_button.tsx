@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { grey, zarnelColorsPalette } from "../tokens/colors";
 import { material } from "../tokens/material";
-import { textTheme } from "../tokens/text_theme";
+import { sizeBeside } from "../tokens/text_theme";
 import { buttonThemes } from "../tokens/theme";
 import { type ButtonProps, ButtonSurface } from "./button_surface";
 
@@ -21,7 +21,7 @@ export function ZarnelBottomButton(button: ZarnelBottomButtonProps) {
         {...button}
         labelStyle={{ ...label, color: isDisabled ? grey.main : label.color }}
         spinnerColor={zarnelColorsPalette.white}
-        spinnerSize={button.icon === undefined ? 20 : textTheme.titleMedium.fontSize}
+        spinnerSize={button.icon === undefined ? 20 : sizeBeside("titleMedium")}
         rippleColor={material.ripple.light}
         look={[styles.surface, isDisabled && styles.disabled]}
       />

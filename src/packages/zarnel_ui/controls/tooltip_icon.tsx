@@ -4,7 +4,7 @@ import { icons } from "../icons";
 import { visibleTooltip } from "../overlays/visible_tooltip";
 import { Tappable } from "../tappable";
 import { grey } from "../tokens/colors";
-import { textTheme } from "../tokens/text_theme";
+import { sizeBeside } from "../tokens/text_theme";
 import { ZIcon } from "../z_icon";
 
 interface TooltipIconProps {
@@ -29,7 +29,7 @@ export function TooltipIcon({ message, isPadded = false, triggerMode = "tap" }: 
       hitSlop={12}
       style={[styles.icon, isPadded && styles.padded]}
     >
-      <ZIcon icon={icons.info} size={textTheme.titleMedium.fontSize} color={grey[700]} />
+      <ZIcon icon={icons.info} size={sizeBeside("titleMedium")} color={grey[700]} />
     </Tappable>
   );
 }

@@ -7,7 +7,7 @@ import { SnackbarRoom } from "./above_snackbar";
 import type { Overlay } from "./open_overlays";
 import { Inside, useShown, Veil } from "./overlay_parts";
 
-const { marginHorizontal, marginVertical, minWidth, fadeMs } = material.dialog;
+const { marginHorizontal, marginVertical, fadeMs } = material.dialog;
 
 /** The dialog stands in the middle of the screen. */
 export function DialogView({ overlay }: { overlay: Overlay }) {
@@ -40,8 +40,7 @@ const styles = StyleSheet.create({
   row: {
     flexShrink: 1,
     flexDirection: "row",
-    justifyContent: "center",
     pointerEvents: "box-none",
   },
-  dialog: { flexShrink: 1, minWidth, maxWidth: "100%", marginTop: marginVertical },
+  dialog: { flex: 1, marginTop: marginVertical },
 });

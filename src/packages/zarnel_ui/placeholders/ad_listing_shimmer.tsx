@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { textTheme } from "../tokens/text_theme";
+import { sizeBeside } from "../tokens/text_theme";
 import { zThemeData } from "../tokens/theme";
 import { ShimmerEffect } from "./shimmer_effect";
 import { TextShimmer } from "./text_shimmer";
@@ -16,8 +16,8 @@ export function AdListingShimmer({
     <View style={[styles.card, style]}>
       <ShimmerEffect isStill={isStill} style={styles.picture} />
       <View style={styles.texts}>
-        <TextShimmer isStill={isStill} height={textTheme.bodyMedium.fontSize} />
-        <TextShimmer isStill={isStill} height={textTheme.labelLarge.fontSize} width="25%" />
+        <TextShimmer isStill={isStill} height={sizeBeside("bodyMedium")} />
+        <TextShimmer isStill={isStill} height={sizeBeside("labelLarge")} width="25%" />
       </View>
     </View>
   );

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useScreenSize } from "../screen_size";
-import { textTheme } from "../tokens/text_theme";
+import { sizeBeside } from "../tokens/text_theme";
 import { TextShimmer } from "./text_shimmer";
 import { UserPictureCircleShimmer } from "./user_picture_circle_shimmer";
 
@@ -10,8 +10,8 @@ export function MoreFromSellerCardShimmer() {
     <View style={styles.row}>
       <UserPictureCircleShimmer />
       <View style={styles.texts}>
-        <TextShimmer height={textTheme.bodyLarge.fontSize} width={width / 2} />
-        <TextShimmer height={textTheme.bodySmall.fontSize} width={width / 4} />
+        <TextShimmer height={sizeBeside("bodyLarge")} width={width / 2} />
+        <TextShimmer height={sizeBeside("bodySmall")} width={width / 4} />
       </View>
     </View>
   );

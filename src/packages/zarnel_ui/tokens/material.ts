@@ -40,7 +40,6 @@ export const material = {
   dialog: {
     marginHorizontal: 40,
     marginVertical: 24,
-    minWidth: 280,
     padding: 24,
     titleGap: 20,
     elevation: 24,

@@ -1,4 +1,4 @@
-import type { TextStyle } from "react-native";
+import { PixelRatio, type TextStyle } from "react-native";
 import { textScale } from "@/platform/text_scale";
 import { grey } from "./colors";
 
@@ -7,7 +7,8 @@ export const fontFamily = "Roboto";
 type Weight = "400" | "500" | "600" | "700";
 
 /** As on phones, large letters grow by no more pixels than small ones: they are easy to read as they are. */
-const enlarged = (size: number) => size + (textScale - 1) * Math.min(size, 12);
+const enlargedBy = (scale: number, size: number) => size + (scale - 1) * Math.min(size, 12);
+const enlarged = (size: number) => enlargedBy(textScale, size);
 
 function style(size: number, fontWeight: Weight, height: number, color: string) {
   const fontSize = enlarged(size);
@@ -42,6 +43,10 @@ export const textTheme = {
 };
 
 export type TextStyleName = keyof typeof textTheme;
+
+/** What stands beside a text takes this size. A phone enlarges texts by itself, and nothing else. */
+export const sizeBeside = (name: TextStyleName): number =>
+  enlargedBy(PixelRatio.getFontScale(), textTheme[name].fontSize);
 
 /** Gives a style of the theme in another size, its line height kept in proportion. */
 export function resized(name: TextStyleName, size: number): TextStyle {

@@ -1,7 +1,7 @@
 import { zarnelColorsPalette as colors, grey, primary, withOpacity } from "./colors";
 import { decorations } from "./decorations";
 import { shadow } from "./material";
-import { fontFamily, textTheme } from "./text_theme";
+import { fontFamily, sizeBeside, textTheme } from "./text_theme";
 
 const shadowColor = withOpacity(colors.divider, 0.5);
 
@@ -98,7 +98,7 @@ export const zThemeData = {
 } as const;
 
 const buttonShape = { borderRadius: 4 };
-const buttonIconSize = textTheme.titleMedium.fontSize;
+const buttonIconSize = sizeBeside("titleMedium");
 
 export const buttonThemes = {
   filledButtonTheme: {

@@ -4,6 +4,7 @@ import { addressOfFont, serveAppFiles } from "./app_files.ts";
 import { propsOf } from "./boxes.ts";
 import { borderOf, colorOf, inCss, inHtml, length, looksOf } from "./css.ts";
 import { display } from "./display.ts";
+import { drawingIn, isDrawing } from "./drawing.ts";
 import { isLayer } from "./layers.ts";
 import { heightOf, isText, linesOf, mostLines, type Run, runsOf, sizeOf } from "./letters.ts";
 import { type Frame, start } from "./places.ts";
@@ -64,7 +65,6 @@ const signs = `<div style="left:16px;top:4px">12:34</div><div style="right:16px;
 
 const keyboardStyle = "bottom:0;width:100%;background:#cfd8dc";
 
-/** The phone draws switches by itself. */
 const thumbOf = ({ on, thumbTintColor }: Props) => {
   const style = inCss({
     ...{ top: "3px", [on ? "right" : "left"]: "3px", width: "21px", height: "21px" },
@@ -72,6 +72,13 @@ const thumbOf = ({ on, thumbTintColor }: Props) => {
   });
   return `<div style="${style}"></div>`;
 };
+
+/** What a phone draws without further views. */
+function ownLookOf(view: View, place: Frame): string | undefined {
+  if (isText(view)) return textIn(view, place);
+  if (isDrawing(view)) return drawingIn(view);
+  return view.name === "AndroidSwitch" ? thumbOf(view.props) : undefined;
+}
 
 /** Writes what is on the screen as a page that a browser draws as the phone does. */
 function pageOf({ layout: { views, places }, statusBar, keyboard }: Screen): string {
@@ -89,10 +96,7 @@ function pageOf({ layout: { views, places }, statusBar, keyboard }: Screen): str
       ...(isLayer(view) && { isolation: "isolate" }),
       ...(isText(view) && { overflow: "hidden" }),
     });
-    if (view.name === "AndroidSwitch") return `<div style="${style}">${thumbOf(props)}</div>`;
-    const inner = isText(view)
-      ? textIn(view, place)
-      : view.children.map((child) => draw(child, view)).join("");
+    const inner = ownLookOf(view, place) ?? view.children.map((each) => draw(each, view)).join("");
     return `<div style="${style}">${inner}</div>`;
   };
   const shade = statusBar === "light-content" ? "white" : "black";

@@ -4,5 +4,6 @@
  */
 export const wrappingRow = {
   row: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", alignItems: "center" },
-  texts: { flexGrow: 1, flexShrink: 1, flexBasis: "50%" },
+  // React Native leaves a `flexBasis` in hundredths out of account where it first measures the content.
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: "50%", minWidth: "50%" },
 } as const;

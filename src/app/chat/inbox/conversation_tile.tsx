@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 4 },
   head: { ...wrappingRow.row, columnGap: 4 },
   name: { ...wrappingRow.texts, color: grey.main, fontWeight: "700" },
-  alone: { flexBasis: "100%" },
+  alone: { minWidth: "100%" },
   preview: { flex: 1 },
   bubble: {
     borderRadius: 20,

@@ -27,7 +27,7 @@ export function FetchingSimilarAdsShimmer({ isStill }: { isStill?: boolean }) {
 
 const styles = StyleSheet.create({
   grid: { flexDirection: "row", flexWrap: "wrap", gap, marginHorizontal: gap },
-  cell: { flexBasis: "45%", flexGrow: 1 },
+  cell: { minWidth: "45%", flexGrow: 1 },
   // The shape is as much smaller than its cell as the card that takes its place.
   card: { flex: 1, margin: 6 },
 });

@@ -19,7 +19,7 @@ const values = /\{\w+\}/;
 const patternOf = (text: string) =>
   text
     .split(values)
-    .map((part) => part.replace(/[.*+?^${}()|[\]\\/]/g, "\\$&"))
+    .map((part) => part.replace(/[.*+?^${}()|[\]\\/]/g, "\\$&").replace(/\s+/g, "\\s+"))
     .join(".*");
 
 const oneOf = (patterns: Iterable<string>) => `(${[...patterns].join("|")})`;

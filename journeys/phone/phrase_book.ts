@@ -95,7 +95,7 @@ export class PhraseBook implements Reader {
 
   private translate(text: string): string {
     const known = this.phrases.get(text);
-    if (known) return oneOf(known.others);
+    if (known) return oneOf([patternOf(text), ...known.others]);
     const [part, joint, ...rest] = text.split(joints);
     const fitting = [...this.phrases.values()].filter(({ form }) => form.test(text));
     return oneOf([

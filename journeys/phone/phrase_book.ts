@@ -113,7 +113,8 @@ export class PhraseBook implements Reader {
       const known = this.phrases.get(words);
       return known ? oneOf([words, ...known.others]) : words;
     });
-    const [value = "1"] = /\d/.exec(source) ?? [];
+    // What stands in the text is a number or an amount.
+    const [value = "1"] = /€|\d/.exec(source) ?? [];
     const fitting = [...this.phrases.values()].filter(({ english }) =>
       pattern.test(english.replaceAll(/\{\w+\}/g, value)),
     );

@@ -44,7 +44,9 @@ export class PhraseBook implements Reader {
 
   constructor(readonly language: Language) {
     const texts = read(language);
-    for (const [key, english] of Object.entries(read("en"))) this.add(english, texts[key]!);
+    const readable = (text = "") => text.replace(/<[^>]+>/g, "");
+    for (const [key, english] of Object.entries(read("en")))
+      this.add(readable(english), readable(texts[key]));
     subscribe(toldTexts.name, (told) => {
       const text = told as Text;
       this.add(text.en, text[language]);

@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import { expect, type Page } from "@playwright/test";
 
 /** `const touch = await fingerOn(page)`, then `touch("touchStart", { x, y })` and so on to `touch("touchEnd")`. */
 export async function fingerOn(page: Page) {
@@ -11,24 +11,26 @@ export async function fingerOn(page: Page) {
 
 /** Moves a finger over the middle of the screen, from one height to another. A busy page hears of fewer moves. */
 export async function swipe(page: Page, from: number, to: number, moves = 20): Promise<void> {
-  await drag(page, from, to, moves, (y) => ({ x: 200, y }));
-}
-
-/** Moves a finger calmly over the page, from left to right or back. */
-export async function swipeSideways(page: Page, from: number, to: number): Promise<void> {
-  await drag(page, from, to, 20, (x) => ({ x, y: 600 }));
-}
-
-async function drag(
-  page: Page,
-  from: number,
-  to: number,
-  moves: number,
-  at: (place: number) => { x: number; y: number },
-): Promise<void> {
   const touch = await fingerOn(page);
-  await touch("touchStart", at(from));
+  await touch("touchStart", { x: 200, y: from });
   for (let move = 1; move <= moves; move++)
-    await touch("touchMove", at(from + ((to - from) * move) / moves));
+    await touch("touchMove", { x: 200, y: from + ((to - from) * move) / moves });
+  await touch("touchEnd");
+}
+
+/** Moves a finger calmly to the left or right, where the app follows it. */
+export async function swipeSideways(page: Page, from: number, to: number): Promise<void> {
+  // This browser heeds what is said around a scroller. Older ones ask the scroller alone.
+  const says = await page.evaluate((x) => {
+    let view = document.elementFromPoint(x, 600);
+    while (view && !/auto|scroll/.test(getComputedStyle(view).overflowY)) view = view.parentElement;
+    return view && getComputedStyle(view).touchAction;
+  }, from);
+  expect(says).toBe("pan-y pinch-zoom");
+  const touch = await fingerOn(page);
+  await touch("touchStart", { x: from, y: 600 });
+  for (let x = from; Math.abs(to - x) >= 4; x += 4 * Math.sign(to - from)) {
+    await touch("touchMove", { x, y: 600 });
+  }
   await touch("touchEnd");
 }

@@ -175,7 +175,6 @@ test("who signs in on somebody else's favourites gets their own", async ({ page 
   await hearts(page).first().click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await page.unroute(refused);
-  await hearts(page).first().click();
   await signIn(page, "nikos@zarnel.test");
   await expect(page.getByText("You have no favourites yet")).toBeVisible();
 });

@@ -8,6 +8,7 @@ import {
 import { CategoryTile } from "@/app/categories/category_tile";
 import { t } from "@/app/common/t";
 import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navigation_menu";
+import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { AppRouter, push } from "@/app/routing/app_router";
 import type { Category } from "@/core/data/models/category";
 import { useBloc } from "@/packages/bloc/provide";
@@ -52,7 +53,7 @@ function CategoryTiles({ tree }: { tree: readonly Category[] }) {
     return AppRouter.goToSearchPageWithCategory(category);
   };
   return (
-    <ScrollView contentContainerStyle={styles.tiles}>
+    <ScrollView>
       {recent.length > 0 && (
         <>
           <CategorySectionTitle title={t("recent_visits")} />
@@ -79,12 +80,12 @@ function CategoryTiles({ tree }: { tree: readonly Category[] }) {
           onTap={() => open(category)}
         />
       ))}
+      <RoomForMenu />
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
-  tiles: { paddingBottom: 80 },
   gap: { height: 5 },
 });

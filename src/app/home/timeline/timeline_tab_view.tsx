@@ -93,7 +93,7 @@ function InspireMeButton({ onTap }: { onTap: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  timeline: { paddingTop: 12, paddingBottom: 88 },
+  timeline: { paddingTop: 12 },
   spinner: { margin: 24 },
   nothing: { marginTop: 48, textAlign: "center" },
   banner: { gap: 4, marginHorizontal: 12, marginBottom: 12, padding: 16, borderRadius: 4 },

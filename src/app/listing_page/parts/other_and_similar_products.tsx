@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { AppRouter } from "@/app/routing/app_router";
 import type { User } from "@/core/data/models/user";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
@@ -38,11 +39,12 @@ export function OtherAndSimilarProducts({ seller, ads, onRetry }: Props) {
       ) : (
         <FetchingSimilarAdsShimmer isStill={!ads.isFetchingOtherAds} />
       )}
+      <RoomForMenu hasConversations />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { gap: 12, paddingTop: 16, paddingBottom: 90, backgroundColor: colors.background },
+  area: { gap: 12, paddingTop: 16, backgroundColor: colors.background },
   empty: { backgroundColor: colors.white },
 });

@@ -108,3 +108,11 @@ it("carries out what was tapped although the page is gone, and tells what was re
   await settle();
   expect(favorites.state.error).toBe(offline);
 });
+
+it("stays without a heart that was taken back before it was answered", async () => {
+  favorites.add(new FavoriteAd());
+  favorites.add(new UnfavoriteAd("1"));
+  await settle();
+  const hearts = states.map(({ isFavorite }) => isFavorite);
+  expect(hearts.slice(hearts.indexOf(false))).not.toContain(true);
+});

@@ -2,7 +2,7 @@ import { Subject, takeUntil } from "rxjs";
 import { RequestBloc } from "@/core/containers/request_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
-import { sequential } from "@/packages/bloc/transformers";
+import { concurrent, sequential } from "@/packages/bloc/transformers";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
@@ -96,7 +96,9 @@ export class FavoriteBloc extends RequestBloc<FavoriteEvent, FavoriteState> {
     const follow = { done: () => this.state.copyWith({}), failed };
     this.sends(UserFollowApproved, ({ userId }) => repository.followUser(userId), follow);
     this.sends(UserUnfollowed, ({ userId }) => repository.unfollowUser(userId), follow);
-    this.on(UpdateFavorite, (event, emit) => emit(this.state.copyWith({ ...event })));
+    // Behind a tap that has yet to be sent, it would be news of the past.
+    const update = (event: UpdateFavorite) => this.state.copyWith({ ...event });
+    this.on(UpdateFavorite, (event, emit) => emit(update(event)), concurrent);
 
     const hearts = repository.favoriteListingUpdates.pipe(takeUntil(this.pageGone));
     this.follow(hearts, ({ listingId, isFavorite, favoritesCount }) => {

@@ -1,7 +1,8 @@
-import { dateTime, int, list, of, text } from "@/packages/record/kinds";
+import { dateTime, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { cents } from "./money_amount";
 import { Paginator } from "./paginator";
+import { readableOnes } from "./readable";
 import { depositStatus } from "./wallet_status";
 
 export class WalletDepositDetails extends record(
@@ -34,6 +35,6 @@ export class Deposit extends record(
 ) {}
 
 export class DepositListings extends record(
-  { topUps: list(of(() => Deposit)), paginator: of(() => Paginator) },
+  { topUps: readableOnes(() => Deposit), paginator: of(() => Paginator) },
   { equality: "identity" },
 ) {}

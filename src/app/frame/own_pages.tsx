@@ -51,7 +51,7 @@ export function OwnPages() {
     }
   });
 
-  useSignInAbove();
+  useSignInAbove(owner);
 
   if (!pages) return <LoadingPage />;
   return (

@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { type RefObject, useRef } from "react";
 import { navigation, push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
@@ -8,10 +8,10 @@ import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { RefusedTapCubit } from "./refused_tap_cubit";
 
 /**
- * Whoever taps something that only signed-in people get signs in above the page, and finds it as it was. Nothing is
- * sent with that: the next tap does.
+ * Whose session has ended signs in above the page after a tap that needs it, and finds the page as it was. Nothing is
+ * sent with that: the next tap does. Visitors' pages ask them to sign in beforehand.
  */
-export function useSignInAbove(): void {
+export function useSignInAbove(owner: RefObject<string | undefined>): void {
   const session = useBloc(AuthenticationBloc);
   /** The server's refusal is the first that is heard of a session's end: it is confirmed a moment later. */
   const waiting = useRef<string>(undefined);
@@ -22,7 +22,7 @@ export function useSignInAbove(): void {
   };
 
   useBlocListener(RefusedTapCubit, (_, tap) => {
-    if (!tap) return;
+    if (!tap || owner.current === undefined) return;
     if (session.state instanceof AuthenticationUnauthenticated) return open(tap.page);
     waiting.current = tap.page;
     // The device has lost the token, so nobody else would ask.

@@ -61,7 +61,9 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     const isInDoubt = Boolean(await this.open.get());
     const asking = this.options.history();
     const entries = await (isInDoubt ? within(longestLookMs, asking) : asking).catch((error) => {
-      throw isInDoubt ? new UndecidedPayment(error) : error;
+      // Whose session has ended signs in first.
+      if (!isInDoubt || asResponseException(error).isRefusal) throw error;
+      throw new UndecidedPayment(error);
     });
     const earlier = await this.open.get(); // Another tab may have sent one while the history was on its way.
     if (earlier) {

@@ -9,6 +9,8 @@ import { KycStatus, PaymentProfile } from "@/core/data/models/payment_profile";
 import { eventually } from "@/core/testing/eventually";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { Cubit } from "@/packages/bloc/cubit";
+import { observeBlocs } from "@/packages/bloc/observer";
+import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import { pathOf } from "@/platform/files/object_path";
 import { preferences } from "@/platform/preferences";
 import { DonationCreationCubit } from "./donations/donation_creation_cubit";
@@ -125,6 +127,20 @@ describe("a payout", () => {
     await cubit.submitWithdrawalOrder();
     expect(cubit.state.withdrawnAmount).toEqual(withdrawnAmount);
     expect(payouts()).toHaveLength(1);
+  });
+
+  it("in doubt leaves whoever's session has ended to sign in", async () => {
+    const cubit = await open();
+    marketplace.world.fail({ path, method: "POST", times: 1, answer: "drop" });
+    await cubit.submitWithdrawalOrder();
+    expect(cubit.state.doubt).toBe(doubt);
+    await repository.logout(undefined);
+    const onError = vi.fn();
+    observeBlocs({ onError });
+    await cubit.submitWithdrawalOrder();
+    observeBlocs({});
+    expect(cubit.state.doubt).toBeUndefined();
+    expect(onError).toHaveBeenCalledWith(cubit, expect.any(UnauthorizedFailure));
   });
 
   it("that never arrives isn't taken for an earlier one of the same amount", async () => {

@@ -1,5 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { ApiResponseException, NetworkFailure } from "@/packages/zarnel_api/api_exception";
+import {
+  ApiResponseException,
+  InternetConnectionFailure,
+  NetworkFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { once } from "./once";
 
 const request = {} as never;
@@ -63,6 +67,19 @@ it.each<[Fate[], string[], number]>([
   for (const fate of fates) heard.push(await buy(fate).catch(({ message }) => message));
   expect(heard).toEqual(told);
   expect(shop).toMatchObject({ sales: 1, looks });
+});
+
+it("a payment that was tapped without a connection is told as not sent, and the next tap sends it", async () => {
+  vi.stubGlobal("navigator", { onLine: false });
+  const offline = new InternetConnectionFailure({ request });
+  const look = vi.fn().mockRejectedValue(offline);
+  const send = vi.fn().mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
+  const pay = once(send.mockResolvedValue("sold"), look, { isPayment: true });
+  await expect(pay()).rejects.toBe(offline);
+  await expect(pay()).rejects.toBe(offline);
+  vi.unstubAllGlobals();
+  expect(await pay()).toBe("sold");
+  expect(look).not.toHaveBeenCalled();
 });
 
 describe("a slow server, which carries a request out after the app has given it up,", () => {

@@ -3,8 +3,10 @@ import {
   ApiException,
   ApiResponseException,
   asResponseException,
+  InternetConnectionFailure,
 } from "@/packages/zarnel_api/api_exception";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
+import { hasInternetConnection } from "@/platform/connectivity";
 
 /** Nobody can tell yet whether a request was carried out. */
 export class UndecidedFailure extends ApiResponseException {
@@ -47,6 +49,7 @@ const longestMs = 17_000;
  * Where no answer tells whether it was carried out, `lookUp` does, at once and again before the next try. It gives
  * the answer of a request that was carried out, nothing for one that wasn't, and fails while there is no telling.
  * A payment may still be carried out however soon its line broke, so that one is looked for as long as it can come.
+ * What fails at once on a device without a connection has never left it, and nobody looks for that.
  */
 export function once<Given extends unknown[], Answer>(
   request: (...given: Given) => Promise<Answer>,
@@ -85,13 +88,17 @@ export function once<Given extends unknown[], Answer>(
   async function attempt(...given: Given): Promise<Answer> {
     const earlier = isOpen && (await find(...given));
     if (earlier) return earlier.answer;
+    const isOffline = (await hasInternetConnection()) === false;
     sentAt = performance.now();
     try {
       return await request(...given);
     } catch (error) {
-      if (!isOpen && error instanceof ApiException && error.isRefusal) throw error;
+      const isSlow = performance.now() - sentAt >= slowMs;
+      const hasNotLeft = isOffline && !isSlow && error instanceof InternetConnectionFailure;
+      const isRefused = error instanceof ApiException && error.isRefusal;
+      if (!isOpen && (isRefused || hasNotLeft)) throw error;
       isOpen = true;
-      if (isPayment || performance.now() - sentAt >= slowMs) settledAt = sentAt + patienceMs;
+      if (isPayment || isSlow) settledAt = sentAt + patienceMs;
       const found = await find(...given);
       if (!found) throw error;
       return found.answer;

@@ -1,7 +1,7 @@
 /** On the clock of `performance.now()`. */
 let tappedAt = Number.NEGATIVE_INFINITY;
 
-/** When somebody last tapped something, went into a field or pulled a page down. */
+/** When somebody last tapped something, went into a field, sent it off by the keyboard or pulled a page down. */
 export const lastTapAt = (): number => tappedAt;
 
 export function noteTap(): void {

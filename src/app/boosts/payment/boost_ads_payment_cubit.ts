@@ -158,7 +158,7 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
         return await this.payOnce();
       } catch (thrown) {
         const error = asResponseException(thrown);
-        if (!error.isRefusal) throw error;
+        if (error instanceof UndecidedFailure) throw error;
         this.reportError(error);
         refusal = error.failure.getError;
         return "failed";

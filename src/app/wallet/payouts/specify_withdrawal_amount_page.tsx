@@ -4,6 +4,7 @@ import { useClosePage } from "@/app/routing/use_page";
 import type { WithdrawalForm } from "@/core/data/models/withdrawals";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import { AmountPage } from "../amount_page";
 import { SpecifyWithdrawalAmountCubit } from "./specify_withdrawal_amount_cubit";
 
@@ -25,7 +26,9 @@ function WithdrawalAmount({ quote }: { quote: WithdrawalForm }) {
   const { isCalculatingWithdrawal } = useBlocState(cubit);
   const closePage = useClosePage();
   useBlocListener(cubit, (_, { withdrawalDetails, error }) => {
-    if (withdrawalDetails || error) closePage(withdrawalDetails);
+    // Whoever has to sign in first goes on here.
+    const isOver = withdrawalDetails || (error && !(error instanceof UnauthorizedFailure));
+    if (isOver) closePage(withdrawalDetails);
     if (error) tellFailure(error);
   });
   return (

@@ -8,7 +8,7 @@ import {
   type TextStyle,
   type View,
 } from "react-native";
-import { noteTap } from "../last_tap";
+import { asTap, noteTap } from "../last_tap";
 import { Tappable } from "../tappable";
 import { grey, primary, withOpacity } from "../tokens/colors";
 import { zThemeData } from "../tokens/theme";
@@ -194,7 +194,7 @@ export function CustomTextFormField({
           keyboardType={keyboardType}
           returnKeyType={textInputAction}
           onSubmitEditing={
-            onSubmitted ?? (textInputAction === "next" ? field.focusNext : undefined)
+            asTap(onSubmitted) ?? (textInputAction === "next" ? field.focusNext : undefined)
           }
           // react-native-web 0.21 knows only `blurOnSubmit`. There, a form that finds an error can't hold the
           // focus otherwise. Try without it when the package is updated.

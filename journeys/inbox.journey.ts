@@ -2,6 +2,7 @@ import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { rememberSession, rightsOf } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
+import { unreadableTexts } from "./support/unreadable_texts.ts";
 
 test("a message that arrives shows in the inbox without reloading", async ({ page }) => {
   await rememberSession(page, "nikos@zarnel.test");
@@ -37,7 +38,7 @@ test("the first message of all shows in an empty inbox without reloading", async
   await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
 });
 
-test("the last conversation stands above the menu's button, and a long name leaves the way back free", async ({
+test("the last conversation stands above the menu's button, and a long name leaves the way back free and covers nothing", async ({
   page,
   world,
 }) => {
@@ -58,6 +59,12 @@ test("the last conversation stands above the menu's button, and a long name leav
   await expect(page.getByRole("button", { name: "About this person" })).toBeVisible();
   await page.getByRole("button", { name: "Back", exact: true }).click();
   await expect(page).toHaveURL("/conversations");
+
+  for (const address of [`/order/${known.orderToAccept}`, `/user_reviews/${known.nikos}`]) {
+    await page.goto(address);
+    await expect(page.getByText(name).first()).toBeVisible();
+    expect(await unreadableTexts(page)).toEqual([]);
+  }
 });
 
 test("the second tap of a double tap opens nothing on the page that the first one has opened", async ({

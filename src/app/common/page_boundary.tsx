@@ -3,13 +3,12 @@ import { filter, type Subscription } from "rxjs";
 import { locate } from "@/core/locator";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { byItself, nextTry } from "@/packages/zarnel_ui/feedback/next_try";
-import { connectivity, hasInternetConnection } from "@/platform/connectivity";
+import { connectivity } from "@/platform/connectivity";
 import { reload } from "@/platform/reload";
 import { FailedPage } from "./failed_page";
 
 interface State {
   hasFailed: boolean;
-  isOffline: boolean;
 }
 
 /**
@@ -17,11 +16,11 @@ interface State {
  * fails above the pages, such as a sheet, leaves at least this.
  */
 export class PageBoundary extends Component<{ children: ReactNode }, State> {
-  override state: State = { hasFailed: false, isOffline: false };
+  override state: State = { hasFailed: false };
   private readonly chances: Subscription[] = [];
   private wasTriedAgain = false;
 
-  static getDerivedStateFromError(): Partial<State> {
+  static getDerivedStateFromError(): State {
     return { hasFailed: true };
   }
 
@@ -41,9 +40,6 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
 
   override componentDidCatch(error: unknown): void {
     new ExceptionHandler(locate("logger")).report(error);
-    void hasInternetConnection().then((isOnline) =>
-      this.setState({ isOffline: isOnline === false }),
-    );
     // The code may be gone with the last version of the app.
     if (this.wasTriedAgain) void reload();
   }
@@ -53,8 +49,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
   }
 
   protected renderFailure(): ReactNode {
-    const message = this.state.isOffline ? "no_network_error" : "something_went_wrong";
-    return <FailedPage message={message} onRetry={byItself} />;
+    return <FailedPage message="something_went_wrong" onRetry={byItself} />;
   }
 
   private retry() {

@@ -153,7 +153,7 @@ const UsersEmptyReviews = () => <ZText style={styles.centred}>{t("user_no_review
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   section: { gap: 16, padding: 16 },
-  person: { alignSelf: "center" },
+  person: { alignSelf: "center", maxWidth: "100%" },
   empty: { alignItems: "center", gap: 16, padding: 32 },
   centred: { textAlign: "center" },
   count: { padding: 16, textAlign: "center" },

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { lookup } from "@/packages/localization/localization";
+import { hasInternetConnection } from "@/platform/connectivity";
 import { ZarnelActionButton } from "../buttons/zarnel_action_button";
 import { icons } from "../icons";
 import { ZIcon } from "../z_icon";
@@ -15,7 +16,12 @@ export interface RetryBlockProps {
   isLoading?: boolean;
 }
 
+/** Without a connection that is the reason, whatever else was heard of the failure. */
 export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockProps) {
+  const [isOffline, setOffline] = useState(false);
+  useEffect(() => {
+    if (!isLoading) void hasInternetConnection().then((isOnline) => setOffline(isOnline === false));
+  }, [isLoading]);
   const retry = useEffectEvent(() => {
     if (!isLoading) onRetry?.();
   });
@@ -27,7 +33,7 @@ export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockPr
     <View style={styles.block}>
       <ZIcon icon={icons.error} />
       <ZText role="alert" style={styles.message}>
-        {lookup(message)}
+        {lookup(onRetry && isOffline ? "no_network_error" : message)}
       </ZText>
       {onRetry && (
         <ZarnelActionButton

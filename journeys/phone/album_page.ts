@@ -38,9 +38,11 @@ async function drawPhone() {
   const onPhone = await PhoneVisit.begin(readFileSync(bundle, "utf8"), visit, reader);
   for (const [place, step] of visit.steps.entries()) {
     await onPhone.take(step).catch((error) => tellFailure(place, "on the phone", error));
-    onPhone.phone.screen.keyboard.hide(); // The browser has none.
+    const { screen } = onPhone.phone;
+    const hadKeyboard = screen.keyboard.hide(); // The browser has none.
     await pause(restMs);
-    await draw(onPhone.phone.screen, pathOf(place, "phone"), browser);
+    await draw(screen, pathOf(place, "phone"), browser);
+    if (hadKeyboard && screen.keyboard.field) screen.keyboard.focus(screen.keyboard.field);
   }
   await onPhone.end();
 }

@@ -2,7 +2,8 @@ import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { tellPhone } from "./support/phone.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { endSession, rememberSession } from "./support/remembered_session.ts";
+import { signIn } from "./support/sign_in.ts";
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole("button", { name, exact: true }).filter({ visible: true });
@@ -70,6 +71,26 @@ test("several ads are boosted in one order, which outlives a refused card", asyn
   await button(page, "Go to my ads").click();
   await expect(page.getByRole("tab", { name: "Boosted ads", selected: true })).toBeVisible();
   await expect(button(page, "Boosted")).toHaveCount(2);
+});
+
+test("whose session ends while they type a card signs in, and finds the boost to be paid", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/manage_ads");
+  await button(page, "Boost").first().click();
+  await page.getByRole("radio", { name: /^1 week/ }).click();
+  await button(page, "Boost the ad").click();
+  await page.getByRole("radio", { name: "Other payment methods" }).click();
+  await endSession(page);
+  await page.route("**/boosts/orders/*/payments", async (route) => {
+    await page.waitForTimeout(2000); // So long the card takes.
+    await route.continue();
+  });
+  await tellPhone(page, "choose", { payment: "Authorised" });
+  await button(page, "Choose how to pay").click();
+  await signIn(page, "maria@zarnel.test");
+  await expect(button(page, "Choose how to pay")).toBeVisible();
 });
 
 test("a free boost is spent on one ad", async ({ page }) => {

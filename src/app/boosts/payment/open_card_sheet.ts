@@ -2,6 +2,7 @@ import type { BoostedAdsOrder } from "@/core/data/models/boosts";
 import { countryCode } from "@/core/environment/country_option";
 import { locate } from "@/core/locator";
 import type { Json } from "@/packages/record/field";
+import { noteTap } from "@/packages/zarnel_ui/last_tap";
 import { openDropIn } from "@/platform/payment_drop_in";
 
 /** Gives the result code of the payment provider's sheet. */
@@ -22,5 +23,5 @@ export async function openCardSheet(order: BoostedAdsOrder, paymentMethods: Json
     headers: { ...locate("headers"), Authorization: `Bearer ${token}` },
     shopperReference: order.id,
     merchantIdentifier: keys.applePayIdentifier,
-  });
+  }).finally(noteTap); // Nobody has told of the taps in the sheet.
 }

@@ -8,10 +8,11 @@ import { showBundle } from "../views/bundle.ts";
 import { showConversation } from "../views/conversation.ts";
 import { showCourier } from "../views/courier.ts";
 import { type Bundle, weightOf } from "../world/bundles.ts";
-import { type Courier, couriers, serviceFee, shippingCost } from "../world/couriers.ts";
-import { agreedPrice, priceFor } from "../world/offers.ts";
+import { type Courier, couriers, requestFee, shippingCost } from "../world/couriers.ts";
+import { agreedPrice } from "../world/offers.ts";
 import { openOrder } from "../world/orders.ts";
 import type { Person } from "../world/people.ts";
+import { countryOf } from "../world/places.ts";
 
 /** The smallest amount in cents. */
 const smallestAmount = 300;
@@ -32,11 +33,15 @@ export async function paymentRequests(server: FastifyInstance) {
         // Without an agreement the seller names the price.
         default_purchase_amount: agreedPrice(world, bundle, buyer) ?? null,
         min_purchase_amount: smallestAmount,
-        service_fee: serviceFee(priceFor(world, bundle, buyer)),
+        service_fee: requestFee,
       },
       form_fields: { couriers: couriers[request.site.code].map(showCourier(request)) },
       item_bundle: showBundle(request, bundle),
-      buyer: { id: buyer.id, name: buyer.name, last_seen_country: countryOf(buyer) },
+      buyer: {
+        id: buyer.id,
+        name: buyer.name,
+        last_seen_country: buyer.place ? countryOf(buyer.place) : "GR",
+      },
     };
   });
 
@@ -62,7 +67,7 @@ export async function paymentRequests(server: FastifyInstance) {
         isAskedFor: true,
         purchaseAmount,
         shippingCost: isMeeting || !courier ? 0 : costOf(courier, weight, fields.shipping_cost),
-        serviceFee: serviceFee(purchaseAmount),
+        serviceFee: requestFee,
         paidFromWallet: 0,
         ...(isMeeting ? {} : { courier, weight }),
       },
@@ -98,6 +103,3 @@ function buyerOf(request: Asking, id: string | undefined): Person {
   if (buyer === request.person) throw forbidden();
   return buyer;
 }
-
-/** Says in which country a person was last seen. Places are named after their site. */
-const countryOf = ({ place }: Person) => (place?.id.slice(0, 2) ?? "gr").toUpperCase();

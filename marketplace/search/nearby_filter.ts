@@ -1,5 +1,5 @@
 import { showPlace } from "../views/user.ts";
-import { distance, type Place, placeWithId } from "../world/places.ts";
+import { distance, inKilometres, type Place, placeWithId } from "../world/places.ts";
 import { type Filter, type Query, showBucket } from "./filter.ts";
 
 const kilometres = ["5", "10", "25", "50", "100"];
@@ -26,7 +26,7 @@ export const nearbyFilter: Filter = {
       const near = found.filter(
         (listing) => place && distance(place, listing.place) <= Number(value),
       );
-      const option = { value, label: `${value} km` };
+      const option = { value, label: inKilometres(value) };
       return showBucket(search, option, value === radius, near.length, { distance: value });
     });
     return {

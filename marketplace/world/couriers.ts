@@ -137,3 +137,6 @@ export function shippingCost({ price, pricePerKilogram }: Courier, weight: numbe
 export function serviceFee(purchaseAmount: number): number {
   return Math.min(1500, 70 + Math.round(purchaseAmount * 0.05));
 }
+
+/** The same for a payment that a seller asks for. He hears of it before he names the price, so it is one for all. */
+export const requestFee = 190;

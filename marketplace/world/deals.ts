@@ -1,6 +1,13 @@
 import type { Text } from "../http/language.ts";
 import { type Bundle, weightOf } from "./bundles.ts";
-import { type Courier, compartments, destinationOf, serviceFee, shippingCost } from "./couriers.ts";
+import {
+  type Courier,
+  compartments,
+  destinationOf,
+  requestFee,
+  serviceFee,
+  shippingCost,
+} from "./couriers.ts";
 import { priceFor } from "./offers.ts";
 import type { Role } from "./order_states.ts";
 import { moveOrder, newParcel, type Order, openOrder } from "./orders.ts";
@@ -32,7 +39,7 @@ export function deal(world: World, { buyer, bundle, courier, isAskedFor, moves }
       isAskedFor,
       purchaseAmount,
       shippingCost: courier ? shippingCost(courier, weight) : 0,
-      serviceFee: serviceFee(purchaseAmount),
+      serviceFee: isAskedFor ? requestFee : serviceFee(purchaseAmount),
       paidFromWallet: 0,
       ...(courier && { courier, weight }),
       ...(courier && !isAskedFor && { deliveryAddress: homeOf(buyer) }),

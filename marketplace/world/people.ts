@@ -1,6 +1,6 @@
 import type { Language } from "../http/language.ts";
 import { Collection } from "./collection.ts";
-import type { Place } from "./places.ts";
+import { countryOf, type Place, places } from "./places.ts";
 import type { Writing } from "./writing.ts";
 
 /** A parcel goes there, to this person. */
@@ -56,19 +56,28 @@ export interface Person {
   pushTokens: Set<string>;
 }
 
+const streets = {
+  GR: { language: "el", line1: "Ερμού 12", phone: "6941234500" },
+  CY: { language: "el", line1: "Λεωφόρος Μακαρίου 12", phone: "99412345" },
+  BG: { language: "bg", line1: "ул. Шипка 12", phone: "888412345" },
+} as const;
+
 /** Somebody who never gave an address lives there. */
-export function homeOf({ name, place }: Person): Address {
-  const [firstName = "", lastName = ""] = name.split(" ");
+export function homeOf(person: Person): Address {
+  const [firstName = "", lastName = ""] = person.name.split(" ");
+  const place = person.place ?? places.gr[0];
+  const country = countryOf(place);
+  const { language, line1, phone } = streets[country];
   return {
     firstName,
     lastName,
-    line1: "Ερμού 12",
+    line1,
     line2: "",
-    city: place?.label.el ?? "Αθήνα",
-    postalCode: place?.postalCode ?? "10563",
-    country: "GR",
-    phone: "6941234500",
-    phoneCountry: "GR",
+    city: place.label[language],
+    postalCode: place.postalCode,
+    country,
+    phone,
+    phoneCountry: country,
   };
 }
 

@@ -26,7 +26,7 @@ const place = (
 });
 
 // biome-ignore format: a table, a line each
-export const places: Record<SiteCode, Place[]> = {
+export const places: Record<SiteCode, [Place, ...Place[]]> = {
   gr: [
     place("gr-pagrati", "Pagrati, Athens", "Παγκράτι, Αθήνα", "Панграти, Атина", 37.9681, 23.7509, "11633"),
     place("gr-kypseli", "Kypseli, Athens", "Κυψέλη, Αθήνα", "Кипсели, Атина", 38.0025, 23.7419, "11362"),
@@ -64,6 +64,15 @@ const byId = new Map(
 );
 
 export const placeWithId = (id: string) => byId.get(id);
+
+/** Places are named after their site. */
+export const countryOf = ({ id }: Place) => id.slice(0, 2).toUpperCase() as Uppercase<SiteCode>;
+
+export const inKilometres = (distance: string): Text => ({
+  en: `${distance} km`,
+  el: `${distance} χλμ.`,
+  bg: `${distance} км`,
+});
 
 /** In kilometres, as the crow flies. */
 export function distance(a: Place, b: Place): number {

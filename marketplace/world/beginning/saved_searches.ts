@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { allCategories } from "../categories.ts";
 import type { Person } from "../people.ts";
+import { inKilometres } from "../places.ts";
 import type { SavedSearch } from "../saved_searches.ts";
 import type { Site } from "../site.ts";
 
@@ -12,7 +13,7 @@ export function makeSavedSearches(owner: Person, site: Site, count: number): Sav
   const around = ["5", "25", "100"].flatMap((distance) =>
     site.places.flatMap(({ id, label }) =>
       everywhere.map(({ name, query }) => ({
-        name: `${name}, ${label[site.language]} +${distance} km`,
+        name: `${name}, ${label[site.language]} +${inKilometres(distance)[site.language]}`,
         query: { ...query, place_id: id, distance },
       })),
     ),

@@ -54,14 +54,11 @@ test("what was typed outlives the session, and is nobody else's", async ({ page,
   await world.fail({ path: "/me", status: 401, times: 4 });
   await button(page, "Save changes").click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
-
-  await button(page, "Save changes").click();
   await signIn(page, "maria@zarnel.test");
   await expect(field(page, "Name")).toHaveValue("Maria P.");
   await world.fail({ path: "/me", status: 401, times: 4 });
   await button(page, "Save changes").click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
-  await button(page, "Save changes").click();
   await signIn(page, "nikos@zarnel.test");
   await expect(field(page, "Name")).toHaveValue("Νίκος Γεωργίου");
 });

@@ -86,7 +86,7 @@ test("what didn't go out is still there on another country's site", async ({ pag
   await expect(page).toHaveURL("/");
   await page.getByRole("button", { name: "Menu" }).first().click();
   await page.getByRole("link", { name: "Messages" }).click();
-  await page.getByRole("button", { name: "Στέλιος" }).first().click();
+  await page.getByRole("button", { name: "Ανδρέας" }).first().click();
   await page.getByRole("link", { name: "Try again" }).click();
   await expect(page.getByText("Not sent")).toBeHidden();
   await expect(page.getByText("Is it new?")).toBeVisible();
@@ -164,7 +164,7 @@ test("a conversation that was opened more than once closes as one", async ({ pag
   const about = page.getByRole("button", { name: "About this person" });
   const field = page.getByRole("textbox", { name: "Write a message" });
   const openTwice = async () => {
-    await page.getByRole("button", { name: "Φωτεινή" }).click();
+    await page.getByRole("button", { name: "Ιωάννα" }).click();
     await field.fill("Opened");
     await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversationAboutBoots}`);
     await expect(field).toHaveValue(""); // The field is that of the next page.

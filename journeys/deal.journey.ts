@@ -40,5 +40,5 @@ test("a book is sold, bought, sent, approved, and its money is the seller's", as
   await expect(nikos.getByRole("heading", { name: /Order completion/ })).toBeVisible();
   // He is paid the price and the postage, which he laid out at the counter.
   await nikos.goto("/payments_overview");
-  await expect(nikos.getByText("€ 1.440,90")).toBeVisible();
+  await expect(nikos.getByText("€ 1.476,90")).toBeVisible();
 });

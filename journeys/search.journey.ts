@@ -38,7 +38,7 @@ test("a search stands where it was after a look at a listing, and after a reload
   await searchBar(page).click();
   await page.getByRole("button", { name: "Clear" }).click();
   await page.keyboard.press("Enter");
-  await expect(page.getByText("3.170 results")).toBeVisible();
+  await expect(page.getByText(/^3\.\d+ results$/)).toBeVisible();
   await expect(cards(page).nth(3)).toBeVisible();
   await page.waitForTimeout(500);
   expect(nextPages, "pages that nobody has scrolled to").toEqual([]);
@@ -61,23 +61,24 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   page,
 }) => {
   await page.goto("/search?category=110");
-  await expect(page.getByText("6 results")).toBeVisible();
+  await expect(page.getByText(/^\d results$/)).toBeVisible();
   await openFilters(page);
 
   const drawer = filters(page);
-  const found = (count: string) =>
-    expect(drawer.getByRole("button", { name: `Show results (${count})` })).toBeVisible();
-  await found("6");
+  const shown = drawer.getByRole("button", { name: /^Show results/ });
+  const found = async () => Number((await shown.textContent())?.replace(/\D/g, ""));
   await drawer.getByRole("button", { name: "From" }).first().click();
   await page.getByRole("textbox", { name: "From" }).fill("8000");
   await page.getByRole("button", { name: "Apply" }).click();
   await expect(drawer.getByRole("button", { name: /^Price.*, From: 8.000,00$/ })).toBeVisible();
+  await expect(page).toHaveURL(/price_min=8000/);
+  const costly = await found();
   await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option", { name: "2017" }).click();
-  await found("2");
+  await expect.poll(found).toBeLessThan(costly);
   await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option", { name: "From" }).click();
-  await found("5");
+  await expect.poll(found).toBe(costly);
   await drawer.getByRole("combobox", { name: /^Year, From/ }).click();
   await page.getByRole("option").first().click();
   await drawer.getByRole("checkbox", { name: /^Petrol/ }).click();
@@ -94,7 +95,7 @@ test("filters of every kind narrow a search, can be taken back, and are there af
   await page.getByRole("button", { name: "Only in person" }).click();
   await expect(drawer.getByRole("radio", { name: /^Only in person/ })).toBeInViewport();
   await drawer.getByRole("button", { name: "Clear all" }).click();
-  await found("3.170");
+  await expect.poll(found).toBeGreaterThan(3000);
   await drawer.getByRole("button", { name: "Undo" }).click();
   await expect(drawer.getByRole("radio", { name: /^Only in person/ })).toBeChecked();
   await page.keyboard.press("Escape");
@@ -156,7 +157,9 @@ test("a place narrows a search to what is near", async ({ page }) => {
   await openFilters(page);
   await filters(page).getByRole("button", { name: "Clear", exact: true }).click();
   await expect(filters(page).getByText("Pagrati, Athens")).toBeHidden();
-  await expect(filters(page).getByRole("button", { name: "Show results (3.170)" })).toBeVisible();
+  await expect(
+    filters(page).getByRole("button", { name: /^Show results \(3\.\d+\)$/ }),
+  ).toBeVisible();
   await swipeSideways(page, 120, 400);
   await expect(filters(page)).toBeHidden();
 });
@@ -231,14 +234,14 @@ for (const [name, address, message] of [
 
 test("going back and forward leads to the same seller's listings", async ({ page }) => {
   await page.goto(`/product/${known.motorcycle}`);
-  const seller = page.getByRole("link", { name: /Ζωή/ }).first();
+  const seller = page.getByRole("link", { name: /Πέτρος/ }).first();
   await seller.click({ position: { x: 20, y: 20 } });
   await expect(cards(page).first()).toBeVisible();
   await page.goBack();
   await expect(seller).toBeVisible();
   await page.goForward();
   await openFilters(page);
-  await expect(filters(page).getByText(/Ζωή/)).toBeVisible();
+  await expect(filters(page).getByText(/Πέτρος/)).toBeVisible();
 });
 
 test("a seller who can't be loaded comes with the next try", async ({ page }) => {

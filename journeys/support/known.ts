@@ -3,20 +3,20 @@ export const known = {
   maria: "100000",
   nikos: "100001",
 
-  kite: "1000002",
-  motorcycle: "1000006",
+  kite: "1000040",
+  motorcycle: "1000041",
   /** They are only handed over in person. */
-  gloves: "1000011",
-  soldConsole: "1000154",
-  kiteInBulgaria: "1003378",
+  gloves: "1000042",
+  soldConsole: "1000043",
+  kiteInBulgaria: "1000128",
 
   // Maria's own listings.
-  painting: "1000001",
-  expiringBike: "1000170",
-  hiddenPan: "1000172",
-  pausedJudoSuit: "1000173",
-  pausedBoat: "1000174",
-  expiredRims: "1000177",
+  painting: "1000000",
+  expiringBike: "1000015",
+  hiddenPan: "1000008",
+  pausedJudoSuit: "1000009",
+  pausedBoat: "1000010",
+  expiredRims: "1000013",
 
   /** Nikos asks Maria about the painting. */
   conversation: "2000000",

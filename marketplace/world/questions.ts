@@ -150,13 +150,14 @@ export function answerTheRest(
   category: Category,
   englishTitle: string,
   said: Map<string, string[]>,
-  dice: Dice,
+  diceFor: (key: string) => Dice,
 ) {
   for (const question of questionsOf(category)) {
     const { key, kind, isRequired, usual = [1, 10] } = question;
     if (said.has(key) || !isRequired) continue;
     const options = optionsOf(question, said);
     const told = toldByTitle(question, englishTitle) ?? question.usually;
+    const dice = diceFor(key);
     if (told) said.set(key, [told]);
     else if (options.length > 0) said.set(key, [dice.pick(options).value]);
     else said.set(key, [kind === "text" ? dice.pick(authors) : String(dice.between(...usual))]);

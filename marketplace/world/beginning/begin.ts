@@ -1,5 +1,5 @@
 import { say } from "../conversations.ts";
-import { addToFavorites } from "../listings.ts";
+import { addToFavorites, type Listing } from "../listings.ts";
 import { completeProfile } from "../payment_profiles.ts";
 import type { Person } from "../people.ts";
 import type { Site } from "../site.ts";
@@ -9,7 +9,12 @@ import { written } from "../writing.ts";
 import { letDeal } from "./deals.ts";
 import { dialogues } from "./dialogues.ts";
 import { Dice } from "./dice.ts";
-import { makeListings, makeManyListings, makeSoughtListings } from "./listings.ts";
+import {
+  makeKnownListings,
+  makeListings,
+  makeManyListings,
+  makeSoughtListings,
+} from "./listings.ts";
 import { letPay } from "./money.ts";
 import { makePeople } from "./people.ts";
 import { makeSavedSearches } from "./saved_searches.ts";
@@ -17,6 +22,9 @@ import { makeSavedSearches } from "./saved_searches.ts";
 /** Fills the empty world: the same people, listings and conversations each time. */
 export function begin(world: World) {
   const sellersOf = new Map<Site, Person[]>();
+  const put = (listings: ReturnType<typeof makeListings>) => {
+    for (const listing of listings) world.listings.add(listing);
+  };
   siteCodes.forEach((code, index) => {
     const site = world.sites[code];
     const dice = new Dice(index + 1);
@@ -24,19 +32,18 @@ export function begin(world: World) {
     const sellers = people.filter(({ isSeller }) => isSeller);
     sellersOf.set(site, sellers);
     acquaint(sellers, dice);
-    for (const listing of makeListings(dice, site, sellers, world.clock))
-      world.listings.add(listing);
-    if (code !== "gr") return;
-    letLive(world, site, sellers, dice);
-    const others = sellers.slice(2);
-    for (const listing of makeManyListings(dice, site, others, world.clock))
-      world.listings.add(listing);
-    letCollect(world, site);
+    put(makeKnownListings(site, sellers, world.clock));
   });
-  // They come last and with dice of their own, so that all others stay what they are.
-  for (const [site, sellers] of sellersOf)
-    for (const listing of makeSoughtListings(new Dice(4), site, sellers.slice(2), world.clock))
-      world.listings.add(listing);
+  for (const [site, sellers] of sellersOf) {
+    const others = sellers.slice(2);
+    put(makeListings(site, others, world.clock));
+    put(makeSoughtListings(site, others, world.clock));
+  }
+  const { gr: site } = world.sites;
+  const sellers = sellersOf.get(site) ?? [];
+  letLive(world, site, sellers);
+  put(makeManyListings(site, sellers.slice(2), world.clock));
+  letCollect(world, site);
 }
 
 function acquaint(sellers: Person[], dice: Dice) {
@@ -48,7 +55,7 @@ function acquaint(sellers: Person[], dice: Dice) {
 }
 
 /** The two demo accounts that buy and sell have done so before. */
-function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
+function letLive(world: World, site: Site, sellers: Person[]) {
   const [first, second] = sellers as [Person, Person];
   letKeep(world, site, first);
   letPay(world, first);
@@ -58,7 +65,7 @@ function letLive(world: World, site: Site, sellers: Person[], dice: Dice) {
   ] as const) {
     const profile = completeProfile(name, site.code.toUpperCase());
     world.paymentProfiles.set(person.id, { ...profile, needsTaxDetails: person === second });
-    letTalk(world, site, person, sellers, dice);
+    letTalk(world, site, person, sellers);
   }
   letDeal(world, first, second);
 }
@@ -77,14 +84,22 @@ function letCollect(world: World, site: Site) {
   if (collector) letKeep(world, site, collector, 1000);
 }
 
-/** Some conversations about the person's own listings and about others'. */
-function letTalk(world: World, site: Site, person: Person, sellers: Person[], dice: Dice) {
-  const partners = sellers.filter((each) => each !== person);
+/** Some conversations about the person's own listings and about others'. Some sellers have none yet. */
+function letTalk(world: World, site: Site, person: Person, sellers: Person[]) {
+  const [first, second, , , ...strangers] = sellers; // Three strangers ask, the others are asked.
+  const partners = person === first ? [second, ...strangers] : strangers;
   const own = world.listings.publishedBy(person).slice(0, 3);
-  const others = site.published().filter(({ seller }) => seller !== person);
-  for (const listing of [...own, ...Array.from({ length: 4 }, () => dice.pick(others))]) {
-    const buyer = listing.seller === person ? dice.pick(partners) : person;
+  // The same ones, whatever else is for sale.
+  const interest = ({ title, seller }: Listing) =>
+    Dice.for(`${person.name} ${title.text} ${seller.name}`).next();
+  const others = site
+    .published()
+    .filter(({ seller }) => strangers.indexOf(seller) > 2)
+    .sort((a, b) => interest(a) - interest(b));
+  [...own, ...others.slice(0, 4)].forEach((listing, place) => {
+    const buyer = listing.seller === person ? (partners[place] as Person) : person;
     const conversation = world.conversations.about(world.bundles.of([listing]), buyer);
+    const dice = Dice.for(`${listing.title.text} ${buyer.name}`);
     const texts = dice.pick(dialogues);
     const hours = dice.between(5, 400);
     texts.forEach((text, index) => {
@@ -96,5 +111,5 @@ function letTalk(world: World, site: Site, person: Person, sellers: Person[], di
       message.sentAt = world.clock.ago({ hours: hours - index * 0.7 });
       message.seen = index < texts.length - 1 || dice.happens(0.5);
     });
-  }
+  });
 }

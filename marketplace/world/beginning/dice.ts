@@ -2,6 +2,13 @@
 export class Dice {
   constructor(private seed: number) {}
 
+  /** Dice for one thing alone: whatever is made before or beside it, they fall the same. */
+  static for(name: string) {
+    let seed = 0;
+    for (const letter of name) seed = (Math.imul(seed, 31) + letter.charCodeAt(0)) | 0;
+    return new Dice(seed);
+  }
+
   /** Gives at least 0 and less than 1. */
   next() {
     this.seed = (this.seed + 0x6d2b79f5) | 0;

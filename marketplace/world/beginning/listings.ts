@@ -8,8 +8,8 @@ import type { Site } from "../site.ts";
 import { written } from "../writing.ts";
 import { Dice } from "./dice.ts";
 import { type Good, goods, soughtGoods } from "./goods.ts";
+import { knownThings } from "./known_things.ts";
 import { colourOf, conditionBy } from "./looks.ts";
-import { makeOwnerStates } from "./owner_states.ts";
 import { descriptionsFor } from "./sales_talk.ts";
 
 type NewListing = Omit<Listing, "id">;
@@ -19,31 +19,46 @@ const hour = 60 * minute;
 const day = 24 * hour;
 const photosOfGood = 4;
 
-/** There are a few of each good, and they are in every state that a listing can have. */
-export function makeListings(
-  dice: Dice,
-  site: Site,
-  sellers: Person[],
-  clock: Clock,
-): NewListing[] {
-  // One moment for all, so that those of the same age always stand in the same order.
+/** What everybody can rely on. These come first, so that each has the same id at every start. */
+export function makeKnownListings(site: Site, sellers: Person[], clock: Clock): NewListing[] {
   const now = clock.now().getTime();
-  let made = 0;
-  const make = (seller: Person, state: Partial<Listing> = {}) => {
-    const index = made++;
-    const age = index < 12 ? dice.between(1, 20) : dice.between(20, 45 * 24);
+  const [first, second, , third] = sellers as [Person, Person, Person, Person];
+  return knownThings(clock).flatMap((things, index) =>
+    things.map(({ title, hours, photos, ...state }) => {
+      const publishedAt = new Date(now - hours * hour);
+      const given = { site, seller: [first, second, third][index] as Person, publishedAt, photos };
+      const made = makeListing(goodNamed(title), "known", given);
+      // Whatever can be sent or haggled over is.
+      const usual = { canMail: made.category.canShip, allowsBids: true, boostedUntil: undefined };
+      return { ...made, ...usual, ...state };
+    }),
+  );
+}
+
+/** There are one or two of each good, and some were sold. */
+export function makeListings(site: Site, sellers: Person[], clock: Clock): NewListing[] {
+  const now = clock.now().getTime();
+  const put = (good: Good, copy: string) => {
+    const dice = Dice.for(`${site.code} ${copy} ${good.title.en}`);
+    const age = dice.happens(0.08) ? dice.between(1, 20) : dice.between(20, 45 * 24);
     const publishedAt = new Date(now - age * hour);
-    return { ...makeListing(dice, goods, index, { site, seller, publishedAt }), ...state };
+    return makeListing(good, copy, { site, seller: dice.pick(sellers), publishedAt });
   };
-  const several = (count: number, state?: Partial<Listing>) =>
-    Array.from({ length: count }, () => make(dice.pick(sellers), state));
+  const some = (share: number, copy: string) =>
+    goods
+      .filter(({ title }) => Dice.for(`${copy} ${title.en}`).happens(share))
+      .map((good) => put(good, copy));
   return [
-    ...several(150),
-    ...several(20, { status: "sold" }),
-    ...sellers
-      .slice(0, 2)
-      .flatMap((seller) => makeOwnerStates(clock).map((state) => make(seller, state))),
+    ...goods.map((good) => put(good, "first")),
+    ...some(0.3, "second"),
+    ...some(0.2, "sold").map((listing): NewListing => ({ ...listing, status: "sold" })),
   ];
+}
+
+function goodNamed(title: string): Good {
+  const good = goods.find((each) => each.title.en.startsWith(title));
+  if (!good) throw new Error(`Nobody offers "${title}"`);
+  return good;
 }
 
 const electronics = goods.filter(
@@ -55,18 +70,16 @@ const electronics = goods.filter(
  * next to nothing. They are older than all others and nobody asks for them, so that they only fill
  * the ends of other lists.
  */
-export function makeManyListings(
-  dice: Dice,
-  site: Site,
-  sellers: Person[],
-  clock: Clock,
-): NewListing[] {
+export function makeManyListings(site: Site, sellers: Person[], clock: Clock): NewListing[] {
   const now = clock.now();
-  const things = Array.from({ length: 200 }, (_, index) =>
-    makeListing(dice, electronics, index, { site, seller: dice.pick(sellers), publishedAt: now }),
+  const dice = Dice.for("many");
+  const things = electronics.flatMap((good) =>
+    Array.from({ length: 6 }, (_, index) =>
+      makeListing(good, String(index), { site, seller: dice.pick(sellers), publishedAt: now }),
+    ),
   );
   return Array.from({ length: 3000 }, (_, index) => {
-    const thing = things[index % things.length] as NewListing;
+    const thing = things[(index * 37) % things.length] as NewListing;
     const seller = dice.pick(sellers);
     const publishedAt = new Date(now.getTime() - 45 * day - index * 5 * minute);
     const expiresAt = new Date(publishedAt.getTime() + 60 * day);
@@ -83,29 +96,35 @@ export function makeManyListings(
 }
 
 /** There are two of each, from the last weeks, to be collected. */
-export function makeSoughtListings(
-  dice: Dice,
-  site: Site,
-  sellers: Person[],
-  clock: Clock,
-): NewListing[] {
-  return [...soughtGoods, ...soughtGoods].map((_, index) => {
-    const publishedAt = clock.ago({ hours: dice.between(30, 500) });
-    const given = { site, seller: dice.pick(sellers), publishedAt };
-    return { ...makeListing(dice, soughtGoods, index, given), canMail: false };
-  });
+export function makeSoughtListings(site: Site, sellers: Person[], clock: Clock): NewListing[] {
+  return soughtGoods.flatMap((good) =>
+    ["first", "second"].map((copy) => {
+      const dice = Dice.for(`${site.code} ${copy} ${good.title.en}`);
+      const publishedAt = clock.ago({ hours: dice.between(30, 500) });
+      const given = { site, seller: dice.pick(sellers), publishedAt };
+      return { ...makeListing(good, copy, given), canMail: false };
+    }),
+  );
+}
+
+interface Offer {
+  site: Site;
+  seller: Person;
+  publishedAt: Date;
+  photos?: number | undefined;
 }
 
 function makeListing(
-  dice: Dice,
-  stock: Good[],
-  index: number,
-  { site, seller, publishedAt }: { site: Site; seller: Person; publishedAt: Date },
+  good: Good,
+  copy: string,
+  { site, seller, publishedAt, photos }: Offer,
 ): NewListing {
-  const good = stock[(index * 37) % stock.length] as Good;
   const category = findCategory(good.categoryId);
   if (!category || !seller.place)
     throw new Error(`Good without category or seller without place: ${good.title.en}`);
+  const name = `${site.code} ${copy} ${good.title.en}`;
+  const dice = Dice.for(`${name} itself`);
+  const diceFor = (attribute: string) => Dice.for(`${name} ${attribute}`);
   const description = dice.pick(descriptionsFor(good, category));
   const amount =
     good.price && good.price > 100
@@ -113,6 +132,7 @@ function makeListing(
       : good.price;
   const expiresAt = new Date(publishedAt.getTime() + 60 * day);
   const price = { amount: amount || undefined, type: priceType(dice, good.price) };
+  const scene = dice.between(0, 7);
   return {
     site: site.code,
     seller,
@@ -123,14 +143,14 @@ function makeListing(
     attributes: answerTheRest(
       category,
       good.title.en,
-      sayAttributes(dice, category, good, description.en),
-      new Dice(index),
+      sayAttributes(diceFor, category, good, description.en),
+      diceFor,
     ),
     place: seller.place,
     photos: Array.from(
-      { length: dice.between(1, photosOfGood) },
+      { length: photos ?? dice.between(1, photosOfGood) },
       // Each photo of a good is taken in another scene.
-      (_, photo) => `${good.picture}.${(index + photo * 3) % 8}`,
+      (_, photo) => `${good.picture}.${(scene + photo * 3) % 8}`,
     ),
     status: "published",
     ruling: undefined,
@@ -153,7 +173,7 @@ function priceType(dice: Dice, price: number | undefined): PriceType {
 
 /** What a seller would say about a thing beside its description: values by the attribute's key. */
 function sayAttributes(
-  dice: Dice,
+  diceFor: (key: string) => Dice,
   category: Category,
   { title, picture }: Good,
   description: string,
@@ -161,6 +181,7 @@ function sayAttributes(
   const said = new Map<string, string[]>();
   for (const attribute of attributesOf(category)) {
     const { key, kind, options, usually } = attribute;
+    const dice = diceFor(key);
     const named = toldByTitle(attribute, title.en);
     if (named) said.set(key, [named]);
     else if (kind === "single") {

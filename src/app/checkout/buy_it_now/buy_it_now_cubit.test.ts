@@ -14,9 +14,9 @@ import { buyItNowErrors } from "./buy_it_now_errors";
 import type { BuyItNowState } from "./buy_it_now_state";
 
 /** A kite for 10 € that anyone but its seller can buy. */
-const adId = "1000002";
+const adId = "1000040";
 /** Boxing gloves that change hands in person. */
-const meetingId = "1000011";
+const meetingId = "1000042";
 
 const marketplace = await startTestMarketplace();
 const { repository } = startTestServices();

@@ -9,7 +9,7 @@ import {
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
-import { lastTapAt } from "@/packages/zarnel_ui/last_tap";
+import { lastUseAt } from "@/packages/zarnel_ui/last_tap";
 import { PagesOwner } from "./pages_owner";
 
 interface Props {
@@ -44,7 +44,7 @@ function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   useBlocListener(session, (_, state) => {
     const last = lastKnown.current;
     const isRefused =
-      state instanceof AuthenticationError && last?.isFromLocalStorage && lastTapAt() < openedAt;
+      state instanceof AuthenticationError && last?.isFromLocalStorage && lastUseAt() < openedAt;
     const isUnopened = !state.user && !opensAtOnce && last?.requiresConfirmation;
     if (isRefused || isUnopened) setUser(undefined);
     if (state.user) lastKnown.current = state.user;

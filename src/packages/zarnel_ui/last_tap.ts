@@ -1,11 +1,19 @@
 /** On the clock of `performance.now()`. */
-let tappedAt = Number.NEGATIVE_INFINITY;
+const last = { tap: Number.NEGATIVE_INFINITY, use: Number.NEGATIVE_INFINITY };
 
-/** When somebody last tapped something, went into a field, sent it off by the keyboard or pulled a page down. */
-export const lastTapAt = (): number => tappedAt;
+/** When somebody last tapped something, sent a field off by the keyboard or pulled a page down. */
+export const lastTapAt = (): number => last.tap;
+
+/** When somebody last did anything, such as going into a field. */
+export const lastUseAt = (): number => last.use;
+
+export function noteUse(): void {
+  last.use = performance.now();
+}
 
 export function noteTap(): void {
-  tappedAt = performance.now();
+  noteUse();
+  last.tap = last.use;
 }
 
 /** An action that counts as a tap; without an action there is none. */

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { openImageModal } from "@/app/pictures/image_modal_body";
 import { useImageSelection } from "@/app/pictures/use_image_selection";
+import { useIfSignedIn } from "@/app/session/use_if_signed_in";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
@@ -36,6 +37,7 @@ export function MessageInput() {
   const { text } = useBlocState(ConversationInputBloc);
   const images = useImageSelection();
   const sentAt = useRef(Number.NEGATIVE_INFINITY);
+  const ifSignedIn = useIfSignedIn();
 
   const send = () => {
     sentAt.current = performance.now();
@@ -81,10 +83,15 @@ export function MessageInput() {
           icon={icons.picture}
           label={t("attach")}
           color={primary.main}
-          onPress={attach}
+          onPress={() => ifSignedIn(attach)}
         />
       ) : (
-        <IconButton icon={icons.send} label={t("send")} color={primary.main} onPress={send} />
+        <IconButton
+          icon={icons.send}
+          label={t("send")}
+          color={primary.main}
+          onPress={() => ifSignedIn(send)}
+        />
       )}
     </View>
   );

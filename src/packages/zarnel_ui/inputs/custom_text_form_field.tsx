@@ -8,7 +8,7 @@ import {
   type TextStyle,
   type View,
 } from "react-native";
-import { asTap, noteTap } from "../last_tap";
+import { asTap, noteUse } from "../last_tap";
 import { Tappable } from "../tappable";
 import { grey, primary, withOpacity } from "../tokens/colors";
 import { zThemeData } from "../tokens/theme";
@@ -203,7 +203,7 @@ export function CustomTextFormField({
           multiline={isMultiline}
           maxLength={maxLength}
           onFocus={() => {
-            noteTap();
+            noteUse();
             setIsFocused(true);
             onFocus?.();
           }}

@@ -162,7 +162,9 @@ test("a listing is written and published after the next version of the app has t
     isOut ? route.fulfill({ status: 404 }) : route.continue(),
   );
   const isThere = Promise.all(
-    [/\/jpeg_worker-/, /\/manage_ads_page-/].map((part) => page.waitForResponse(part)),
+    [/\/jpeg_worker-/, /\/manage_ads_page-/, /\/overlay_view-/].map((part) =>
+      page.waitForResponse(part),
+    ),
   );
   await page.goto("/sell");
   await isThere;

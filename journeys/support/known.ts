@@ -6,8 +6,8 @@ export const known = {
   kite: "1000040",
   motorcycle: "1000041",
   /** They are only handed over in person. */
-  gloves: "1000042",
-  soldConsole: "1000043",
+  gloves: "1000043",
+  soldConsole: "1000042",
   kiteInBulgaria: "1000128",
 
   // Maria's own listings.

@@ -10,8 +10,8 @@ interface KnownThing extends Partial<Omit<Listing, "title" | "photos">> {
 }
 
 /**
- * What the first sellers of each site offer: the two demo accounts, and a stranger. Whoever tries the app and all
- * tests find these, whatever else is for sale.
+ * What some sellers of each site offer: the two demo accounts, a neighbour of the first, and somebody far away.
+ * Whoever tries the app and all tests find these, whatever else is for sale.
  */
 export const knownThings = (clock: Clock): KnownThing[][] => [
   [
@@ -65,9 +65,9 @@ export const knownThings = (clock: Clock): KnownThing[][] => [
   [
     { title: "Kite", hours: 30, photos: 4 },
     { title: "Motorcycle 650", hours: 2, photos: 3, boostedUntil: clock.in({ days: 60 }) },
-    { title: "Boxing gloves", hours: 10, photos: 1, canMail: false },
     { title: "Games console", hours: 500, photos: 4, status: "sold" },
   ],
+  [{ title: "Boxing gloves", hours: 10, photos: 1, canMail: false }],
 ];
 
 /** Gives each of these things one of the states in which an owner can find a listing. */

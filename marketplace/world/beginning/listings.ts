@@ -22,11 +22,11 @@ const photosOfGood = 4;
 /** What everybody can rely on. These come first, so that each has the same id at every start. */
 export function makeKnownListings(site: Site, sellers: Person[], clock: Clock): NewListing[] {
   const now = clock.now().getTime();
-  const [first, second, , third] = sellers as [Person, Person, Person, Person];
+  const offering = [0, 1, 3, -4].map((place) => sellers.at(place) as Person);
   return knownThings(clock).flatMap((things, index) =>
     things.map(({ title, hours, photos, ...state }) => {
       const publishedAt = new Date(now - hours * hour);
-      const given = { site, seller: [first, second, third][index] as Person, publishedAt, photos };
+      const given = { site, seller: offering[index] as Person, publishedAt, photos };
       const made = makeListing(goodNamed(title), "known", given);
       // Whatever can be sent or haggled over is.
       const usual = { canMail: made.category.canShip, allowsBids: true, boostedUntil: undefined };

@@ -16,7 +16,7 @@ import type { BuyItNowState } from "./buy_it_now_state";
 /** A kite for 10 € that anyone but its seller can buy. */
 const adId = "1000040";
 /** Boxing gloves that change hands in person. */
-const meetingId = "1000042";
+const meetingId = "1000043";
 
 const marketplace = await startTestMarketplace();
 const { repository } = startTestServices();

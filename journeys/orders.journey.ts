@@ -31,7 +31,13 @@ test("an order that was opened from the list keeps its place when it is loaded a
   const step = nikos.getByRole("heading", { name: "2. Accept order" });
   const place = async () => (await step.boundingBox())?.y;
   await expect.poll(place).toBeLessThan(300);
-  const before = await place();
+  let before: number | undefined;
+  const rests = async () => {
+    const last = before;
+    before = await place();
+    return before === last;
+  };
+  await expect.poll(rests).toBe(true);
   await tap(nikos, "Messages");
   await expect(nikos).toHaveURL(/conversation/);
   const reloaded = nikos.waitForResponse(new RegExp(`orders/${id}$`));

@@ -2,8 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { hasLargeTexts } from "./screen_size";
 import { Tappable } from "./tappable";
-import { grey, primary, zarnelColorsPalette } from "./tokens/colors";
-import { shadow } from "./tokens/material";
+import { grey, primary, withOpacity, zarnelColorsPalette } from "./tokens/colors";
 import { ZIcon } from "./z_icon";
 import { ZText } from "./z_text";
 
@@ -59,7 +58,12 @@ export function BottomTabBar<Name extends string | number>({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", backgroundColor: zarnelColorsPalette.white, ...shadow(8) },
+  // The shadow falls upwards only: below the bar, the phone's own buttons have their room.
+  row: {
+    flexDirection: "row",
+    backgroundColor: zarnelColorsPalette.white,
+    boxShadow: `0 -4px 4px ${withOpacity("#000000", 0.05)}`,
+  },
   // A tab with a longer label gets more room, so that it needn't wrap.
   tab: {
     flexGrow: 1,

@@ -57,7 +57,8 @@ const css = [
   fontFace("Zarnel", "Zarnel", 400),
   // Letters are as wide as they were measured.
   "body { text-rendering: geometricPrecision }",
-  "body, p { margin: 0 } p { white-space: pre }",
+  // A line stands where its own letters have it, not the page's.
+  "body, p { margin: 0 } p { white-space: pre; font-size: 0 }",
   "div { position: absolute; box-sizing: border-box }",
 ].join("\n");
 

@@ -11,7 +11,7 @@ import {
   grey,
   withOpacity,
 } from "@/packages/zarnel_ui/tokens/colors";
-import { resized, textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
+import { resized } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 
 export function SoldCardListing({ listing }: { listing: Listing }) {
@@ -42,15 +42,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     overflow: "hidden",
   },
-  picture: { flex: 9, backgroundColor: grey[100] },
+  picture: { flex: 1, backgroundColor: grey[100] },
   title: { ...small, marginTop: 4, marginHorizontal: 4, color: grey[700] },
-  price: {
-    flex: 2,
-    minHeight: textTheme.bodySmall.lineHeight,
-    marginHorizontal: 4,
-    color: grey[700],
-    fontWeight: "500",
-  },
+  price: { marginHorizontal: 4, marginBottom: 8, color: grey[700], fontWeight: "500" },
   badge: {
     position: "absolute",
     top: 0,

@@ -24,7 +24,7 @@ export const reviewPoints: ReviewPoint[] = [
   { value: "quick_answers", isPositive: true, label: { en: "Quick answers", el: "Γρήγορες απαντήσεις", bg: "Бързи отговори" } },
   { value: "as_described", isPositive: true, label: { en: "As described", el: "Όπως στην περιγραφή", bg: "Според описанието" } },
   { value: "well_packed", isPositive: true, label: { en: "Well packed", el: "Καλή συσκευασία", bg: "Добре опаковано" } },
-  { value: "on_time", isPositive: true, label: { en: "On time", el: "Στην ώρα του", bg: "Навреме" } },
+  { value: "on_time", isPositive: true, label: { en: "On time", el: "Συνέπεια στην ώρα", bg: "Навреме" } },
   { value: "unfriendly", isPositive: false, label: { en: "Unfriendly", el: "Αγενής συμπεριφορά", bg: "Нелюбезно отношение" } },
   { value: "slow_answers", isPositive: false, label: { en: "Slow answers", el: "Αργές απαντήσεις", bg: "Бавни отговори" } },
   { value: "not_as_described", isPositive: false, label: { en: "Not as described", el: "Διαφορετικό από την περιγραφή", bg: "Не отговаря на описанието" } },

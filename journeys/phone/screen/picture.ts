@@ -37,9 +37,12 @@ function textIn(view: View, { width }: Frame): string {
   const props = propsOf(view);
   const room = width - paddingOf(props, "Left") - paddingOf(props, "Right");
   const lines = linesOf(runsOf(view), room + 0.5, mostLines(view));
+  // Android has what is typed in the middle of a field, unless it is told otherwise.
+  const isInMiddle = view.name === "AndroidTextInput" && props.textAlignVertical !== "top";
   const style = inCss({
     left: length(paddingOf(props, "Left") - borderOf(props, "Left")),
-    top: length(paddingOf(props, "Top") - borderOf(props, "Top")),
+    top: isInMiddle ? "50%" : length(paddingOf(props, "Top") - borderOf(props, "Top")),
+    transform: isInMiddle ? "translateY(-50%)" : undefined,
     width: length(room),
     "text-align": props.textAlign,
   });

@@ -16,6 +16,7 @@ import type { PageRow } from "@/app/routing/page_row";
 import type { RouteName } from "@/app/routing/route_arguments";
 import { type UnnamedPage, unnamedPage } from "@/app/routing/unnamed_page";
 import { useClosedByEscape, useClosePage } from "@/app/routing/use_page";
+import { reportError } from "@/packages/bloc/observer";
 import { Provide } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import {
@@ -111,6 +112,7 @@ function PageAtAddress({ id, name, values }: Omit<PageProps, "args"> & { values:
     try {
       setOpened({ args: await fromAddress(values) });
     } catch (error) {
+      reportError(error);
       const isGone = error instanceof ResourceNotFoundFailure || error instanceof ForbiddenFailure;
       setOpened(isGone ? { args: values } : { failure: failureOf(error) });
     }

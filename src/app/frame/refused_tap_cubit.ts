@@ -20,8 +20,10 @@ const soonMs = 1000;
  * Changes are made because somebody tapped; other things the app also asks for by itself, and then nobody waits for
  * the answer.
  */
-const isTapped = ({ method, askedAt = Number.POSITIVE_INFINITY }: RemoteRequest) =>
-  method !== "GET" || askedAt - lastTapAt() < soonMs;
+export function isTapped({ method, askedAt = 0 }: Pick<RemoteRequest, "method" | "askedAt">) {
+  const sinceTap = askedAt - lastTapAt();
+  return method !== "GET" || (sinceTap >= 0 && sinceTap < soonMs);
+}
 
 /** Several requests may follow from one tap, and the first refusal has opened the sign-in by then. */
 const isForSigningIn = (page: string) =>

@@ -8,12 +8,17 @@ import { signIn } from "./support/sign_in.ts";
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole("button", { name, exact: true }).filter({ visible: true });
 
-test("a seller boosts one of her ads from the wallet, and it shows at once", async ({ page }) => {
+/** Leads to the page where the boost is paid. */
+async function orderBoost(page: Page) {
   await rememberSession(page);
   await page.goto("/manage_ads");
   await button(page, "Boost").first().click();
   await page.getByRole("radio", { name: /^1 week/ }).click();
   await button(page, "Boost the ad").click();
+}
+
+test("a seller boosts one of her ads from the wallet, and it shows at once", async ({ page }) => {
+  await orderBoost(page);
   await expect(page.getByText("€ 2,98").last()).toBeVisible();
   const letThrough = await holdBack(page, "**/pay/mango-wallet");
   await button(page, "Pay with Zarnel Wallet").click();
@@ -27,11 +32,7 @@ test("a boost that was cancelled on another phone is told as that, whatever one 
   page,
   phoneOf,
 }) => {
-  await rememberSession(page);
-  await page.goto("/manage_ads");
-  await button(page, "Boost").first().click();
-  await page.getByRole("radio", { name: /^1 week/ }).click();
-  await button(page, "Boost the ad").click();
+  await orderBoost(page);
   await expect(button(page, "Pay with Zarnel Wallet")).toBeVisible();
 
   const other = await phoneOf("maria@zarnel.test");
@@ -76,11 +77,7 @@ test("several ads are boosted in one order, which outlives a refused card", asyn
 test("whose session ends while they type a card signs in, and finds the boost to be paid", async ({
   page,
 }) => {
-  await rememberSession(page);
-  await page.goto("/manage_ads");
-  await button(page, "Boost").first().click();
-  await page.getByRole("radio", { name: /^1 week/ }).click();
-  await button(page, "Boost the ad").click();
+  await orderBoost(page);
   await page.getByRole("radio", { name: "Other payment methods" }).click();
   await endSession(page);
   await page.route("**/boosts/orders/*/payments", async (route) => {

@@ -24,8 +24,8 @@ const patternOf = (text: string) =>
 
 const oneOf = (patterns: Iterable<string>) => `(${[...patterns].join("|")})`;
 
-/** The app puts names together with these: "Edit: Amount", "3. Send the parcel". */
-const joints = /(: | \/ |, |^\d\. |\*$)/;
+/** The app puts names together with these: "Edit: Amount", "3. Send the parcel", "Amount:". */
+const joints = /(: | \/ |, |^\d\. |[*:]$)/;
 
 const wordsInPattern = /(?<![\\\p{L}])\p{L}[\p{L} '’-]*/gu;
 

@@ -2,7 +2,6 @@
 import assert from "node:assert/strict";
 import { readFileSync } from "node:fs";
 import { readVisit } from "../drill/visits.ts";
-import { keepLastScreen } from "./last_screen.ts";
 import { PhoneVisit } from "./phone_visit.ts";
 
 const [page = "", bundle = "main.js"] = process.argv.slice(2);
@@ -15,6 +14,7 @@ try {
   assert.deepEqual(phone.errors, []);
 } catch (error) {
   const { message } = error as Error;
+  const { keepLastScreen } = await import("./last_screen.ts"); // Brings a browser along.
   const picture = await keepLastScreen(phone.screen, page);
   const texts = phone.screen.texts.join(" | ");
   console.log([`✗ ${page}: ${message}`, ...phone.errors, texts, picture].join("\n"));

@@ -3,10 +3,13 @@ import { createRequire } from "node:module";
 
 const file = createRequire(import.meta.url).resolve("@iconify-json/fluent-emoji/icons.json");
 
-/** Where each drawing begins and ends in the file, which is too large to be read as JSON. */
-const places = findPlaces();
+let places: ReturnType<typeof findPlaces> | undefined;
 const handle = openSync(file, "r");
 
+/**
+ * Where each drawing begins and ends in the file, which is too large to be read as JSON. Looking through it takes a
+ * second, for which only those wait who want a picture.
+ */
 function findPlaces() {
   const text = readFileSync(file);
   const places = new Map<string, { from: number; to: number }>();
@@ -29,12 +32,17 @@ const own: Record<string, string> = {
   pushchair: `<path d="M24 15 29 6h2M8 15l4 8h9l4-8" fill="none" stroke="#56657a" stroke-width="1.6" stroke-linecap="round"/><path d="M5 15h20a9 9 0 0 1-9 7h-3a8 8 0 0 1-8-7z" fill="#2f7fd6"/><path d="M5 14A10 10 0 0 1 15 4v10z" fill="#55a5f2"/><circle cx="10" cy="26" r="3.4" fill="#2e3b4d"/><circle cx="23" cy="26" r="3.4" fill="#2e3b4d"/><circle cx="10" cy="26" r="1.3" fill="#cfd8e3"/><circle cx="23" cy="26" r="1.3" fill="#cfd8e3"/>`,
 };
 
-export const hasObject = (name: string) => places.has(name) || name in own;
+const placeOf = (name: string) => {
+  places ??= findPlaces();
+  return places.get(name);
+};
+
+export const hasObject = (name: string) => name in own || Boolean(placeOf(name));
 
 /** The object as SVG, 32 units wide and high. */
 export function drawingOf(name: string): string {
   if (own[name]) return own[name];
-  const { from, to } = places.get(name) ?? { from: 0, to: 0 };
+  const { from, to } = placeOf(name) ?? { from: 0, to: 0 };
   const bytes = Buffer.alloc(to - from);
   readSync(handle, bytes, 0, bytes.length, from);
   const [, body = '""'] = bytes.toString("utf8").match(/"body": (".*")/) ?? [];

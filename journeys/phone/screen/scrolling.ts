@@ -67,9 +67,18 @@ export class Scrolling {
       if (view.props.maintainVisibleContentPosition) this.hold(view, before);
       const place = this.waiting.get(view.handle);
       if (place && this.waiting.delete(view.handle)) this.scroll(view, place);
+      else this.comeBack(view, before);
     }
     const heightIn = (all: Map<unknown, Frame>, { handle }: View) => all.get(handle)?.height ?? 0;
     return views.some((view) => scrolls(view) && heightIn(frames, view) < heightIn(before, view));
+  }
+
+  /** Nobody looks beyond the end of content that has become shorter. */
+  private comeBack(view: View, before: Map<unknown, Frame>): void {
+    const { handle } = view.children[0] ?? {};
+    const offset = this.offsetOf(view);
+    const [was, is] = [before.get(handle), this.frames.get(handle)];
+    if (offset && was && is && is.height < was.height) this.scroll(view, offset);
   }
 
   /** The first row in sight stays where it is seen when something before it changes. */

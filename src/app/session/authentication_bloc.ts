@@ -244,7 +244,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     if (this.state !== signedOut) return;
     if (message) this.globalMessages.add(new UserSignedOut(message));
     this.notifications.add(new InvalidateToken());
-    await this.attempt(signOutOfProviders);
+    void this.attempt(signOutOfProviders);
   }
 
   private async forgetSession(): Promise<void> {

@@ -33,10 +33,22 @@ function paddingOf(props: Props, side: string): number {
   return Number(padding ?? 0) + borderOf(props, side);
 }
 
-function textIn(view: View, { width }: Frame): string {
+/**
+ * The lines that the text was measured with. Its place was rounded to whole pixels afterwards, which may leave
+ * room for a word that had none.
+ */
+function linesIn(view: View, room: number, height: number): Run[][] {
+  const breakAt = (width: number) => linesOf(runsOf(view), width, mostLines(view));
+  const isAsHigh = (lines: Run[][]) =>
+    Math.abs(lines.reduce((sum, line) => sum + heightOf(line, view.props), 0) - height) < 1;
+  const lines = breakAt(room + 0.5);
+  return [lines, breakAt(room - 1)].find(isAsHigh) ?? lines;
+}
+
+function textIn(view: View, { width, height }: Frame): string {
   const props = propsOf(view);
   const room = width - paddingOf(props, "Left") - paddingOf(props, "Right");
-  const lines = linesOf(runsOf(view), room + 0.5, mostLines(view));
+  const lines = linesIn(view, room, height);
   // Android has what is typed in the middle of a field, unless it is told otherwise.
   const isInMiddle = view.name === "AndroidTextInput" && props.textAlignVertical !== "top";
   const style = inCss({

@@ -23,14 +23,14 @@ export function UserRating({
 }: UserRatingProps) {
   const text = reviewsCount > 0 ? lookupPlural("reviews", reviewsCount) : t("no_user_reviews");
   const words = (
-    <ZText type="labelLarge">
+    <ZText type="labelLarge" style={styles.words}>
       {hasBrackets && "("}
       <ZText style={onTap && styles.linkText}>{text}</ZText>
       {hasBrackets && ")"}
     </ZText>
   );
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, reviewsCount > 0 && styles.wrapping]}>
       <ZIcon icon={icons.star} size={16} color={zarnelColorsPalette.warning} />
       {reviewsCount > 0 && (
         <ZText type="labelLarge" style={styles.average}>
@@ -51,11 +51,13 @@ export function UserRating({
 const styles = StyleSheet.create({
   row: {
     flexDirection: "row",
-    flexWrap: "wrap",
     alignItems: "center",
     alignSelf: "flex-start",
     columnGap: 8,
   },
+  // Without an average, the star would stand alone above the words.
+  wrapping: { flexWrap: "wrap" },
+  words: { flexShrink: 1 },
   average: { fontWeight: "500" },
   // The link is high enough for a finger, which may touch the lines around it.
   link: { flexShrink: 1, paddingVertical: 12, marginVertical: -12 },

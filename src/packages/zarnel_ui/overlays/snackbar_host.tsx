@@ -81,6 +81,7 @@ const styles = StyleSheet.create({
   leaving: { pointerEvents: "none" },
   message: {
     ...wrappingRow.texts,
+    minWidth: "60%",
     flexDirection: "row",
     alignItems: "center",
     gap: 10,

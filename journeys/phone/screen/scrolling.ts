@@ -67,18 +67,19 @@ export class Scrolling {
       if (view.props.maintainVisibleContentPosition) this.hold(view, before);
       const place = this.waiting.get(view.handle);
       if (place && this.waiting.delete(view.handle)) this.scroll(view, place);
-      else this.comeBack(view, before);
+      else this.comeBack(view);
     }
     const heightIn = (all: Map<unknown, Frame>, { handle }: View) => all.get(handle)?.height ?? 0;
     return views.some((view) => scrolls(view) && heightIn(frames, view) < heightIn(before, view));
   }
 
-  /** Nobody looks beyond the end of content that has become shorter. */
-  private comeBack(view: View, before: Map<unknown, Frame>): void {
-    const { handle } = view.children[0] ?? {};
+  /** Nobody looks beyond the end, when the content has become shorter or the window larger. */
+  private comeBack(view: View): void {
     const offset = this.offsetOf(view);
-    const [was, is] = [before.get(handle), this.frames.get(handle)];
-    if (offset && was && is && is.height < was.height) this.scroll(view, offset);
+    const window = this.frames.get(view.handle);
+    const content = this.frames.get(view.children[0]?.handle);
+    if (offset && window && content && offset.y > Math.max(0, content.height - window.height))
+      this.scroll(view, offset);
   }
 
   /** The first row in sight stays where it is seen when something before it changes. */

@@ -23,7 +23,12 @@ export function SecurityDetails({ user }: { user: AuthenticatedUser }) {
     <CardSection title={t("security.card_title")}>
       <View style={styles.body}>
         <View style={styles.email}>
-          <CustomTextFormField caption="Email" value={user.email ?? ""} isEnabled={false} />
+          <CustomTextFormField
+            caption="Email"
+            value={user.email ?? ""}
+            isEnabled={false}
+            isReadOnly
+          />
           <ZText type="bodySmall" style={styles.promise}>
             {t("no_email_sharing")}
           </ZText>

@@ -39,6 +39,7 @@ export function ContactDetails() {
           caption={t("transportation_request_form_fields.email")}
           value={email}
           isEnabled={false}
+          isReadOnly
         />
         <CustomTextFormField
           caption={t("transportation_request_form_fields.phone_number")}

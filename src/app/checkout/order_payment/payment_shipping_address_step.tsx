@@ -32,6 +32,7 @@ export function PaymentShippingAddressStep() {
         caption="Email"
         initialValue={email}
         isEnabled={false}
+        isReadOnly
         prefixIcon={<ZIcon icon={icons.email} size={20} color={grey[500]} style={styles.icon} />}
         helperText={t("email_will_be_used_for_shipment_updates")}
       />

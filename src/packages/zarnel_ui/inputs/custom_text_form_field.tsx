@@ -67,7 +67,7 @@ export interface CustomTextFormFieldProps {
   onFocus?: () => void;
   onBlur?: () => void;
 
-  /** "unlimited" lets the field grow with its text. */
+  /** "unlimited" lets the field grow with its text, which one that is only read does anyway. */
   maxLines?: number | "unlimited";
   minLines?: number;
   maxLength?: number;
@@ -107,7 +107,7 @@ export function CustomTextFormField({
   onSubmitted,
   onFocus,
   onBlur,
-  maxLines = 1,
+  maxLines = isReadOnly ? "unlimited" : 1,
   minLines = 1,
   maxLength,
   prefixIcon,

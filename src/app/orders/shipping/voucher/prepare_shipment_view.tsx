@@ -47,6 +47,7 @@ function ReturnShipmentDetails() {
           caption="Email"
           value={email}
           isEnabled={false}
+          isReadOnly
           prefixIcon={<ZIcon icon={icons.email} size={16} color={grey[500]} style={styles.icon} />}
         />
         <ZText type="bodySmall" style={styles.hint}>

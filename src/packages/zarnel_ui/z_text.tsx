@@ -18,6 +18,9 @@ export interface ZTextProps extends TextProps {
   type?: TextStyleName;
 }
 
+/** Android passes over soft hyphens unless the text asks for them. */
+const hasSoftHyphen = (text: ReactNode) => typeof text === "string" && text.includes("\u00ad");
+
 /**
  * Every text of the app: `<ZText type="titleSmall">…</ZText>`. Screen readers speak one of the role "alert" or
  * "status" when it appears, and one with `aria-live` when it changes.
@@ -29,7 +32,12 @@ export function ZText({ type, style, ...props }: ZTextProps) {
   return (
     <InsideText value={true}>
       {/* A `Text` of React Native 0.86 doesn't know `aria-live` on the phone. Try without the second name when it is updated. */}
-      <Text {...props} accessibilityLiveRegion={live} style={[base, style]} />
+      <Text
+        android_hyphenationFrequency={hasSoftHyphen(props.children) ? "normal" : undefined}
+        {...props}
+        accessibilityLiveRegion={live}
+        style={[base, style]}
+      />
       {(props.role === "alert" || props.role === "status") && <Spoken text={props.children} />}
     </InsideText>
   );

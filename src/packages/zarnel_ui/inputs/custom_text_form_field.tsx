@@ -246,7 +246,6 @@ const styles = StyleSheet.create({
     flex: 1,
     minWidth: 0,
     outlineStyle: "none",
-    textOverflow: "ellipsis",
   } as unknown as TextStyle,
   disabled: { color: withOpacity(grey.main, 0.5) },
   hint: { color: hintColor, fontWeight: zThemeData.inputDecorationTheme.hintStyle.fontWeight },

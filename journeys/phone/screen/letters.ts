@@ -64,9 +64,13 @@ export const isText = ({ name }: View) => name === "RCTText" || name === "Androi
 export const mostLines = ({ name, props }: View) =>
   name === "AndroidTextInput" && !props.multiline ? 1 : Number(props.numberOfLines || Infinity);
 
+/** Android passes over soft hyphens unless the text asks for them. */
+const written = (text: string, { android_hyphenationFrequency: frequency = "none" }: Props) =>
+  frequency === "none" ? text.replaceAll("\u00ad", "") : text;
+
 /** A text and the texts inside it, one after the other. A field has its text, or else its hint. */
 export function runsOf({ name, props, children }: View, outer: Props = {}): Run[] {
-  if (name === "RCTRawText") return [{ text: String(props.text), props: outer }];
+  if (name === "RCTRawText") return [{ text: written(String(props.text), outer), props: outer }];
   if (name === "AndroidTextInput") {
     const hint = { ...props, color: props.placeholderTextColor ?? props.color };
     return props.text
@@ -89,6 +93,9 @@ function cut(runs: Run[], from: number, to: number): Run[] {
 /** A line may end after a space, a hyphen or a slash, but not within a number. */
 const words = /\n| +|[^ \n]+?(?:[-–/]+(?![\d/–-])|(?=[ \n]|$))/g;
 
+/** A word that is too long for a line is divided at its soft hyphens, or else between any letters. */
+const partsOf = (word: string) => word.split(word.includes("\u00ad") ? /(?<=\u00ad)/ : "");
+
 /**
  * Breaks a text where the room ends, and a word only if it has no room in a whole line. What is too long
  * for `most` lines ends in dots.
@@ -109,12 +116,20 @@ export function linesOf(runs: Run[], room = Infinity, most = Infinity): Run[][] 
       starts.push(end);
       left = room;
     } else if (lengthOf(cut(runs, index, end)) <= room + 0.01) place(index, end);
-    else for (let at = index; at < end; at++) place(at, at + 1);
+    else {
+      let at = index;
+      for (const { length } of partsOf(word)) {
+        place(at, at + length);
+        at += length;
+      }
+    }
   }
   const lineAt = (start: number, at: number) => {
     const end = at === most - 1 ? text.length : (starts[at + 1] ?? text.length);
     const length = end < text.length ? text.slice(start, end).trimEnd().length : end - start;
     const line = cut(runs, start, start + length);
+    const last = line.at(-1);
+    if (last) last.text = last.text.replace(/\u00ad$/, "-");
     return lengthOf(line) > room + 0.01 && at === most - 1 ? shorten(line, room) : line;
   };
   return starts.slice(0, most).map(lineAt);

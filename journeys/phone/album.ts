@@ -60,7 +60,7 @@ try {
   if (wanted.length === 0) throw new Obstacle("No page has such a name.");
   removeOldPictures();
   await build();
-  const failed = await forEachPage(wanted, "album_page.ts", bundle, language, text);
+  const failed = await forEachPage(wanted, "album_page.ts", [bundle, language, text]);
   if (failed.length > 0) console.log(`Some steps failed on: ${failed.join(", ")}`);
   console.log(writeIndex());
 } catch (error) {

@@ -1,15 +1,16 @@
 // Uses the Android app on a made-up phone, from its first start: `tsx journeys/phone/first_start.ts main.js`.
 import assert from "node:assert/strict";
-import { readFileSync } from "node:fs";
 import { setTimeout as pause } from "node:timers/promises";
 import { startWithPeople } from "../../marketplace/testing.ts";
+import { AppCode } from "./app_code.ts";
 import { keepLastScreen } from "./last_screen.ts";
 import { Phone } from "./phone.ts";
 import { soon } from "./soon.ts";
 
 const [bundle = "main.js"] = process.argv.slice(2);
+const app = new AppCode(bundle);
 const { marketplace, world, person, call } = await startWithPeople();
-const phone = new Phone(readFileSync(bundle, "utf8"), marketplace.url);
+const phone = new Phone(app, marketplace.url);
 
 /** A person sees a button before they press it. */
 const press = async (name: string) => {

@@ -1,16 +1,17 @@
 // What happens to an app that lives on a phone, on a made-up one: `tsx journeys/phone/life.ts main.js`.
 import assert from "node:assert/strict";
-import { readFileSync } from "node:fs";
 import { setTimeout as pause } from "node:timers/promises";
 import { startWithPeople } from "../../marketplace/testing.ts";
 import { firstAnswers } from "../support/first_questions.ts";
 import { known } from "../support/known.ts";
+import { AppCode } from "./app_code.ts";
 import { keepLastScreen } from "./last_screen.ts";
 import { Outside } from "./outside.ts";
 import { Phone } from "./phone.ts";
 import { soon } from "./soon.ts";
 
 const [bundle = "main.js"] = process.argv.slice(2);
+const app = new AppCode(bundle);
 const { marketplace, call, person } = await startWithPeople();
 const memory = new Map(firstAnswers());
 const outside = new Outside();
@@ -20,7 +21,7 @@ const site = "https://www.zarnel.gr";
 /** Nothing but its memory outlasts the end of an app. */
 function start(by: Outside["startedBy"] = {}): Phone {
   outside.startedBy = by;
-  const phone = new Phone(readFileSync(bundle, "utf8"), marketplace.url, memory, outside.modules);
+  const phone = new Phone(app, marketplace.url, memory, outside.modules);
   outside.app = phone;
   return phone;
 }

@@ -1,4 +1,5 @@
-import { createContext, runInContext } from "node:vm";
+import { createContext } from "node:vm";
+import type { AppCode } from "./app_code.ts";
 import { CardSheet } from "./card_sheet.ts";
 import { Films } from "./films.ts";
 import type { Memory } from "./memory.ts";
@@ -33,13 +34,14 @@ export class Phone {
   private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
 
   constructor(
-    private readonly bundle: string,
+    private readonly app: AppCode,
     marketplace: string,
     memory: Memory = new Map(),
     /** These take the place of the phone's own. */
     modules: Record<string, object> = {},
   ) {
     const globals: Record<string, unknown> = {
+      marketplaceOfPhone: marketplace,
       nativeFabricUIManager: this.screen.renderer,
       HermesInternal: { hasPromise: () => true },
       RN$Bridgeless: true,
@@ -82,9 +84,7 @@ export class Phone {
         this.wasLeft = true;
       },
     });
-    // An emulator sees the developer's machine under this address, and the app looks for it there.
-    const code = bundle.replaceAll("http://10.0.2.2:8080", marketplace);
-    runInContext(code, createContext(globals), { filename: "app.js" });
+    app.start(createContext(globals));
     this.openWindow();
   }
 
@@ -143,9 +143,7 @@ export class Phone {
 
   /** A file of the app, by a name that only this one exports. */
   private moduleWith<Module>(name: string): Module {
-    const start = this.bundle.search(new RegExp(`exports(\\.|, ")${name}\\b`));
-    const [, id] = /^\},(\d+),/m.exec(this.bundle.slice(start)) ?? [];
-    return (this.globals.__r as (id: number) => Module)(Number(id));
+    return (this.globals.__r as (id: number) => Module)(this.app.moduleWith(name));
   }
 }
 

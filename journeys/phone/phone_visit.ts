@@ -5,6 +5,7 @@ import { startWithPeople } from "../../marketplace/testing.ts";
 import { find, type Sight, type Step, type Visit } from "../drill/visit.ts";
 import { firstAnswers } from "../support/first_questions.ts";
 import { World } from "../support/world.ts";
+import type { AppCode } from "./app_code.ts";
 import { Phone } from "./phone.ts";
 import { englishReader, type Reader } from "./phrase_book.ts";
 import type { View } from "./screen/view.ts";
@@ -23,7 +24,7 @@ export class PhoneVisit {
   ) {}
 
   /** Starts the app with a marketplace of its own. */
-  static async begin(bundle: string, visit: Visit, reader = englishReader): Promise<PhoneVisit> {
+  static async begin(app: AppCode, visit: Visit, reader = englishReader): Promise<PhoneVisit> {
     const people = await startWithPeople();
     const { url, close } = people.marketplace;
     const memory = await memoryOf(visit, people, reader.language);
@@ -31,8 +32,11 @@ export class PhoneVisit {
     await visit.before?.(world);
     const locale = { languageCode: reader.language, regionCode: "GR" };
     const modules = { ExpoLocalization: { getLocales: () => [locale] } };
-    const phone = new Phone(bundle, url, memory, modules);
-    const begun = new PhoneVisit(phone, visit, world, reader, close);
+    const phone = new Phone(app, url, memory, modules);
+    const begun = new PhoneVisit(phone, visit, world, reader, () => {
+      phone.end();
+      return close();
+    });
     await begun.open();
     return begun;
   }

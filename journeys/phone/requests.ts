@@ -57,8 +57,11 @@ export const requestClass = (hasEnded: () => boolean) =>
       { method, headers, redirect }: RequestInit,
       body: Uint8Array<ArrayBuffer> | null,
     ) {
-      await this.response.read(await fetch(url, { method, headers, redirect, body }));
-      if (hasEnded()) await new Promise(() => {});
+      try {
+        await this.response.read(await fetch(url, { method, headers, redirect, body }));
+      } finally {
+        if (hasEnded()) await new Promise(() => {});
+      }
     }
 
     cancel() {}

@@ -6,6 +6,6 @@ import { forEachPage } from "./for_each_page.ts";
 
 const [bundle = "main.js", wanted = ""] = process.argv.slice(2);
 const pages = (await readVisits()).map(({ page }) => page).filter((page) => page.includes(wanted));
-const failed = await forEachPage(pages, "visitor.ts", bundle);
+const failed = await forEachPage(pages, "visitor.ts", [bundle]);
 console.log([`${pages.length} pages used, ${failed.length} failed`, ...failed].join("\n"));
 process.exitCode = failed.length > 0 ? 1 : 0;

@@ -17,6 +17,7 @@ export const authorizationPages: PagesOf<AuthorizationPages> = {
     for: "signedIn",
     page: pageOnDemand(() => import("./confirmation/confirm_account_page"), "ConfirmAccountDialog"),
     appears: "overThePageBelow",
+    fillsScreen: true,
   },
   "/login": {
     address: "/login",

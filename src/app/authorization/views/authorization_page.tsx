@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { AboveSnackbar } from "@/packages/zarnel_ui/overlays/above_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 
@@ -20,8 +21,10 @@ export function AuthorizationPage({
   backgroundColor = colors.white,
   children,
 }: Props) {
+  // Only where the page itself has to keep clear of the phone's own buttons.
+  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { backgroundColor }]}>
+    <View style={[styles.page, { backgroundColor, paddingBottom: bottom }]}>
       {appBar}
       {floating}
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>

@@ -22,7 +22,9 @@ export function UserRatingOverview({ average, count, ratingGroups }: UserRatingO
   return (
     <View style={styles.section}>
       <View style={styles.average}>
-        <ZRatingBar.medium rating={Number(average.replace(",", ".")) || 0} />
+        <View>
+          <ZRatingBar.medium rating={Number(average.replace(",", ".")) || 0} />
+        </View>
         <ZText type="titleLarge">{average}</ZText>
         <ZText>{lookupPlural("review_average", count)}</ZText>
       </View>

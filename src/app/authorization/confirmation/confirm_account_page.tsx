@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { t } from "@/app/common/t";
 import { CredentialsForm } from "@/app/credentials/credentials_form";
 import { PasswordField } from "@/app/credentials/password_field";
@@ -43,6 +44,7 @@ function ConfirmAccountView({ token }: { token: string | undefined }) {
   const user = useBlocState(AuthenticationBloc, (state) => state.user);
   const form = useForm();
   const isLoading = useBlocState(bloc, (state) => state instanceof ConfirmAccountLoading);
+  const { bottom } = useSafeAreaInsets();
 
   useBlocListener(bloc, (_, state) => {
     if (state instanceof ConfirmAccountFailed) {
@@ -63,7 +65,7 @@ function ConfirmAccountView({ token }: { token: string | undefined }) {
 
   if (!user) {
     return (
-      <View style={styles.onItsWay}>
+      <View style={[styles.onItsWay, { paddingBottom: bottom }]}>
         <LoadingLine />
       </View>
     );

@@ -24,6 +24,8 @@ const [bundle = "", language = "en", text = "100"] = process.argv.slice(2);
 const app = new AppCode(bundle);
 const reader = language === "en" ? englishReader : new PhraseBook(language as Language);
 display.fontScale = Number(text) / 100;
+// A picture has one dot for each point. Laid out in finer ones, thin lines would be lost between them.
+display.scale = 1;
 const browser = await chromium.launch(config.use?.launchOptions);
 
 takePages(async (name) => {

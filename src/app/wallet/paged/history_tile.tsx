@@ -28,7 +28,7 @@ export function HistoryTile({
 }: HistoryTileProps) {
   const content = (
     <>
-      <View style={styles.texts}>
+      <View style={trailing ? styles.textsBeside : styles.texts}>
         <ZText type="bodySmall">
           {title && reference ? `${title} - ` : title}
           <ZText style={styles.bold}>{reference}</ZText>
@@ -72,7 +72,8 @@ const styles = StyleSheet.create({
     minHeight: 72,
     padding: 16,
   },
-  texts: { ...wrappingRow.texts, gap: 8 },
+  texts: { flex: 1, gap: 8 },
+  textsBeside: { ...wrappingRow.texts, gap: 8 },
   action: { marginRight: 16, marginVertical: 8 },
   amount: { alignItems: "flex-end", gap: 8 },
   bold: { fontWeight: "700" },

@@ -7,14 +7,13 @@ import config from "../../playwright.config.ts";
 const env = { ...process.env, TZ: config.use?.timezoneId };
 
 /**
- * Has a script of this folder take all pages, in `count` processes side by side. Gives the pages where it failed.
- * Each process takes one page after the other, since it is a while until it has read the app.
+ * Has a script of this folder take all pages, in as many processes as the machine has cores. Gives the pages where it
+ * failed. Each process takes one page after the other, since it is a while until it has read the app.
  */
 export async function forEachPage(
   pages: readonly string[],
   script: string,
   details: readonly string[],
-  count = availableParallelism(),
 ): Promise<string[]> {
   const failed: string[] = [];
   const queue = pages.values();
@@ -26,7 +25,7 @@ export async function forEachPage(
     }
     helper?.disconnect();
   };
-  await Promise.all(Array.from({ length: count }, work));
+  await Promise.all(Array.from({ length: availableParallelism() }, work));
   return failed;
 }
 

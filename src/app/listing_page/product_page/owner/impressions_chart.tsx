@@ -28,6 +28,8 @@ export function ImpressionsChart({ impressions, product }: ImpressionsChartProps
 
 const width = 300;
 const height = 100;
+/** So much of the line's thickness lies above the highest and below the lowest point. */
+const margin = 3;
 
 /** Each day has its point in the middle of its share of the width. */
 function Chart({ perDay }: Pick<AdImpressions, "perDay">) {
@@ -42,15 +44,16 @@ function Chart({ perDay }: Pick<AdImpressions, "perDay">) {
   const line = `M${points.join("L")}`;
   const area = `${line}L${x(days.length - 1)},${height}L${x(0)},${height}Z`;
   const fill = `url(#${gradient})`;
-  // Large letters have room for every other day.
+  // Large letters have room for every other day. Each name then stands in the middle of two shares.
   const step = textScaleFactor() > 1.3 ? 2 : 1;
+  const marginHorizontal = `${((1 - step) * 50) / days.length}%` as const;
   return (
     <View
       accessible
       role="img"
       aria-label={days.map(({ label, count }) => `${label}: ${count}`).join(", ")}
     >
-      <Svg viewBox={`0 -3 ${width} ${height + 6}`} style={styles.chart}>
+      <Svg viewBox={`0 ${-margin} ${width} ${height + 2 * margin}`} style={styles.chart}>
         <Defs>
           <LinearGradient id={gradient} gradientUnits="userSpaceOnUse" x1={0} x2={width}>
             <Stop offset={0} stopColor={colors.infoBorder} />
@@ -60,12 +63,14 @@ function Chart({ perDay }: Pick<AdImpressions, "perDay">) {
         <Path d={area} fill={fill} fillOpacity={0.3} />
         <Path d={line} fill="none" stroke={fill} strokeWidth={3} strokeLinejoin="round" />
       </Svg>
-      <View style={styles.days}>
-        {days.map(({ label }, index) => (
-          <ZText key={label} type="bodySmall" style={styles.day}>
-            {index % step === 0 && label}
-          </ZText>
-        ))}
+      <View style={[styles.days, { marginHorizontal }]}>
+        {days
+          .filter((_, index) => index % step === 0)
+          .map(({ label }) => (
+            <ZText key={label} type="bodySmall" style={styles.day}>
+              {label}
+            </ZText>
+          ))}
       </View>
     </View>
   );
@@ -73,7 +78,7 @@ function Chart({ perDay }: Pick<AdImpressions, "perDay">) {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
-  chart: { width: "100%", aspectRatio: 3 },
+  chart: { width: "100%", aspectRatio: width / (height + 2 * margin) },
   days: { flexDirection: "row", minHeight: 22 },
   day: { flex: 1, textAlign: "center" },
 });

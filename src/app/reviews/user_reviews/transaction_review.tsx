@@ -29,7 +29,8 @@ export function TransactionReview({ review }: { review: ReviewDetails }) {
 
 const styles = StyleSheet.create({
   review: { gap: 8, padding: 16 },
-  row: { flexDirection: "row", justifyContent: "space-between", gap: 12 },
+  // A name stays whole with large texts.
+  row: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", columnGap: 12 },
   name: { flexShrink: 1 },
   muted: { color: grey[700] },
 });

@@ -110,7 +110,17 @@ const leftToRight = (config: ExpoConfig) =>
   withAndroidManifest(config, (main) => {
     const { $: app } = AndroidConfig.Manifest.getMainApplicationOrThrow(main.modResults);
     app["android:supportsRtl"] = "false";
-    app["tools:replace"] = "android:supportsRtl"; // Libraries may say otherwise.
+    return main;
+  });
+
+/**
+ * Libraries speak for the whole app, too, and where one contradicts it, the build stops. The one for sound in
+ * react-native-compressor 1.16 wants the app's data in backups.
+ */
+const lastWord = (config: ExpoConfig) =>
+  withAndroidManifest(config, (main) => {
+    const { $: app } = AndroidConfig.Manifest.getMainApplicationOrThrow(main.modResults);
+    app["tools:replace"] = "android:allowBackup,android:supportsRtl";
     return main;
   });
 
@@ -218,6 +228,14 @@ const config: ExpoConfig = {
   ],
 };
 
-const plugins = [alwaysLight, httpClient, opensOnce, keepsPages, leftToRight, buildMemory];
+const plugins = [
+  alwaysLight,
+  httpClient,
+  opensOnce,
+  keepsPages,
+  leftToRight,
+  lastWord,
+  buildMemory,
+];
 
 export default plugins.reduce((before, plugin) => plugin(before), config);

@@ -3,6 +3,7 @@ import {
   AndroidConfig,
   CodeGenerator,
   withAndroidManifest,
+  withAppBuildGradle,
   withGradleProperties,
   withMainActivity,
   withMainApplication,
@@ -133,6 +134,19 @@ const buildMemory = (config: ExpoConfig) =>
     return gradle;
   });
 
+/**
+ * A release has the settings, texts and pictures of its own build. For React Native 0.86 only changed scripts are a
+ * reason to put the app's code together anew. Try without this when it is updated.
+ */
+const freshCode = (config: ExpoConfig) =>
+  withAppBuildGradle(config, (gradle) => {
+    const always = `tasks.withType(com.facebook.react.tasks.BundleHermesCTask).configureEach {
+    outputs.upToDateWhen { false }
+}`;
+    addCode(gradle, "fresh-code", /apply plugin: "com.facebook.react"/, always, 1);
+    return gradle;
+  });
+
 const config: ExpoConfig = {
   name: "Zarnel",
   slug: "zarnel",
@@ -236,6 +250,7 @@ const plugins = [
   leftToRight,
   lastWord,
   buildMemory,
+  freshCode,
 ];
 
 export default plugins.reduce((before, plugin) => plugin(before), config);

@@ -91,10 +91,55 @@ const opensOnce = (config: ExpoConfig) =>
     const type = "android.content.Intent";
     const forget = `    val isFromRecents = (intent.flags and ${type}.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
     if (savedInstanceState != null || isFromRecents) intent = ${type}(${type}.ACTION_MAIN)`;
-    addCode(main, "forget-intent", /super\.onCreate\(/, forget);
+    addCode(main, "forget-intent", /super\.onCreate\(null\)/, forget);
     addCode(main, "keep-intent", /super\.onNewIntent\(/, "    setIntent(intent)");
     return main;
   });
+
+/**
+ * A tap on the icon brings the app back as it was left. If it started the main activity, Android would close what
+ * lies above: the sheet of a card payment, say, whose buyer comes back from their bank's app. Messages and other
+ * apps ask for the entry called INFO, and still reach the main activity.
+ */
+const iconBringsBack = (config: ExpoConfig) => {
+  const code = `class LauncherActivity : android.app.Activity() {
+  override fun onCreate(savedInstanceState: Bundle?) {
+    super.onCreate(savedInstanceState)
+    if (isTaskRoot) startActivity(android.content.Intent(this, MainActivity::class.java))
+    finish()
+  }
+}
+`;
+  const withCode = withMainActivity(config, (main) => {
+    addCode(main, "launcher", /^class MainActivity/, code);
+    // Android itself does so only with the activity that the icon starts.
+    const leave = "    if (moveTaskToBack(false)) return";
+    addCode(main, "leave", /fun invokeDefaultOnBackPressed\(/, leave, 1);
+    return main;
+  });
+  return withAndroidManifest(withCode, (main) => {
+    const app = AndroidConfig.Manifest.getMainApplicationOrThrow(main.modResults);
+    const mainActivity = AndroidConfig.Manifest.getMainActivityOrThrow(main.modResults);
+    const entry = (category: string) => ({
+      action: [{ $: { "android:name": "android.intent.action.MAIN" } }],
+      category: [{ $: { "android:name": `android.intent.category.${category}` } }],
+    });
+    const [, ...links] = mainActivity["intent-filter"] ?? [];
+    mainActivity["intent-filter"] = [entry("INFO"), ...links];
+    const launcher = {
+      $: {
+        "android:name": ".LauncherActivity",
+        "android:exported": "true" as const,
+        "android:screenOrientation": "portrait",
+        "android:theme": "@style/Theme.App.SplashScreen",
+      },
+      "intent-filter": [entry("LAUNCHER")],
+    };
+    const others = app.activity?.filter(({ $ }) => $["android:name"] !== ".LauncherActivity");
+    app.activity = [...(others ?? []), launcher];
+    return main;
+  });
+};
 
 /** Another size or weight of letters doesn't begin the app anew. */
 const keepsPages = (config: ExpoConfig) =>
@@ -246,6 +291,7 @@ const plugins = [
   alwaysLight,
   httpClient,
   opensOnce,
+  iconBringsBack,
   keepsPages,
   leftToRight,
   lastWord,

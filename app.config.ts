@@ -141,12 +141,15 @@ const iconBringsBack = (config: ExpoConfig) => {
   });
 };
 
-/** Another size or weight of letters doesn't begin the app anew. */
+/**
+ * Neither other letters nor a keyboard that connects or falls asleep closes the open page. For Android the keyboard
+ * is also a way to navigate.
+ */
 const keepsPages = (config: ExpoConfig) =>
   withAndroidManifest(config, (main) => {
     const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(main.modResults);
     const kept = new Set(activity["android:configChanges"]?.split("|"));
-    kept.add("fontScale").add("fontWeightAdjustment");
+    kept.add("fontScale").add("fontWeightAdjustment").add("navigation");
     activity["android:configChanges"] = [...kept].join("|");
     return main;
   });

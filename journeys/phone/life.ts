@@ -45,6 +45,17 @@ const scenes = {
     await see("Log in");
   },
 
+  async "A page of the web that can't be had is asked for again"() {
+    await follow("zarnel://login");
+    await soon(() => phone.screen.type("Email", "captcha@zarnel.test"));
+    phone.screen.isOffline = true;
+    await press("Next");
+    await see("Something went wrong. Please try again.");
+    phone.screen.isOffline = false;
+    await press("Try again");
+    await soon(() => assert(!phone.screen.texts.includes("Try again"), "The page is missing."));
+  },
+
   async "A link to a page for members starts the app"() {
     phone.end();
     phone = start({ link: `${site}/items/create` });

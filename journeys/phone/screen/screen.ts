@@ -18,6 +18,8 @@ export class Screen {
   readonly keyboard: Keyboard;
   private readonly greeted = new Set<unknown>();
   private drawing?: NodeJS.Timeout;
+  /** No page of the web can be had. */
+  isOffline = false;
   /** Whether the clock and the other signs at the top are light or dark. */
   statusBar = "light-content";
 
@@ -118,7 +120,8 @@ export class Screen {
     const { name, handle } = view;
     if (this.greeted.has(handle)) return;
     this.greeted.add(handle);
-    if (name === "RNCWebView") {
+    if (name === "RNCWebView" && this.isOffline) this.hear(handle, "topLoadingError", {});
+    else if (name === "RNCWebView") {
       openWebPage(view, this.hear, (views) => {
         this.layout.fill(view, views);
         this.drawSoon();

@@ -2,8 +2,8 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { locate } from "@/core/locator";
+import { EmbeddedPage } from "@/packages/zarnel_ui/feedback/embedded_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
-import { WebPage } from "@/platform/web_view";
 
 interface RecaptchaViewProps {
   /** The page may send several tokens; the first one counts. */
@@ -14,7 +14,7 @@ export function RecaptchaView({ onToken }: RecaptchaViewProps) {
   const [isLoading, setIsLoading] = useState(true);
   return (
     <View style={styles.view}>
-      <WebPage
+      <EmbeddedPage
         address={locate("environment").recaptchaUrl}
         title={t("captcha")}
         channel="captchaHandler"

@@ -6,7 +6,8 @@ import { offerChannel, pageAfterChannel } from "./page_after_channel";
 import type { WebPageProps } from "./web_page_props";
 
 export function WebPage(props: WebPageProps) {
-  const { address, headers, channel, postsAtOnce, onMessage, onLoaded, onNavigate, style } = props;
+  const { address, headers, channel, postsAtOnce, style } = props;
+  const { onMessage, onLoaded, onFailed, onNavigate } = props;
   // Android may end what draws the page, which then begins anew.
   const [timesEnded, setTimesEnded] = useState(0);
   // Scripts that are injected run at some time after the page's own first ones.
@@ -36,6 +37,7 @@ export function WebPage(props: WebPageProps) {
       injectedJavaScriptBeforeContentLoaded={channel && offerChannel(channel)}
       onMessage={listen}
       onLoadEnd={onLoaded}
+      onError={onFailed}
       onNavigationStateChange={({ url }) => onNavigate?.(url)}
     />
   );

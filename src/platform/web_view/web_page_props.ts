@@ -14,6 +14,8 @@ export interface WebPageProps {
   /** Called for pages of the address's own origin only. */
   onMessage?: (message: string) => void;
   onLoaded?: () => void;
+  /** Called when a page can't be had. A browser says so in its place. */
+  onFailed?: () => void;
   /** Called with every address that the page moves on to, in a browser only with those of the app's origin. */
   onNavigate?: (address: string) => void;
   title?: string;

@@ -2,11 +2,11 @@ import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { isOwnSite } from "@/app/environment/site_hosts";
 import { useClosePage } from "@/app/routing/use_page";
+import { EmbeddedPage } from "@/packages/zarnel_ui/feedback/embedded_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { forbidScreenshots } from "@/platform/error_reporting";
-import { WebPage } from "@/platform/web_view";
 
 /** The pages on which the buyer's bank asks who is paying. Closes when they lead back to one of our sites. */
 export function PaymentCard3dSecure({ url }: { url: string }) {
@@ -22,7 +22,7 @@ export function PaymentCard3dSecure({ url }: { url: string }) {
     <View style={styles.page}>
       <ZAppBar title="" />
       <View style={styles.body}>
-        <WebPage
+        <EmbeddedPage
           address={url}
           onNavigate={closeAtTheEnd}
           onLoaded={() => setIsLoading(false)}

@@ -38,6 +38,7 @@ const follow = async (link: string) => {
   phone.openLink(link);
 };
 const see = (text: string) => soon(() => assert(phone.screen.texts.includes(text), text));
+const seeEnd = () => soon(() => assert(phone.hasEnded, "The app lives on."));
 
 const scenes = {
   async "Home takes taps from the first page on"() {
@@ -69,10 +70,13 @@ const scenes = {
 
   async "The system ends the app while a photo is taken for a listing"() {
     await soon(() => phone.screen.type("Title", "Old lamp"));
-    await pause(500);
-    phone.end();
+    await press("Add photos");
+    phone.photos.endsApp = true;
+    await press("Camera");
+    await seeEnd();
+    const { files } = phone.photos;
     phone = start({ message: `${site}/user/messages` });
-    await phone.photos.takeForNextStart();
+    for (const file of files) phone.photos.files.add(file);
     await see("Messages");
     phone.goBack();
     await see("What are you selling?");
@@ -100,7 +104,7 @@ const scenes = {
     await press("Other payment methods");
     phone.cardSheet.endsApp = true;
     await press("Choose how to pay");
-    await soon(() => assert(phone.hasEnded));
+    await seeEnd();
     phone = start({ link: "zarnel://user/items/boosts/payment" });
     await see("For how long?");
     assert(!phone.screen.texts.includes("Other payment methods"), "It is to be paid again.");

@@ -26,7 +26,8 @@ export class Phone {
   /** Whether the back button has led out of the app. */
   wasLeft = false;
   readonly cardSheet = new CardSheet(this);
-  readonly photos = new Photos();
+  readonly photos = new Photos(this);
+  readonly films = new Films(this, this.photos.files);
   /** The messages to the app's user that the phone shows. */
   readonly notifications: string[] = [];
   private windows = 0;
@@ -61,7 +62,6 @@ export class Phone {
     };
     globals.global = globals;
     this.globals = globals;
-    const films = new Films(this, this.photos.files);
     installNativeModules({
       globals,
       memory,
@@ -69,7 +69,7 @@ export class Phone {
       more: {
         ...this.cardSheet.modules,
         ...this.photos.modules,
-        ...films.modules,
+        ...this.films.modules,
         ExpoNotificationPresenter: {
           dismissAllNotificationsAsync: async () => void this.notifications.splice(0),
         },

@@ -8,13 +8,14 @@ const photo = readFileSync(join(import.meta.dirname, "../../assets/app/icon.png"
 export class Photos {
   /** The phone has no room for a whole photo. */
   lacksMemory = false;
+  /** The system ends the app while the camera is open. Its photo stays all the same. */
+  endsApp = false;
   /** The addresses of copies that lie on the phone. */
   readonly files = new Set<string>();
   /** The pictures in memory, and the tasks that hold one. */
   readonly held = new Set<object>();
 
-  /** What the camera took while the system had ended the app. */
-  private left: object[] = [];
+  constructor(private readonly app: { end(): void }) {}
 
   private copy(name: string): string {
     const uri = `file:///cache/${name}`;
@@ -40,18 +41,12 @@ export class Photos {
   };
 
   private take = async () => {
-    const photo = { type: "image", uri: this.copy("taken.jpeg"), mimeType: "image/jpeg" };
-    return { assets: [{ ...photo, width: 4000, height: 3000 }] };
-  };
-
-  /** Somebody takes a photo that the app has asked for, and comes back to a new start of it. */
-  takeForNextStart = async () => {
-    this.left = (await this.take()).assets;
-  };
-
-  private giveLeft = async () => {
-    const assets = this.left.splice(0);
-    return assets.length > 0 ? { canceled: false, assets } : null;
+    const uri = this.copy("ImagePicker/taken.jpeg");
+    if (this.endsApp) {
+      this.app.end();
+      await new Promise(() => {});
+    }
+    return { assets: [{ uri, mimeType: "image/jpeg", width: 4000, height: 3000 }] };
   };
 
   /** Whoever may choose several takes a film too. */
@@ -65,12 +60,11 @@ export class Photos {
     ExponentImagePicker: {
       launchCameraAsync: this.take,
       launchImageLibraryAsync: this.choose,
-      getPendingResultAsync: this.giveLeft,
     },
     ExpoImageManipulator: { manipulate: this.manipulate },
     FileSystem: {
       cacheDirectory: "file:///cache/",
-      FileSystemDirectory: Place,
+      FileSystemDirectory: folderClass(this.files),
       FileSystemFile: fileClass(this.files),
     },
   };
@@ -81,14 +75,25 @@ class Place {
   validatePath() {}
 }
 
+const folderClass = (files: Set<string>) =>
+  class extends Place {
+    readonly exists = true;
+    listAsRecords() {
+      const inside = [...files].filter((uri) => uri.startsWith(this.uri));
+      return inside.map((uri) => ({ uri, isDirectory: false }));
+    }
+  };
+
 const fileClass = (files: Set<string>) =>
   class extends Place {
     readonly type = "image/jpeg";
+    readonly size = 5_000_000;
+    readonly modificationTime = Date.now();
     get exists() {
       return files.has(this.uri);
     }
     bytes = async () => photo;
-    info = () => ({ exists: this.exists, size: this.exists ? 5_000_000 : undefined });
+    info = () => ({ exists: this.exists, size: this.exists ? this.size : undefined });
     create = () => void files.add(this.uri);
     write() {}
     delete = () => files.delete(this.uri);

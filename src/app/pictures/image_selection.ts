@@ -3,6 +3,7 @@ import { Asset } from "@/core/data/media/asset";
 import { reportError } from "@/packages/bloc/observer";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { pickImage, pickMedia, takePhoto } from "@/platform/image_picker";
+import type { PhotoUse } from "@/platform/image_picker/photo_use";
 import { openAppSettings } from "@/platform/other_apps";
 import { PlatformException } from "@/platform/platform_exception";
 
@@ -19,8 +20,12 @@ interface GalleryChoice {
 export class ImageSelection {
   constructor(private readonly isPageOpen: () => boolean = () => true) {}
 
-  async selectImageFromCamera(): Promise<Asset | undefined> {
-    const photo = await this.attempt(takePhoto, "camera_access_denied", "camera_permission");
+  async selectImageFromCamera(use?: PhotoUse): Promise<Asset | undefined> {
+    const photo = await this.attempt(
+      () => takePhoto(use),
+      "camera_access_denied",
+      "camera_permission",
+    );
     return photo === undefined ? undefined : new Asset({ path: photo });
   }
 

@@ -1,4 +1,4 @@
-import { File } from "expo-file-system";
+import { Directory, File, Paths } from "expo-file-system";
 import {
   getPendingResultAsync,
   type ImagePickerAsset,
@@ -9,13 +9,22 @@ import {
 import { deleteFile } from "../files";
 import { fittingSize, type Size } from "../image_compressor/target_size";
 import { writeJpeg } from "../image_compressor/write_jpeg";
+import { personal } from "../personal";
 import { PlatformException } from "../platform_exception";
+import type { PhotoUse } from "./photo_use";
+
+const askedAt = "draft_photo_asked_at";
 
 /** The photo is 2400 x 2400 at most. Gives nothing when the user cancels. */
-export function takePhoto(): Promise<string | undefined> {
+export function takePhoto({ isForDraft = false }: PhotoUse = {}): Promise<string | undefined> {
   return attempt("camera_access_denied", async () => {
-    const { assets } = await launchCameraAsync({ mediaTypes: "images", quality: 1 });
-    return assets?.[0] && reduced(assets[0], 2400);
+    if (isForDraft) await personal.write(askedAt, String(Date.now()));
+    try {
+      const { assets } = await launchCameraAsync({ mediaTypes: "images", quality: 1 });
+      return assets?.[0] && (await reduced(assets[0], 2400));
+    } finally {
+      personal.delete(askedAt);
+    }
   });
 }
 
@@ -30,12 +39,28 @@ export function pickMedia(): Promise<string[]> {
   return pick({ mediaTypes: ["images", "videos"], allowsMultipleSelection: true, quality: 1 });
 }
 
-/** Gives what the user chose while the system had ended the app to make room. */
+/** Gives what the user took or chose for a draft while the system had ended the app to make room. */
 export async function recoverPickedImages(): Promise<string[]> {
+  const photos = leftPhotos();
+  if (photos.length > 0) return photos;
   const result = await getPendingResultAsync();
   const assets = result && "assets" in result ? (result.assets ?? []) : [];
   for (const { type, uri } of assets) if (type === "video") await deleteFile(uri); // The file is a copy.
   return assets.filter(({ type }) => type === "image").map(pathOf);
+}
+
+/**
+ * expo-image-picker 57 forgets what it has asked for when the app is ended, but the file that the camera wrote
+ * stays. When it is updated, see whether it gives such a photo by itself.
+ */
+function leftPhotos(): string[] {
+  const since = Number(personal.read(askedAt) ?? Number.POSITIVE_INFINITY);
+  personal.delete(askedAt);
+  const folder = new Directory(Paths.cache, "ImagePicker");
+  const files = folder.exists ? folder.list() : [];
+  return files
+    .filter((file) => file instanceof File && file.size > 0 && (file.modificationTime ?? 0) > since)
+    .map(({ uri }) => uri);
 }
 
 function pick(options: ImagePickerOptions): Promise<string[]> {

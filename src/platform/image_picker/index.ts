@@ -1,9 +1,10 @@
 import { pathOf } from "../files/object_path";
 import { orderJpeg } from "../image_compressor/order_jpeg";
 import { PlatformException } from "../platform_exception";
+import type { PhotoUse } from "./photo_use";
 
 /** The photo is 2400 x 2400 at most. Gives nothing when the user cancels. */
-export async function takePhoto(): Promise<string | undefined> {
+export async function takePhoto(_use?: PhotoUse): Promise<string | undefined> {
   const [photo] = await chooseFiles({ accept: "image/*", capture: "environment" });
   return photo && savedAs(photo, 2400, 1);
 }

@@ -27,7 +27,7 @@ export function ImageSelect() {
     Keyboard.dismiss();
     openImageModal({
       onCamera: async () => {
-        const photo = await selection.selectImageFromCamera();
+        const photo = await selection.selectImageFromCamera({ isForDraft: true });
         if (photo) bloc.add(new AddImageFromCamera(photo));
       },
       onGallery: async () => {

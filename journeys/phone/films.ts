@@ -18,6 +18,16 @@ export class Films {
     private readonly files: Set<string>,
   ) {}
 
+  /** Somebody doesn't want to be asked for the microphone again. */
+  isSoundRefused = false;
+  private sound = { granted: false, canAskAgain: true };
+
+  /** Only the answer to a question tells whether there may be another one. */
+  private askForSound() {
+    this.sound = { granted: !this.isSoundRefused, canAskAgain: !this.isSoundRefused };
+    return this.sound;
+  }
+
   private write = (name: string) => {
     const uri = `file:///cache/${name}`;
     this.files.add(uri);
@@ -45,8 +55,10 @@ export class Films {
     BlobModule: { getConstants: () => ({ BLOB_URI_SCHEME: "content", BLOB_URI_HOST: "blobs" }) },
     Compressor: { compress: async () => this.write("smaller.mp4") },
     ExpoCamera: {
+      requestCameraPermissionsAsync: async () => ({ granted: true }),
       getCameraPermissionsAsync: async () => ({ granted: true }),
-      getMicrophonePermissionsAsync: async () => ({ granted: true }),
+      requestMicrophonePermissionsAsync: async () => this.askForSound(),
+      getMicrophonePermissionsAsync: async () => this.sound,
       ViewPrototypes: { ExpoCamera: { record: this.record, stopRecording: () => this.stop() } },
     },
     ExpoVideo: { VideoPlayer },

@@ -123,6 +123,17 @@ const scenes = {
     await soon(() => assert.deepEqual(outside.pages, [page]));
   },
 
+  async "Whoever refuses the microphone for good hears where to allow it"() {
+    phone.films.isSoundRefused = true;
+    await follow(`${site}/user/messages/${known.conversationAboutBoots}`);
+    await press("Attach");
+    await press("Video");
+    await press("Sound");
+    await see(
+      "Your video will have no sound. Allow the microphone in your phone's settings to record it.",
+    );
+  },
+
   async "A message is tapped that was for somebody who has signed out"() {
     await follow("zarnel://user/settings");
     await press("Log out");

@@ -7,6 +7,7 @@ import {
   withGradleProperties,
   withMainActivity,
   withMainApplication,
+  withProjectBuildGradle,
 } from "expo/config-plugins";
 
 /**
@@ -183,6 +184,17 @@ const buildMemory = (config: ExpoConfig) =>
   });
 
 /**
+ * All is built against one version of Android's interfaces. By itself react-native-otp-verify 1.2 takes an older one,
+ * which what comes along with React Native 0.86 doesn't accept. Try without this when it is updated.
+ */
+const onePlatform = (config: ExpoConfig) =>
+  withProjectBuildGradle(config, (gradle) => {
+    const code = "ext.OtpVerify_compileSdkVersion = ext.compileSdkVersion";
+    addCode(gradle, "one-platform", /apply plugin: "expo-root-project"/, code, 1);
+    return gradle;
+  });
+
+/**
  * A release has the settings, texts and pictures of its own build. For React Native 0.86 only changed scripts are a
  * reason to put the app's code together anew. Try without this when it is updated.
  */
@@ -299,6 +311,7 @@ const plugins = [
   leftToRight,
   lastWord,
   buildMemory,
+  onePlatform,
   freshCode,
 ];
 

@@ -56,7 +56,8 @@ try {
   await press("Add photos");
   await press("Photo gallery");
   await see("Cant upload video");
-  await soon(() => assert(!phone.photos.files.has("file:///cache/film.mp4")));
+  const film = "file:///cache/film.mp4";
+  await soon(() => assert(!phone.photos.files.has(film), "The film stays on the phone."));
 
   const [listing] = world.listings.publishedBy(person("maria"));
   const order = { package: "weeks_1", items: [{ ad_id: listing?.id }] };

@@ -6,7 +6,7 @@ import { firstAnswers } from "../support/first_questions.ts";
 import { known } from "../support/known.ts";
 import { AppCode } from "./app_code.ts";
 import { keepLastScreen } from "./last_screen.ts";
-import { Outside } from "./outside.ts";
+import { type Opening, Outside } from "./outside.ts";
 import { Phone } from "./phone.ts";
 import { soon } from "./soon.ts";
 
@@ -19,13 +19,19 @@ outside.ownSite = `${marketplace.url}/sites/`;
 const site = "https://www.zarnel.gr";
 
 /** Nothing but its memory outlasts the end of an app. */
-function start(by: Outside["startedBy"] = {}): Phone {
-  outside.startedBy = by;
+function start(by: Opening = {}): Phone {
+  outside.openBy(by, true);
   const phone = new Phone(app, marketplace.url, memory, outside.modules);
   outside.app = phone;
   return phone;
 }
 let phone = start();
+
+/** The app has lost its window and runs on. Somebody comes back to it. */
+function comeBack(by: Opening = {}): void {
+  outside.openBy(by, false);
+  phone.renewWindow();
+}
 
 const press = async (name: string) => {
   await soon(() => phone.screen.findButton(name));
@@ -37,7 +43,8 @@ const follow = async (link: string) => {
   await pause(350);
   phone.openLink(link);
 };
-const see = (text: string) => soon(() => assert(phone.screen.texts.includes(text), text));
+const sees = (text: string) => phone.screen.texts.includes(text);
+const see = (text: string) => soon(() => assert(sees(text), text));
 const seeEnd = () => soon(() => assert(phone.hasEnded, "The app lives on."));
 
 const scenes = {
@@ -94,7 +101,7 @@ const scenes = {
     person("maria").name = "Μαρία Νικολάου";
     outside.deliver({ event: "user_updated", web_url: `${site}/user/settings` });
     await soon(() => assert.match(memory.get("personal/user_record") ?? "", /Νικολάου/));
-    assert(!phone.screen.texts.includes("Profile"));
+    assert(!sees("Profile"));
   },
 
   async "The system ends the app while a payment is on its way"() {
@@ -107,14 +114,24 @@ const scenes = {
     await seeEnd();
     phone = start({ link: "zarnel://user/items/boosts/payment" });
     await see("For how long?");
-    assert(!phone.screen.texts.includes("Other payment methods"), "It is to be paid again.");
+    assert(!sees("Other payment methods"), "It is to be paid again.");
   },
 
   async "The system has taken the app's window meanwhile"() {
-    phone.renewWindow();
-    await soon(() => assert(!phone.screen.texts.includes("For how long?")));
+    comeBack();
+    await soon(() => assert(!sees("For how long?"), "The old page is still there."));
     await press("Menu");
     await see("Μαρία Νικολάου");
+  },
+
+  async "Somebody left the app with the back button, and comes back by another link, then by a message"() {
+    comeBack({ link: `${site}/user/favorites` });
+    await see("Sellers");
+    await pause(350);
+    outside.tapMessage(`${site}/user/settings`);
+    await see("Profile");
+    comeBack({ message: `${site}/user/messages` });
+    await see("Messages");
   },
 
   async "A page of the site opens in a browser, and not in the app again"() {
@@ -141,9 +158,11 @@ const scenes = {
     await soon(() => assert.equal(outside.google, undefined, "Google lets in the next person."));
     assert.equal(outside.facebook, undefined);
 
-    outside.ownGoogle = "nikos@zarnel.test";
+    // The marketplace didn't let them in with this one.
+    outside.facebook = "another@zarnel.test";
+    outside.ownAccount = "nikos@zarnel.test";
     await follow("zarnel://login");
-    await press("Log in with Google");
+    await press("Log in with Facebook");
     await see("Welcome, Νίκος Γεωργίου!");
     outside.tapMessage(`${site}/user/messages/${known.conversationAboutBoots}`);
     await see("We couldn't find what you are looking for");

@@ -5,6 +5,11 @@ interface App {
   tell(event: string, details: object): void;
 }
 
+export interface Opening {
+  link?: string;
+  message?: string;
+}
+
 type Told<Answer> = (answer: Answer) => void;
 
 const nothing = () => {};
@@ -17,10 +22,8 @@ export class Outside {
   app?: App;
   /** The phone gives addresses that begin so to the app, unless a browser is named. */
   ownSite = "";
-  /** The app was started by a link, or by a tap on the message with one. */
-  startedBy: { link?: string; message?: string } = {};
-  /** Whoever is asked for an account of Google chooses this one. */
-  ownGoogle = "maria@zarnel.test";
+  /** Whoever is asked for an account of Google or Facebook chooses this one. */
+  ownAccount = "maria@zarnel.test";
   /** The accounts that the providers of sign-in remember. */
   google?: string;
   facebook?: string;
@@ -28,14 +31,28 @@ export class Outside {
   readonly pages: string[] = [];
 
   private tapped = 0;
+  private link?: string;
+  /** The library also keeps those that it has told to the running app. */
+  private readonly messages: object[] = [];
+
+  /** The app gets a window. Somebody asked for it by a link, or by a tap on the message with one. */
+  openBy({ link, message }: Opening, isNewProcess: boolean): void {
+    this.link = link;
+    if (isNewProcess) this.messages.length = 0;
+    if (message) this.messages.push(this.messageWith(message));
+  }
 
   /** Somebody taps a message with this link while the app runs unseen. */
   tapMessage(link: string): void {
-    this.app?.tell("rnfb_messaging_notification_opened", {
-      messageId: String(++this.tapped),
-      data: { web_url: link },
-    });
+    const message = this.messageWith(link);
+    this.messages.push(message);
+    this.app?.tell("rnfb_messaging_notification_opened", message);
   }
+
+  private messageWith = (link: string) => ({
+    messageId: String(++this.tapped),
+    data: { web_url: link },
+  });
 
   /** A message comes while somebody looks at the app. */
   deliver(data: Record<string, string>): void {
@@ -49,7 +66,7 @@ export class Outside {
   };
 
   readonly modules = {
-    IntentAndroid: { getInitialURL: async () => this.startedBy.link ?? null },
+    IntentAndroid: { getInitialURL: async () => this.link ?? null },
     ExpoWebBrowser: {
       openBrowserAsync: this.open,
       // The only browser can't open a page over the app.
@@ -60,6 +77,12 @@ export class Outside {
         tell(this.facebook ? { accessToken: this.facebook } : null),
     },
     FBLoginManager: {
+      logInWithPermissions: async () => {
+        if (this.facebook !== undefined && this.facebook !== this.ownAccount)
+          throw new Error("User logged in as different Facebook user.");
+        this.facebook = this.ownAccount;
+        return { isCancelled: false };
+      },
       logOut: () => {
         this.facebook = undefined;
       },
@@ -77,17 +100,14 @@ export class Outside {
     ),
     NativeRNFBTurboFiam: silent("triggerEvent"),
     NativeRNFBTurboMessaging: {
-      getInitialNotification: async () =>
-        this.startedBy.message
-          ? { messageId: "first", data: { web_url: this.startedBy.message } }
-          : null,
+      getInitialNotification: async () => this.messages.shift() ?? null,
       getToken: async () => "push token",
       deleteToken: async () => {},
     },
     RNGoogleSignin: {
       configure: async () => {},
       signIn: async () => {
-        this.google ??= this.ownGoogle;
+        this.google ??= this.ownAccount;
         return { user: { email: this.google } };
       },
       getTokens: async () => ({ accessToken: this.google }),

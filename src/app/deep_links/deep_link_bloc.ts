@@ -71,7 +71,13 @@ export function repeatLastLink(): void {
 /** The link that the app was started with or installed for, until an open container has received it. */
 let firstLink: Promise<string | undefined> | undefined;
 
-const findFirstLink = async () => (await startLink()) ?? (await deferredLink());
+let findFirstLink = async () => (await startLink()) ?? (await deferredLink());
+
+/** An app that was left goes on without a window. Whoever comes back may do so by another link. */
+export function forgetFirstLink(): void {
+  firstLink = undefined;
+  findFirstLink = startLink;
+}
 
 export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
   private isListening = false;

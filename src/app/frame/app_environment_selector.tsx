@@ -1,3 +1,5 @@
+import { useEffect } from "react";
+import { forgetFirstLink } from "@/app/deep_links/deep_link_bloc";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { TapRecorder } from "@/platform/error_reporting";
 import { AppLoader } from "./app_loader";
@@ -11,6 +13,7 @@ interface Props {
 /** Another country or language builds the app anew. */
 export function AppEnvironmentSelector({ foundation, firstSite }: Props) {
   const { environment, languageRetries } = useBlocState(foundation.environments);
+  useEffect(() => forgetFirstLink, []);
   return (
     <TapRecorder>
       <AppLoader

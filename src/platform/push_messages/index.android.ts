@@ -22,8 +22,10 @@ export async function takeLaunchMessage(): Promise<PushData | undefined> {
   if (!hasFirebase()) return undefined;
   // Without a window @react-native-firebase/messaging 26.1 has no such message yet, so this waits for one.
   await Linking.getInitialURL();
-  const message = await getInitialNotification(getMessaging());
-  return message && isNew(message) ? message.data : undefined;
+  for (;;) {
+    const message = await getInitialNotification(getMessaging());
+    if (!message || isNew(message)) return message?.data;
+  }
 }
 
 /** Messages that the user tapped while the app was in the background. */
@@ -37,7 +39,7 @@ const opened = new Set<string | undefined>();
 
 /**
  * @react-native-firebase/messaging 26.1 also tells a message that reached the running app as the one that
- * started it. Try without this when it is updated.
+ * started it, before the one that did. Try without this when it is updated.
  */
 function isNew({ messageId }: RemoteMessage): boolean {
   const isFirst = !opened.has(messageId);

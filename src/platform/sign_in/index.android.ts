@@ -21,7 +21,9 @@ export async function signInWithGoogle(): Promise<SignInAnswer> {
   return (await GoogleSignin.getTokens().catch(fail)).accessToken;
 }
 
+/** A library that remembers somebody refuses everybody else. */
 export async function signInWithFacebook(): Promise<SignInAnswer> {
+  await signOutOfFacebook();
   const result = await LoginManager.logInWithPermissions(["public_profile", "email"]).catch(fail);
   if (result.isCancelled) return undefined;
   const token = await AccessToken.getCurrentAccessToken();
@@ -59,11 +61,15 @@ export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<
 
 /** Forgets the user at all providers: one may have known them before another signed them in. */
 export async function signOutOfProviders(): Promise<void> {
-  if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
+  await signOutOfFacebook();
   if (GoogleSignin.hasPreviousSignIn()) {
     startGoogle();
     await GoogleSignin.signOut();
   }
+}
+
+async function signOutOfFacebook(): Promise<void> {
+  if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
 }
 
 /** Each provider has a name of its own for a phone that is offline. */

@@ -1,6 +1,12 @@
 import { getVideoMetaData, Video } from "react-native-compressor";
 import { deleteFile } from "../files";
 
+/**
+ * So many bits a second make half a minute about 11 MB. Phones write several times as many, and of a film in this size
+ * react-native-compressor 1.16 would keep four fifths.
+ */
+const bitrate = 3_000_000;
+
 let running: string | undefined;
 
 /** Writes a copy of at most 1280 x 720 and gives its path. */
@@ -8,6 +14,7 @@ export async function compressVideo(path: string): Promise<string | undefined> {
   const copy = await Video.compress(path, {
     compressionMethod: "manual",
     maxSize: 1280,
+    bitrate,
     getCancellationId: (id) => {
       running = id;
     },

@@ -91,6 +91,18 @@ const scenes = {
     assert.match(memory.get("unfinished/SellStepperBloc") ?? "", /Old lamp/);
   },
 
+  async "Of pictures that an ended app has left only those of a draft stay"() {
+    const [photo = ""] = phone.photos.files;
+    const passport = "file:///cache/ImagePicker/passport.jpeg";
+    phone.end();
+    phone = start();
+    const { files } = phone.photos;
+    files.add(photo).add(passport);
+    phone.photos.age = 1;
+    await soon(() => assert(!files.has(passport), "The passport's picture is kept."));
+    assert(files.has(photo), "The draft's photo is gone.");
+  },
+
   async "A message is tapped while the app runs unseen"() {
     await pause(350);
     outside.tapMessage(`${site}/user/favorites`);

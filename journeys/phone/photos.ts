@@ -10,6 +10,8 @@ export class Photos {
   lacksMemory = false;
   /** The system ends the app while the camera is open. Its photo stays all the same. */
   endsApp = false;
+  /** The copies were made so many days ago. */
+  age = 0;
   /** The addresses of copies that lie on the phone. */
   readonly files = new Set<string>();
   /** The pictures in memory, and the tasks that hold one. */
@@ -65,7 +67,7 @@ export class Photos {
     FileSystem: {
       cacheDirectory: "file:///cache/",
       FileSystemDirectory: folderClass(this.files),
-      FileSystemFile: fileClass(this.files),
+      FileSystemFile: fileClass(this),
     },
   };
 }
@@ -84,17 +86,17 @@ const folderClass = (files: Set<string>) =>
     }
   };
 
-const fileClass = (files: Set<string>) =>
+const fileClass = (photos: Photos) =>
   class extends Place {
     readonly type = "image/jpeg";
     readonly size = 5_000_000;
-    readonly modificationTime = Date.now();
+    readonly modificationTime = Date.now() - photos.age * 86_400_000;
     get exists() {
-      return files.has(this.uri);
+      return photos.files.has(this.uri);
     }
     bytes = async () => photo;
     info = () => ({ exists: this.exists, size: this.exists ? this.size : undefined });
-    create = () => void files.add(this.uri);
+    create = () => void photos.files.add(this.uri);
     write() {}
-    delete = () => files.delete(this.uri);
+    delete = () => photos.files.delete(this.uri);
   };

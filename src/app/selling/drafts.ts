@@ -23,15 +23,28 @@ export function discardDrafts({ exceptOf }: { exceptOf?: string } = {}): void {
   draftsKeptFor.next(exceptOf);
 }
 
+/** The files that drafts have to be sent with. */
+export const photosOfDrafts = (): string[] =>
+  Object.values(draftKeys).flatMap((key) => {
+    const photos = tracesOf(key).restore()?.product.images ?? [];
+    return photos.map(({ image }) => image.path);
+  });
+
 export function discardDraft(key: string, exceptOf?: string): void {
-  const draft = new StoredState("person", key, (json) => Traces.fromJson(json), asStored);
+  const draft = tracesOf(key);
   const left = draft.restore();
   if (!left || left.userId === exceptOf) return;
   draft.delete();
   for (const photo of left.product.images) discardPhoto(photo);
 }
 
-const asStored = (traces: Traces) => traces.toJson();
+const tracesOf = (key: string) =>
+  new StoredState(
+    "person",
+    key,
+    (json) => Traces.fromJson(json),
+    (traces: Traces) => traces.toJson(),
+  );
 
 /** No copy of the photo stays on the device. */
 export function discardPhoto({ taskId, image }: TokenImageDTO): void {

@@ -27,3 +27,6 @@ export const isTemporary = (path: string) => path.startsWith("blob:");
 export async function deleteFile(path: string): Promise<void> {
   URL.revokeObjectURL(objectUrlOf(path));
 }
+
+/** Files of a browser end with their page. */
+export async function deleteLeftFiles(_needed: () => readonly string[]): Promise<void> {}

@@ -116,7 +116,8 @@ export function installNativeModules(surroundings: Surroundings) {
     OtpVerify: { getHash: async () => ["0123456789a"] },
     ReanimatedModule: { installTurboModule: () => true },
     RNCNetInfo: {
-      getCurrentState: async () => ({ type: "wifi", isConnected: true, isInternetReachable: true }),
+      // The owner uses a VPN, of which Android can't tell where it leads.
+      getCurrentState: async () => ({ type: "vpn", isConnected: true, isInternetReachable: false }),
     },
     RNFBAppModule: { getConstants: () => ({ NATIVE_FIREBASE_APPS: [], FIREBASE_RAW_JSON: "{}" }) },
     WorkletsModule: {

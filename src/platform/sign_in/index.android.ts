@@ -74,6 +74,6 @@ async function signOutOfFacebook(): Promise<void> {
 
 /** Each provider has a name of its own for a phone that is offline. */
 async function fail(error: Error & { code?: string }): Promise<never> {
-  if ((await hasInternetConnection()) === false) lose(error);
+  if (!(await hasInternetConnection())) lose(error);
   throw new PlatformException(error.code ?? "sign_in_failed", error.message);
 }

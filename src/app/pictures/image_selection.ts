@@ -34,7 +34,7 @@ export class ImageSelection {
     imageQuality,
   }: GalleryChoice = {}): Promise<readonly Asset[]> {
     const chosen = await this.attempt(
-      async () => (maxImages === 1 ? [await pickImage(imageQuality)] : pickMedia()),
+      async () => (maxImages === 1 ? [await pickImage(imageQuality)] : pickMedia(maxImages)),
       "photo_access_denied",
       "storage_permissions_permanent",
     );

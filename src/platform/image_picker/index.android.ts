@@ -34,9 +34,15 @@ export async function pickImage(quality = 100): Promise<string | undefined> {
   return image;
 }
 
-/** Gives pictures and videos of the gallery, as many as the user likes. */
-export function pickMedia(): Promise<string[]> {
-  return pick({ mediaTypes: ["images", "videos"], allowsMultipleSelection: true, quality: 1 });
+/** Gives pictures and videos of the gallery in the order in which they were chosen. The phone tells how many may be. */
+export function pickMedia(most: number): Promise<string[]> {
+  return pick({
+    mediaTypes: ["images", "videos"],
+    allowsMultipleSelection: true,
+    selectionLimit: most,
+    orderedSelection: true,
+    quality: 1,
+  });
 }
 
 /** Gives what the user took or chose for a draft while the system had ended the app to make room. */

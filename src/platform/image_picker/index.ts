@@ -18,8 +18,8 @@ export async function pickImage(quality = 100): Promise<string | undefined> {
     : pathOf(image, image.name);
 }
 
-/** Gives pictures and videos of the gallery, as many as the user likes. */
-export async function pickMedia(): Promise<string[]> {
+/** Gives pictures and videos of the gallery. A browser lets the user choose more. */
+export async function pickMedia(_most: number): Promise<string[]> {
   const files = await chooseFiles({ accept: "image/*,video/*", multiple: true });
   return files.map((file) => pathOf(file, file.name));
 }

@@ -27,7 +27,7 @@ export async function signInWithFacebook(): Promise<SignInAnswer> {
   const result = await LoginManager.logInWithPermissions(["public_profile", "email"]).catch(fail);
   if (result.isCancelled) return undefined;
   const token = await AccessToken.getCurrentAccessToken();
-  if (!token) throw new PlatformException("sign_in_failed", "The sign-in gave no token");
+  if (!token) throw new PlatformException("sign_in_failed", "something_went_wrong");
   return token.accessToken;
 }
 
@@ -46,7 +46,7 @@ export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<
     throw new PlatformException("sign_in_failed", result.error?.message);
   }
   if (result.type !== "success") {
-    throw new PlatformException("cancelled", "The sign-in was cancelled");
+    throw new PlatformException("cancelled", "sign_in_cancelled");
   }
   const tokens = await exchangeCodeAsync(
     {

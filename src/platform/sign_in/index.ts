@@ -13,7 +13,7 @@ export async function signInWithFacebook(): Promise<SignInAnswer> {
 /** A cancellation is told as a failure, as that provider does. */
 export async function signInWithMicrosoft(_settings: MicrosoftSettings): Promise<string> {
   const token = answer("microsoft");
-  if (!token) throw new PlatformException("cancelled", "The sign-in was cancelled");
+  if (!token) throw new PlatformException("cancelled", "sign_in_cancelled");
   return token;
 }
 

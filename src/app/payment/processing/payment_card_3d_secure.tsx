@@ -1,16 +1,14 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { isOwnSite } from "@/app/environment/site_hosts";
 import { useClosePage } from "@/app/routing/use_page";
 import { EmbeddedPage } from "@/packages/zarnel_ui/feedback/embedded_page";
-import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { forbidScreenshots } from "@/platform/error_reporting";
 
 /** The pages on which the buyer's bank asks who is paying. Closes when they lead back to one of our sites. */
 export function PaymentCard3dSecure({ url }: { url: string }) {
-  const [isLoading, setIsLoading] = useState(true);
   const closePage = useClosePage();
   useEffect(forbidScreenshots, []);
 
@@ -21,26 +19,12 @@ export function PaymentCard3dSecure({ url }: { url: string }) {
   return (
     <View style={styles.page}>
       <ZAppBar title="" />
-      <View style={styles.body}>
-        <EmbeddedPage
-          address={url}
-          onNavigate={closeAtTheEnd}
-          onLoaded={() => setIsLoading(false)}
-          style={styles.web}
-        />
-        {isLoading && (
-          <View style={[StyleSheet.absoluteFill, styles.veil]}>
-            <CentredSpinner />
-          </View>
-        )}
-      </View>
+      <EmbeddedPage address={url} onNavigate={closeAtTheEnd} style={styles.web} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.background },
-  body: { flex: 1 },
   web: { backgroundColor: colors.background },
-  veil: { backgroundColor: colors.white },
 });

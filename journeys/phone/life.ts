@@ -136,7 +136,7 @@ const scenes = {
     await see("Μαρία Νικολάου");
   },
 
-  async "Somebody left the app with the back button, and comes back by another link, then by a message"() {
+  async "An app that has lost its window is opened by a link, then by a message"() {
     comeBack({ link: `${site}/user/favorites` });
     await see("Sellers");
     await pause(350);

@@ -73,7 +73,7 @@ let firstLink: Promise<string | undefined> | undefined;
 
 let findFirstLink = async () => (await startLink()) ?? (await deferredLink());
 
-/** An app that was left goes on without a window. Whoever comes back may do so by another link. */
+/** The phone may take the window of an app that runs on. Another link may open the next one. */
 export function forgetFirstLink(): void {
   firstLink = undefined;
   findFirstLink = startLink;

@@ -101,7 +101,8 @@ export class Outside {
     NativeRNFBTurboFiam: silent("triggerEvent"),
     NativeRNFBTurboMessaging: {
       getInitialNotification: async () => this.messages.shift() ?? null,
-      getToken: async () => "push token",
+      // On a network that keeps Google out this takes as long as it can.
+      getToken: () => new Promise(nothing),
       deleteToken: async () => {},
     },
     RNGoogleSignin: {

@@ -35,7 +35,8 @@ export class FirebaseNotificationsBloc extends NotificationsBloc {
       emit(new NotificationsState(this.state.token, false, data)),
     );
     this.on(InvalidateToken, (_, emit) => emit(new NotificationsState()));
-    this.on(RequestNotificationPermission, () => this.registerDevice());
+    // A tapped message doesn't wait for the answer, nor for a token that comes late.
+    this.on(RequestNotificationPermission, () => this.registerDevice(), sequential);
     void this.setupInteractedMessage();
     this.follow(pushTokenChanges, (token) => this.add(new FirebaseToken(token)));
   }

@@ -12,7 +12,7 @@ import { soon } from "./soon.ts";
 
 const [bundle = "main.js"] = process.argv.slice(2);
 const app = new AppCode(bundle);
-const { marketplace, call, person } = await startWithPeople();
+const { marketplace, world, call, person } = await startWithPeople();
 const memory = new Map(firstAnswers());
 const outside = new Outside();
 outside.ownSite = `${marketplace.url}/sites/`;
@@ -134,6 +134,14 @@ const scenes = {
     await soon(() => assert(!sees("For how long?"), "The old page is still there."));
     await press("Menu");
     await see("Μαρία Νικολάου");
+  },
+
+  async "An answer that breaks off is a lost connection, and no fault of the app"() {
+    world.fail({ path: "/chat", answer: "lost", times: 4 });
+    await follow(`${site}/user/messages`);
+    await see("No internet connection. Check it and try again.");
+    await press("Try again");
+    await see("Νίκος Γεωργίου");
   },
 
   async "An app that has lost its window is opened by a link, then by a message"() {

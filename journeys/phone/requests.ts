@@ -10,11 +10,11 @@ export class SharedObject {
 /** The app's own class of answers stands on this one, and has methods of the same names. */
 export class NativeResponse extends SharedObject {
   #answer = Response.error();
-  #body = new ArrayBuffer(0);
+  #body: Promise<ArrayBuffer> = Promise.resolve(new ArrayBuffer(0));
 
-  async read(answer: Response) {
-    this.#body = await answer.arrayBuffer();
+  take(answer: Response, body: Promise<ArrayBuffer>) {
     this.#answer = answer;
+    this.#body = body;
   }
 
   get status() {
@@ -34,20 +34,34 @@ export class NativeResponse extends SharedObject {
   }
 
   async startStreaming() {
-    return new Uint8Array(this.#body);
+    return new Uint8Array(await this.#body);
   }
   async cancelStreaming() {}
   async arrayBuffer() {
     return this.#body;
   }
   async text() {
-    return new TextDecoder().decode(this.#body);
+    return new TextDecoder().decode(await this.#body);
   }
 }
 
+/** When the connection breaks off, or the app gives up, the part that came passes for all. */
+async function readAll({ body }: Response): Promise<ArrayBuffer> {
+  const parts: Uint8Array<ArrayBuffer>[] = [];
+  try {
+    for await (const part of body ?? []) parts.push(part);
+  } catch {}
+  return new Blob(parts).arrayBuffer();
+}
+
 /** What an app has sent goes on its way, also when the app has ended and hears no answer. */
-export const requestClass = (hasEnded: () => boolean) =>
-  class extends SharedObject {
+export const requestClass = (hasEnded: () => boolean) => {
+  const whileAlive = <Answer>(answering: Promise<Answer>) =>
+    answering.finally(() => hasEnded() && new Promise(() => {}));
+
+  return class extends SharedObject {
+    private readonly end = new AbortController();
+
     constructor(private readonly response: NativeResponse) {
       super();
     }
@@ -57,12 +71,13 @@ export const requestClass = (hasEnded: () => boolean) =>
       { method, headers, redirect }: RequestInit,
       body: Uint8Array<ArrayBuffer> | null,
     ) {
-      try {
-        await this.response.read(await fetch(url, { method, headers, redirect, body }));
-      } finally {
-        if (hasEnded()) await new Promise(() => {});
-      }
+      const { signal } = this.end;
+      const answer = await whileAlive(fetch(url, { method, headers, redirect, body, signal }));
+      this.response.take(answer, whileAlive(readAll(answer)));
     }
 
-    cancel() {}
+    cancel() {
+      this.end.abort();
+    }
   };
+};

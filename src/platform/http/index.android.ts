@@ -5,7 +5,8 @@ import { takeSent } from "./sent_ahead";
 import { withItsLoss } from "./with_its_loss";
 
 export function fetch(url: string, init: RequestInit = {}): Promise<Response> {
-  return withItsLoss((takeSent(url, init) ?? plainFetch(url, init)).then(withWholeBody));
+  const answering = takeSent(url, init) ?? plainFetch(url, init);
+  return withItsLoss(init.method === "HEAD" ? answering : answering.then(withWholeBody));
 }
 
 /**
@@ -24,7 +25,7 @@ function withWholeBody(answer: Response): Response {
   const readText = answer.text.bind(answer);
   answer.text = async () => {
     const text = await readText();
-    if (isBrokenOff(text)) throw new Error(`Only ${text.length} characters came`);
+    if (isBrokenOff(text, answer)) throw new Error(`Only ${text.length} characters came`);
     return text;
   };
   return answer;

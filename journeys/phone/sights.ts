@@ -2,7 +2,7 @@ import type { Phone } from "./phone.ts";
 import { screensInSight } from "./screen/layers.ts";
 import type { Layout } from "./screen/layout.ts";
 import type { View } from "./screen/view.ts";
-import { inOneLine, isWritten, nameOf, textOf } from "./screen/words.ts";
+import { inOneLine, isWritten, labelOf, nameOf, textOf } from "./screen/words.ts";
 
 interface Place {
   view: View;
@@ -48,13 +48,13 @@ export class Sights {
   }
 
   getByRole = (role: string, traits: Traits = {}) =>
-    this.inside((place) => isRead(place) && roleOf(place.view) === role && has(place.view, traits));
+    this.inside((place) => isRead(place) && roleOf(place.view) === role && has(place, traits));
 
   getByText = (text: string | RegExp, { exact = false } = {}) =>
     this.inside(({ view }) => isWritten(view) && fits(textOf(view), text, exact));
 
   getByLabel = (text: string | RegExp, { exact = false } = {}) =>
-    this.inside(({ view }) => fits(view.props.accessibilityLabel, text, exact));
+    this.inside(({ view, around }) => fits(labelOf(view, around), text, exact));
 
   getByPlaceholder = (text: string | RegExp, { exact = false } = {}) =>
     this.inside(({ view }) => fits(view.props.placeholder, text, exact));
@@ -120,11 +120,11 @@ const nativeRoles: Record<string, string> = {
 
 const roleOf = ({ name, props }: View) => props.role ?? nativeRoles[name];
 
-function has(view: View, { name, exact, checked, disabled }: Traits): boolean {
+function has({ view, around }: Place, { name, exact, checked, disabled }: Traits): boolean {
   const state = view.props.accessibilityState as Traits | undefined;
   const isChecked = Boolean(state?.checked ?? view.props.on);
   return (
-    (name === undefined || fits(nameOf(view), name, exact)) &&
+    (name === undefined || fits(labelOf(view, around) ?? nameOf(view), name, exact)) &&
     (checked === undefined || checked === isChecked) &&
     (disabled === undefined || disabled === Boolean(state?.disabled))
   );

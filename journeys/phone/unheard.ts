@@ -16,8 +16,9 @@ function faultOf(view: View): string | undefined {
   if (props["aria-label"] && !accessibilityLabel) return `The ${name} has no name`;
   if (name === "AndroidTextInput") {
     // TalkBack says the text or else the placeholder, and the field's own label only where there is neither.
-    const isNamed = props.accessibilityLabelledBy || props.secureTextEntry;
-    return isNamed || accessibilityLabel === placeholder
+    if (props.accessibilityLabelledBy)
+      return accessibilityLabel ? "The field is named twice while it is empty" : undefined;
+    return props.secureTextEntry || accessibilityLabel === placeholder
       ? undefined
       : "The field's name isn't said";
   }

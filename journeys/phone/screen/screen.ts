@@ -6,7 +6,7 @@ import { Layout } from "./layout.ts";
 import { middleOf } from "./places.ts";
 import { touchedAt } from "./touch.ts";
 import { type Hear, makers, type Props, type View } from "./view.ts";
-import { nameOf, textOf } from "./words.ts";
+import { labelOf, nameOf, textOf } from "./words.ts";
 
 /** So much of a field has to be seen by whoever types. */
 const lineHeight = 20;
@@ -69,14 +69,14 @@ export class Screen {
   }
 
   type(name: string, text: string): void {
-    const field = this.find(name, (view) => view.name === "AndroidTextInput");
-    this.fill(field, text);
+    const isField = (view: View) => view.name === "AndroidTextInput";
+    this.fill(this.find(name, isField, this.fieldName), text);
   }
 
   /** Taps the field and types. Fails until the keyboard is there, and as long as the field can't be seen above it. */
   fill(field: View, text: string): void {
     const { keyboard, layout } = this;
-    const name = nameOf(field) || field.props.placeholder;
+    const name = this.fieldName(field) ?? field.props.placeholder;
     if (keyboard.field?.handle !== field.handle) this.tap(field);
     if (!keyboard.isUpFor(field)) throw new Error(`No keyboard comes up for "${name}".`);
     this.showField();
@@ -98,8 +98,14 @@ export class Screen {
     return this.layout.views.flatMap(withChildren);
   }
 
-  private find(name: string, isRight: (view: View) => boolean): View {
-    const view = this.all.findLast((view) => isRight(view) && nameOf(view) === name);
+  private fieldName = (field: View) => labelOf(field, pathTo(field, this.layout.views));
+
+  private find(
+    name: string,
+    isRight: (view: View) => boolean,
+    nameIn: (view: View) => string | undefined = nameOf,
+  ): View {
+    const view = this.all.findLast((view) => isRight(view) && nameIn(view) === name);
     if (!view) throw new Error(`Nothing on the screen is called "${name}".`);
     return view;
   }

@@ -5,14 +5,12 @@ import type { View } from "./view.ts";
 
 const levelOf = ({ props }: View) => Number(props.zIndex ?? 0);
 
-/** Some small views take touches beside them too. */
+/** Some small views take touches beside them too, equally far on all sides or not. */
 function touchAreaOf({ props }: View, { x, y, width, height }: Frame): Frame {
-  const {
-    left = 0,
-    top = 0,
-    right = 0,
-    bottom = 0,
-  } = (props.hitSlop ?? {}) as Record<string, number>;
+  const slop = props.hitSlop ?? 0;
+  const alike = { left: slop, top: slop, right: slop, bottom: slop };
+  const sides = (typeof slop === "number" ? alike : slop) as Record<string, number>;
+  const { left = 0, top = 0, right = 0, bottom = 0 } = sides;
   return { x: x - left, y: y - top, width: width + left + right, height: height + top + bottom };
 }
 

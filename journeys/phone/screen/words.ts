@@ -15,6 +15,13 @@ const joined = (view: View, read: (inner: View) => string): string =>
 
 export const textOf = (view: View): string => joined(view, textOf);
 
+/** What the app calls a view. A field may have its name from a view around it. */
+export const labelOf = (view: View, around: readonly View[]): string | undefined => {
+  const { accessibilityLabelledBy: id } = view.props;
+  const named = id ? around.find(({ props }) => props.nativeID === id) : view;
+  return named?.props.accessibilityLabel as string | undefined;
+};
+
 /** What a screen reader calls the view. */
 export const nameOf = (view: View): string =>
   (view.props.accessibilityLabel as string | undefined) ?? joined(view, nameOf);

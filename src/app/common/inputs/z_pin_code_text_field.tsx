@@ -96,7 +96,6 @@ export function ZPinCodeTextField({
           {...tied.field}
           {...labelled.field}
           ref={input}
-          aria-label={label}
           value={code}
           onChangeText={(text) => enter(digitsOf(text, code))}
           autoFocus

@@ -180,7 +180,6 @@ export function CustomTextFormField({
           {...tied.field}
           {...labelled.field}
           ref={input}
-          aria-label={label}
           placeholder={hintText}
           placeholderTextColor={hintColor}
           cursorColor={primary.main}

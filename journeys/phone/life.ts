@@ -88,7 +88,9 @@ const scenes = {
     phone.goBack();
     await see("What are you selling?");
     await soon(() => phone.screen.findButton("Remove photo"));
-    assert.match(memory.get("unfinished/SellStepperBloc") ?? "", /Old lamp/);
+    const draft = () => memory.get("unfinished/SellStepperBloc") ?? "";
+    assert.match(draft(), /Old lamp/);
+    await soon(() => assert.match(draft(), /taken\.jpeg/, "The draft lacks the photo."));
   },
 
   async "Of pictures that an ended app has left only those of a draft stay"() {

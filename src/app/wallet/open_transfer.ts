@@ -1,6 +1,6 @@
 import { cents } from "@/core/data/models/money_amount";
 import { reportError } from "@/packages/bloc/observer";
-import { dateTime } from "@/packages/record/kinds";
+import { dateTime, int } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { preferences } from "@/platform/preferences";
 
@@ -10,6 +10,8 @@ export class OpenTransfer extends record({
   sentAt: dateTime(),
   /** When the newest entry of the history was made before the transfer, by the server's clock. */
   newestBefore: dateTime().opt(),
+  /** How many entries of the history couldn't be read then. */
+  unreadableBefore: int().or(0),
 }) {}
 
 interface Sent {

@@ -1,6 +1,7 @@
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { longestLookMs, within } from "@/core/containers/once";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
+import { countLeftOut } from "@/core/data/models/readable";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
 import { OpenTransfer, OpenTransferStore } from "./open_transfer";
 
@@ -45,6 +46,7 @@ interface Options<Entry> {
  * Sends money out of the wallet, and never the same twice, although the server would. Where no answer tells what
  * became of a transfer, an entry of its amount that wasn't there before does, or a history without one a minute
  * later. Until then it stays open for all pages, tabs and runs of the app, and the next attempt only looks for it.
+ * A new entry that can't be read counts as an earlier transfer, never as a success of the present one.
  */
 export class Transfers<Entry extends { readonly createdAt: Date }> {
   private readonly open: OpenTransferStore;
@@ -65,19 +67,23 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
       if (!isInDoubt || asResponseException(error).isRefusal) throw error;
       throw new UndecidedPayment(error);
     });
+    const unreadableBefore = countLeftOut(entries);
     const earlier = await this.open.get(); // Another tab may have sent one while the history was on its way.
     if (earlier) {
       const { transfer, sentAt } = earlier;
       const entry = this.entryOf(transfer, entries);
-      if (!entry && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
+      const isThere = entry !== undefined || unreadableBefore > transfer.unreadableBefore;
+      if (!isThere && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
       this.open.delete(transfer);
       const isSameTap = transfer.equals(this.own) && transfer.amount.equals(amount);
       if (entry && isSameTap) return { amount, entry };
-      if (entry && !this.options.hasFailed?.(entry)) throw new EarlierArrived(transfer.amount);
+      const hasFailed = entry && this.options.hasFailed?.(entry);
+      if (isThere && !hasFailed) throw new EarlierArrived(transfer.amount);
     }
     const times = entries.map(({ createdAt }) => createdAt.getTime());
     const newestBefore = times.length > 0 ? new Date(Math.max(...times)) : undefined;
-    const transfer = new OpenTransfer({ amount, sentAt: new Date(), newestBefore });
+    const sentAt = new Date();
+    const transfer = new OpenTransfer({ amount, sentAt, newestBefore, unreadableBefore });
     await this.open.put(transfer);
     this.own = transfer;
     try {

@@ -262,6 +262,24 @@ describe("a donation", () => {
     expect(made()).toEqual([...before, 200, 150]);
   });
 
+  test("whose entry in the history can't be read isn't taken for one that never arrived", async () => {
+    const cubit = new DonationCreationCubit(owner, repository, [0]);
+    await cubit.fetchDonationData(undefined);
+    const before = made();
+    marketplace.world.fail({ path, method: "POST", answer: "drop" });
+    await cubit.donate();
+
+    const { donationAmount, donationData } = cubit.state;
+    await repository.donate(donationAmount, donationData?.charity.id ?? "");
+    marketplace.world.fail({ path, method: "GET", times: 2, without: ["donations.0.charity"] });
+    aMinuteLater();
+    await cubit.donate();
+    expect(cubit.state).toMatchObject({ doubt: donationAmount, successfulDonation: undefined });
+    expect(made()).toEqual([...before, donationAmount.finalCost]);
+    await cubit.donate();
+    expect(cubit.state).toMatchObject({ doubt: undefined, successfulDonation: true });
+  });
+
   test("stays in doubt although an earlier one of another tab is answered by now", async () => {
     const tabs = [1, 2].map(() => new DonationCreationCubit(owner, repository, [0]));
     const [slow, quick] = tabs as [DonationCreationCubit, DonationCreationCubit];

@@ -32,6 +32,12 @@ export function readableOnes<T>(type: () => Readable<T>): Field<readonly T[]> {
     if (readable.length === 0 && all.length > 0) {
       throw new FormatException("nothing in the list can be read");
     }
+    leftOut.set(readable, all.length - readable.length);
     return readable;
   }, write);
 }
+
+const leftOut = new WeakMap<readonly unknown[], number>();
+
+/** How many records a list of `readableOnes` lacks. */
+export const countLeftOut = (records: readonly unknown[]): number => leftOut.get(records) ?? 0;

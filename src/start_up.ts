@@ -6,6 +6,7 @@ import { AppRateManager } from "@/app/rate_app/app_rate_manager";
 import { photosOfDrafts } from "@/app/selling/drafts";
 import { impressions } from "@/core/analytics/impressions_repository";
 import { takeOverFormerTexts } from "@/core/data/former_texts";
+import { isAllowed } from "@/core/data/stored_consent";
 import { UserRepository } from "@/core/data/user_repository";
 import { ExceptionHandler } from "@/core/logging/exception_handler";
 import { LoggerCrashlytics } from "@/core/logging/logger_crashlytics";
@@ -43,7 +44,7 @@ export async function startUp(): Promise<Started> {
   const exceptionHandler = new ExceptionHandler(logger);
   const report = (error: unknown) => exceptionHandler.report(error);
 
-  await startAppEvents().catch(report);
+  await startAppEvents(isAllowed("targeting")).catch(report);
   await startFirebase(settings.firebase).catch(report);
   void startAds().catch(report);
   const release = `${appVersion}+${buildNumber}`;

@@ -42,9 +42,7 @@ export class ZarnelBlocObserver implements BlocObserver {
 
   onChange(_bloc: AnyCubit, _previous: unknown, next: unknown): void {
     if (next instanceof AuthenticationUnauthenticated) Analytics.setUser(undefined);
-    if (!(next instanceof AuthenticationAuthenticated)) return;
-    Analytics.setUser(next.user);
-    this.logger.configureUserContext(next.user.id);
+    if (next instanceof AuthenticationAuthenticated) Analytics.setUser(next.user);
   }
 
   onError(bloc: AnyCubit | undefined, error: unknown, isUnexpected = false): void {

@@ -37,12 +37,7 @@ export class PrivacyConsentMinimalCubit extends RequestCubit<PrivacyConsentState
 
   private async store(consent: PrivacyConsent): Promise<void> {
     await this.users.setUserPrivacyConsent(consent);
-    await Analytics.setUserConsent({
-      adPersonalization: consent.targeting,
-      adStorage: consent.targeting,
-      adUserData: consent.targeting,
-      analyticsStorage: consent.performance,
-    });
+    await Analytics.setUserConsent(consent);
   }
 }
 

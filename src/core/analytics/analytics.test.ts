@@ -1,4 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
+import { PrivacyConsent } from "@/core/data/models/privacy_consent";
+import { storeConsent } from "@/core/data/stored_consent";
 import { replaceServices, type Services } from "@/core/locator";
 import { eventually } from "@/core/testing/eventually";
 import { phone } from "@/platform/developer_choices";
@@ -7,11 +10,13 @@ import { Analytics } from "./analytics";
 /** What the stand-ins of the measurement services were asked. */
 const { requests } = phone;
 const log = vi.fn();
+const configureUserContext = vi.fn();
 
-beforeEach(() => {
+beforeEach(async () => {
   requests.length = 0;
-  log.mockClear();
-  replaceServices({ logger: { log } } as unknown as Services);
+  vi.clearAllMocks();
+  replaceServices({ logger: { log, configureUserContext } } as unknown as Services);
+  await storeConsent(PrivacyConsent.full);
 });
 
 const lamp = { item_id: "7", item_name: "Lamp", price: "12.5" };
@@ -68,4 +73,31 @@ it("the social network gets a sum with each event, and lists as texts", async ()
     ["bought", { value_to_sum: "7.5" }, 7.5],
   ]);
   await eventually(() => expect(log).toHaveBeenCalledOnce());
+});
+
+it("the social network and error reports name nobody who didn't allow it, from that moment on", async () => {
+  const detailsOf = (facility: string) =>
+    requests.filter((request) => request.facility === facility).map(({ details }) => details);
+  const choose = async (consent: PrivacyConsent) => {
+    await storeConsent(consent);
+    await Analytics.setUserConsent(consent);
+    Analytics.logFBEvent("seen");
+    Analytics.logD2Retention();
+  };
+  Analytics.setUser({ id: "7", email: "maria@zarnel.test" } as AuthenticatedUser);
+  await choose(PrivacyConsent.initial);
+  await choose(PrivacyConsent.initial.copyWith({ performance: true }));
+  await choose(PrivacyConsent.initial.copyWith({ targeting: true }));
+
+  const [nobody, maria] = [
+    [null, ""],
+    ["7", "maria@zarnel.test"],
+  ];
+  expect(detailsOf("app_events_user")).toEqual([maria, nobody, nobody, maria]);
+  expect(detailsOf("app_events_allowed")).toEqual([[false], [false], [true]]);
+  expect(detailsOf("app_event").map(([event]) => event)).toEqual([
+    "seen",
+    "fb_mobile_d2_retention",
+  ]);
+  expect(configureUserContext.mock.calls).toEqual([["7"], [undefined], ["7"], [undefined]]);
 });

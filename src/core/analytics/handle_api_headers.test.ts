@@ -1,4 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { PrivacyConsent } from "@/core/data/models/privacy_consent";
+import { storeConsent } from "@/core/data/stored_consent";
 import { ZLogger } from "@/packages/zlogger/zlogger";
 import { phone } from "@/platform/developer_choices";
 import { handleApiHeaders } from "./handle_api_headers";
@@ -8,9 +10,10 @@ const { requests } = phone;
 const report = vi.fn();
 const logger = new ZLogger([{ log: report, configureUserContext() {} }]);
 
-beforeEach(() => {
+beforeEach(async () => {
   requests.length = 0;
   report.mockClear();
+  await storeConsent(PrivacyConsent.full);
 });
 
 it("passes the server's events on in their order", () => {

@@ -3,17 +3,16 @@ import { formatLocalDateTime, parseDateTime } from "@/packages/record/date_time"
 import { AccessToken } from "@/packages/zarnel_api/access_token";
 import { forgetFiles } from "@/platform/kept_files";
 import { personal, unfinished } from "@/platform/personal";
-import { preferences } from "@/platform/preferences";
 import { ChangeStream } from "./change_stream";
 import { AuthenticatedUser } from "./models/authenticated_user";
-import { PrivacyConsent } from "./models/privacy_consent";
+import type { PrivacyConsent } from "./models/privacy_consent";
+import { storeConsent, storedConsent } from "./stored_consent";
 
 const userRecord = "user_record";
 /** Whose things are kept. Nobody's until somebody signs in: then they become theirs. */
 const owner = "owner";
 const fcmToken = "fcm_token";
 const fcmTokenTouchedAt = "fcm_token_touched_at";
-const privacyConsent = "privacy_consent";
 
 /** What the device remembers about the signed-in person between runs. It outlives environments. */
 export class UserRepository {
@@ -83,18 +82,13 @@ export class UserRepository {
     personal.delete(fcmTokenTouchedAt);
   }
 
-  /** Undefined before the first choice, and when the stored one can't be read any more. */
+  /** Undefined before the first choice. */
   async getUserPrivacyConsent(): Promise<PrivacyConsent | undefined> {
-    const stored = preferences.read(privacyConsent);
-    try {
-      return stored === undefined ? undefined : PrivacyConsent.fromStorage(stored);
-    } catch {
-      return undefined;
-    }
+    return storedConsent();
   }
 
   async setUserPrivacyConsent(consent: PrivacyConsent): Promise<void> {
-    await preferences.write(privacyConsent, consent.toStorage());
+    await storeConsent(consent);
   }
 
   /** A record that can't be read any more counts as none, so that it blocks no start. */

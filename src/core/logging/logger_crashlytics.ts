@@ -16,7 +16,7 @@ export class LoggerCrashlytics implements ZLoggerClient {
     else recordError(exception instanceof Error ? exception : new Error(String(exception)));
   }
 
-  configureUserContext(id: string): void {
+  configureUserContext(id: string | undefined): void {
     setCrashReportUser(id);
   }
 }

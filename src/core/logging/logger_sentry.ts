@@ -1,3 +1,4 @@
+import { isAllowed } from "@/core/data/stored_consent";
 import type { ZLoggerClient } from "@/packages/zlogger/zlogger";
 import {
   addBreadcrumb,
@@ -10,7 +11,8 @@ import { withoutSecrets } from "./without_secrets";
 /** Messages tell the way that led to an error. */
 export class LoggerSentry implements ZLoggerClient {
   init(address: string, release: string): Promise<void> {
-    return startErrorReporting({ address, release, clean: withoutSecrets });
+    const mayShowScreen = () => isAllowed("performance");
+    return startErrorReporting({ address, release, clean: withoutSecrets, mayShowScreen });
   }
 
   log(message: string, exception?: unknown): void {
@@ -18,8 +20,8 @@ export class LoggerSentry implements ZLoggerClient {
     else reportError(exception);
   }
 
-  configureUserContext(id: string): void {
+  configureUserContext(id: string | undefined): void {
     setReportUser(id);
-    this.log(`User ${id} authenticated`);
+    if (id !== undefined) this.log(`User ${id} authenticated`);
   }
 }

@@ -1,6 +1,7 @@
 export interface ZLoggerClient {
   log(message: string, exception?: unknown): void;
-  configureUserContext(id: string): void;
+  /** Without an id nobody is named. */
+  configureUserContext(id: string | undefined): void;
 }
 
 /** Diagnostics go to the console of a development build, and to every client. */
@@ -15,7 +16,7 @@ export class ZLogger {
     for (const client of this.clients) client.log(message, exception);
   }
 
-  configureUserContext(id: string): void {
+  configureUserContext(id: string | undefined): void {
     for (const client of this.clients) client.configureUserContext(id);
   }
 }

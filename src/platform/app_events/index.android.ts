@@ -1,13 +1,18 @@
 import { AppEventsLogger, Settings } from "react-native-fbsdk-next";
 
-/** Lets the social network's library log by itself that the app is used and signed in to. */
-export async function startAppEvents(): Promise<void> {
+/** Starts the social network's library, which signing in with it needs, too. */
+export async function startAppEvents(isAllowed: boolean): Promise<void> {
   try {
     Settings.initializeSDK();
-    Settings.setAutoLogAppEventsEnabled(true);
+    setAppEventsAllowed(isAllowed);
   } catch {
     // A build without the network's app id goes without its events.
   }
+}
+
+/** Whether the library may log by itself that the app is used and signed in to. */
+export function setAppEventsAllowed(isAllowed: boolean): void {
+  Settings.setAutoLogAppEventsEnabled(isAllowed);
 }
 
 export function logAppEvent(

@@ -1,7 +1,14 @@
 import { noteRequest } from "../developer_choices";
 
-/** Lets the social network's library log by itself that the app is used and signed in to. */
-export async function startAppEvents(): Promise<void> {}
+/** Starts the social network's library, which signing in with it needs, too. */
+export async function startAppEvents(isAllowed: boolean): Promise<void> {
+  setAppEventsAllowed(isAllowed);
+}
+
+/** Whether the library may log by itself that the app is used and signed in to. */
+export function setAppEventsAllowed(isAllowed: boolean): void {
+  noteRequest("app_events_allowed", isAllowed);
+}
 
 export function logAppEvent(
   name: string,

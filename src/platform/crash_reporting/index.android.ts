@@ -19,6 +19,6 @@ export function recordError(error: Error): void {
   if (hasFirebase()) record(getCrashlytics(), error);
 }
 
-export function setCrashReportUser(id: string): void {
+export function setCrashReportUser(id = ""): void {
   if (hasFirebase()) void setUserId(getCrashlytics(), id);
 }

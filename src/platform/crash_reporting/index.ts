@@ -10,6 +10,6 @@ export function recordError(error: Error): void {
   noteRequest("crash_error", error.name, error.message);
 }
 
-export function setCrashReportUser(id: string): void {
+export function setCrashReportUser(id = ""): void {
   noteRequest("crash_user", id);
 }

@@ -13,7 +13,7 @@ import { type ErrorReportingOptions, mayTakeScreenshot } from "./options";
 export { type ErrorReportingOptions, forbidScreenshots } from "./options";
 
 export async function startErrorReporting(options: ErrorReportingOptions): Promise<void> {
-  const { address, release, clean } = options;
+  const { address, release, clean, mayShowScreen } = options;
   if (!address) return;
   init({
     dsn: address,
@@ -22,7 +22,7 @@ export async function startErrorReporting(options: ErrorReportingOptions): Promi
     // The option of this name in @sentry/react-native 7.11 also has the native part take pictures, which asks
     // nobody. When it is updated, see whether that part asks, too.
     integrations: [screenshotIntegration()],
-    beforeScreenshot: mayTakeScreenshot,
+    beforeScreenshot: () => mayTakeScreenshot() && mayShowScreen(),
     // The service notes requests by itself, with their whole addresses.
     beforeBreadcrumb: (crumb) => cleanTexts(crumb, clean),
     beforeSendSpan: (span) => cleanTexts(span, clean),
@@ -38,8 +38,8 @@ export function reportError(error: unknown): void {
   captureException(error);
 }
 
-export function setReportUser(id: string): void {
-  setUser({ id });
+export function setReportUser(id: string | undefined): void {
+  setUser(id === undefined ? null : { id });
 }
 
 /** Taps inside become steps on the way to the next report. */

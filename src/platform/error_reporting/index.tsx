@@ -15,7 +15,7 @@ export function reportError(error: unknown): void {
   noteRequest("error_report", String(error));
 }
 
-export function setReportUser(id: string): void {
+export function setReportUser(id: string | undefined): void {
   noteRequest("report_user", id);
 }
 

@@ -5,6 +5,8 @@ export interface ErrorReportingOptions {
   release: string;
   /** Masks what may not leave the phone in texts and addresses. */
   clean: (text: string) => string;
+  /** Asked before each picture of the screen. */
+  mayShowScreen: () => boolean;
 }
 
 let privatePages = 0;

@@ -68,9 +68,11 @@ export const requestClass = (hasEnded: () => boolean) => {
 
     async start(
       url: string,
-      { method, headers, redirect }: RequestInit,
+      { method, headers, redirect, credentials }: RequestInit,
       body: Uint8Array<ArrayBuffer> | null,
     ) {
+      // Android has the cookies of everybody who has used the app.
+      if (credentials !== "omit") throw new Error(`${url} would get somebody else's cookies`);
       const { signal } = this.end;
       const answer = await whileAlive(fetch(url, { method, headers, redirect, body, signal }));
       this.response.take(answer, whileAlive(readAll(answer)));

@@ -222,10 +222,16 @@ it("drops other listings that come when the page has begun anew", async () => {
   expect(page.state).toMatchObject({ exception: offline, preview: { title: "Bike" } });
 });
 
-it("has nothing to show without the listing", async () => {
+it("has nothing to show without the listing, and loads it when tried again", async () => {
   server.getProduct.mockRejectedValueOnce(offline);
   const page = await open();
   expect(page.state).toEqual(new UnavailableProduct(offline));
+  const answer = hold(server.getProduct);
+  page.add(new LoadProduct("1"));
+  await settle();
+  expect(page.state).toEqual(new ProductLoadingWithId("1"));
+  await answer(bike);
+  expect(page.state.product).toEqual(bike);
 });
 
 it("says that a refresh failed and keeps the page", async () => {

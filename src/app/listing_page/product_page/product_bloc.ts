@@ -53,10 +53,7 @@ export class ProductBloc extends RequestBloc<ProductEvent, ProductState> {
   ) {
     super(whileLoading(opened), sequential);
     this.sends(LoadProduct, ({ id }) => repository.getProduct(id), {
-      during: () => {
-        const { product, preview = opened } = this.state;
-        return product ? whileLoading(preview) : this.state;
-      },
+      during: () => whileLoading(this.state.preview ?? opened),
       done: (product, { placeholderImageUrl }) => this.loaded(product, placeholderImageUrl),
       failed: (exception) => new UnavailableProduct(exception, this.state.preview),
     });

@@ -69,7 +69,11 @@ it.each([
   expect(gathered()).toEqual(held);
 });
 
-it("stays with a visitor who signs in, and goes when they sign out", () => {
+it.each([
+  ["the same person signs in after the session has ended", false, "maria", ["1"]],
+  ["somebody else signs in after the session has ended", false, "nikos", []],
+  ["they log out", true, undefined, []],
+])("stays with a visitor who signs in; then %s", (_, hasLeft, next, held) => {
   const bundles = start();
   session.tell(new AuthenticationUnauthenticated());
   bundles.addtoBundle(listing("1"), "seller");
@@ -77,7 +81,9 @@ it("stays with a visitor who signs in, and goes when they sign out", () => {
   session.tell(signedIn("maria"));
   expect(gathered(bundles)).toEqual(["1"]);
   session.tell(new AuthenticationLoading());
-  session.tell(new AuthenticationUnauthenticated());
-  expect(gathered(bundles)).toEqual([]);
-  expect(gathered()).toEqual([]);
+  session.tell(new AuthenticationUnauthenticated(hasLeft));
+  const afterRestart = start();
+  if (next) session.tell(signedIn(next));
+  expect(gathered(bundles)).toEqual(held);
+  expect(gathered(afterRestart)).toEqual(held);
 });

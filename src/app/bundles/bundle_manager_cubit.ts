@@ -1,19 +1,24 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { visitorOf } from "@/app/session/visitor";
+import {
+  type AuthenticationState,
+  AuthenticationUnauthenticated,
+} from "@/app/session/authentication_state";
 import { Bundle, type BundleListing } from "@/core/data/models/bundle";
 import { Cubit } from "@/packages/bloc/cubit";
 import { StoredState } from "@/packages/bloc/stored_state";
-import { mapOf, of } from "@/packages/record/kinds";
+import { mapOf, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 export class BundleManagerState extends record({
   /** The bundles by their sellers' ids. */
   bundles: mapOf(of(() => Bundle)).or<Readonly<Record<string, Bundle>>>({}),
+  /** The id of whoever they belong to. What a visitor has gathered is nobody's yet. */
+  owner: text().opt(),
 }) {
   static fromStorage(json: unknown): BundleManagerState {
-    const stored = Object.entries(BundleManagerState.fromJson(json).bundles);
-    const bundles = Object.fromEntries(stored.filter(([, bundle]) => !bundle.hasExpired));
-    return new BundleManagerState({ bundles });
+    const stored = BundleManagerState.fromJson(json);
+    const fresh = Object.entries(stored.bundles).filter(([, bundle]) => !bundle.hasExpired);
+    return stored.copyWith({ bundles: Object.fromEntries(fresh) });
   }
 
   listingsOf(sellerId: string): readonly BundleListing[] {
@@ -41,21 +46,16 @@ const stored = new StoredState(
   (state: BundleManagerState) => state.toJson(),
 );
 
-/** The listings that a buyer gathers to make one offer for them: a bundle for each seller. */
+/**
+ * The listings that a buyer gathers to make one offer for them: a bundle for each seller. They outlast a session
+ * that merely ended, but neither "Log out" nor somebody else's signing in.
+ */
 export class BundleManagerCubit extends Cubit<BundleManagerState> {
-  /** Who is signed in. What a visitor has gathered becomes theirs. */
-  private owner: string | undefined;
-
   constructor(session: Pick<AuthenticationBloc, "state" | "stream">) {
     super(stored.restore() ?? new BundleManagerState({}));
     stored.follow(this);
-    this.owner = session.state.user?.id;
-    this.follow(session.stream, (state) => {
-      const visitor = visitorOf(state);
-      if (visitor === undefined) return;
-      if (this.owner !== undefined && visitor !== this.owner) this.change({});
-      this.owner = state.user?.id;
-    });
+    this.followSession(session.state);
+    this.follow(session.stream, (state) => this.followSession(state));
   }
 
   /** The seller whose listings are shown has a bundle to gather them in. */
@@ -87,6 +87,17 @@ export class BundleManagerCubit extends Cubit<BundleManagerState> {
   }
 
   private change(bundles: BundleManagerState["bundles"]): void {
-    this.emit(new BundleManagerState({ bundles }));
+    this.emit(this.state.copyWith({ bundles }));
+  }
+
+  private followSession(session: AuthenticationState): void {
+    const { owner } = this.state;
+    const person = session.user?.id;
+    if (session instanceof AuthenticationUnauthenticated && session.hasLeft) {
+      this.emit(new BundleManagerState({}));
+    } else if (person !== undefined && person !== owner) {
+      const bundles = owner === undefined ? this.state.bundles : {};
+      this.emit(new BundleManagerState({ bundles, owner: person }));
+    }
   }
 }

@@ -115,6 +115,7 @@ describe("a failed request", () => {
       family.BadCertificateException,
       "bad_certificate",
     ],
+    ["Chain validation failed", family.BadCertificateException, "bad_certificate"],
   ])("without an answer is told apart by its cause: %s", async (cause, type, message) => {
     const error = await failureOf(connect([new TypeError(cause)]).client.post("/x"));
     expect(error.constructor).toBe(type);

@@ -97,6 +97,9 @@ class TimeLimit {
 const bodyHeaders = ({ content }: RemoteRequest): Record<string, string> =>
   typeof content === "string" ? { "content-type": "application/json" } : {};
 
-/** The platforms name a refused certificate only in words. A secure connection also breaks off for less. */
+/**
+ * The platforms name a refused certificate only in words. On Android a "chain" fails when the phone's date is wrong. A
+ * secure connection also breaks off for less.
+ */
 const kindOf = (cause: unknown): ErrorKind =>
-  /certificat/i.test(String(cause)) ? "badCertificate" : "connectionError";
+  /certificat|chain validation/i.test(String(cause)) ? "badCertificate" : "connectionError";

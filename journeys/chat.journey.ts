@@ -158,6 +158,21 @@ test("who is bothered blocks and reports the other person, and leaves", async ({
   await expect(about).toBeHidden();
 });
 
+test("a conversation can be left when the other person is gone", async ({ page }) => {
+  await rememberSession(page);
+  await page.route(`**/api/chat/${known.conversation}`, async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    if (json.conversation) json.conversation.other_subscribers = [];
+    await route.fulfill({ response, json });
+  });
+  await page.goto(conversation);
+  await page.getByRole("button", { name: "About this person" }).click();
+  await page.getByRole("button", { name: "Leave conversation" }).click();
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await expect(page).toHaveURL("/");
+});
+
 test("a conversation that was opened more than once closes as one", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/conversations");

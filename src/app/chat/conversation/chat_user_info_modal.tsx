@@ -3,6 +3,7 @@ import { t } from "@/app/common/t";
 import { UserCircleAvatar } from "@/app/people/user_circle_avatar";
 import { UserRating } from "@/app/people/user_rating";
 import { AppRouter, push } from "@/app/routing/app_router";
+import type { UserDetails } from "@/core/data/models/user";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -29,18 +30,44 @@ interface ChatUserInfoModalProps {
 export const showChatUserInfo = (info: ChatUserInfoModalProps) =>
   showZarnelModalBottomSheet(() => <ChatUserInfoModal {...info} />, { isScrollControlled: true });
 
+/** A conversation whose other person is gone can still be left. */
 function ChatUserInfoModal({ onReport, ...actions }: ChatUserInfoModalProps) {
   const close = useCloseOverlay();
-  const naming = useOverlayTitle();
   const user = useBlocState(ConversationBloc, (state) => state.otherSubscriber);
-  if (!user) return null;
-  const { reviews, responseRate, isBlocked } = user;
+  const { title } = useBlocState(ConversationBloc, (state) => state.conversation.itemBundle);
   const after = (act: () => void) => () => {
     close();
     act();
   };
   return (
-    <ZarnelBottomSheet>
+    <ZarnelBottomSheet title={user ? undefined : title}>
+      {user && <Person user={user} />}
+      <ActionTile
+        icon={icons.markUnread}
+        title={t("mark_as_unread")}
+        onTap={after(actions.onMarkAsUnread)}
+      />
+      <ActionTile
+        icon={icons.leave}
+        title={t("exit_conversation")}
+        onTap={after(actions.onExitConversation)}
+      />
+      <ActionTile icon={icons.flag} title={t("report_conversation")} onTap={onReport} />
+      {user?.isBlocked && (
+        <ActionTile icon={icons.play} title={t("unblock_user")} onTap={after(actions.onUnblock)} />
+      )}
+      {user?.isBlocked === false && (
+        <ActionTile icon={icons.block} title={t("block_user")} onTap={after(actions.onBlock)} />
+      )}
+    </ZarnelBottomSheet>
+  );
+}
+
+function Person({ user }: { user: UserDetails }) {
+  const naming = useOverlayTitle();
+  const { reviews, responseRate } = user;
+  return (
+    <>
       <View style={styles.person}>
         <Tappable label={user.name} onPress={() => AppRouter.goToSearchPageWithSeller(user)}>
           <UserCircleAvatar
@@ -69,23 +96,7 @@ function ChatUserInfoModal({ onReport, ...actions }: ChatUserInfoModalProps) {
         )}
       </View>
       <Divider />
-      <ActionTile
-        icon={icons.markUnread}
-        title={t("mark_as_unread")}
-        onTap={after(actions.onMarkAsUnread)}
-      />
-      <ActionTile
-        icon={icons.leave}
-        title={t("exit_conversation")}
-        onTap={after(actions.onExitConversation)}
-      />
-      <ActionTile icon={icons.flag} title={t("report_conversation")} onTap={onReport} />
-      {isBlocked ? (
-        <ActionTile icon={icons.play} title={t("unblock_user")} onTap={after(actions.onUnblock)} />
-      ) : (
-        <ActionTile icon={icons.block} title={t("block_user")} onTap={after(actions.onBlock)} />
-      )}
-    </ZarnelBottomSheet>
+    </>
   );
 }
 

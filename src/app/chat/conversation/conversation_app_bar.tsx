@@ -67,17 +67,15 @@ export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps
         )
       }
       actions={
-        user && (
-          <View ref={userInfo} collapsable={false}>
-            <IconButton
-              icon={icons.info}
-              label={t("user_info")}
-              size={18}
-              color={primary.main}
-              onPress={showUser}
-            />
-          </View>
-        )
+        <View ref={userInfo} collapsable={false}>
+          <IconButton
+            icon={icons.info}
+            label={t("user_info")}
+            size={18}
+            color={primary.main}
+            onPress={showUser}
+          />
+        </View>
       }
       bottom={bottom}
     />

@@ -111,7 +111,7 @@ function withMessages(
 
 /** Gives what stands above the first message, the lowest first. */
 function noticesFor(
-  { isSeller, user, conversation }: ConversationState,
+  { isSeller, user, conversation, otherSubscriber }: ConversationState,
   campaigns: readonly DiscountCampaign[],
   firstMessageAt: Date,
 ): readonly Message[] {
@@ -121,7 +121,7 @@ function noticesFor(
   return [
     ...(hasFreeEscrow ? [Message.freeEscrowNotice(firstMessageAt)] : []),
     ...(hasLottery ? [Message.escrowLottery(firstMessageAt)] : []),
-    Message.greetingMessage(firstMessageAt),
+    ...(otherSubscriber ? [Message.greetingMessage(firstMessageAt)] : []),
     Message.transactionSafetyNotice(firstMessageAt),
     Message.beginningOfConversation(firstMessageAt),
   ];

@@ -31,7 +31,7 @@ function VideoUploading() {
   const { stage, progress, error, hasSpamExceptionError } = useBlocState(VideoUploadingCubit);
   useBlocListener(VideoUploadingCubit, (_, state) => {
     if (state.stage === "submitted") ZarnelSnackbar.success(t("video_uploading.success"));
-    else if (state.hasSpamExceptionError) ZarnelSnackbar.error(state.error?.message ?? "");
+    else if (state.hasSpamExceptionError) ZarnelSnackbar.error(t(state.error?.message ?? ""));
     else return;
     close();
   });

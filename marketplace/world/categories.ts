@@ -85,6 +85,8 @@ const tree: Branch[] = [
     branch(510, "shirt", "Women's clothes", "Γυναικεία ρούχα", "Дамски дрехи", [
       branch(511, "hanger", "Dresses", "Φορέματα", "Рокли"),
       branch(512, "jacket", "Coats and jackets", "Παλτό και μπουφάν", "Палта и якета"),
+      branch(513, "shirt-sport", "Tops", "Μπλούζες", "Блузи"),
+      branch(514, "sunglasses", "Hats and accessories", "Καπέλα και αξεσουάρ", "Шапки и аксесоари"),
     ]),
     branch(520, "shirt", "Men's clothes", "Ανδρικά ρούχα", "Мъжки дрехи"),
     branch(530, "shoe", "Shoes", "Παπούτσια", "Обувки"),

@@ -120,7 +120,8 @@ function makeListing(
   { site, seller, publishedAt, photos }: Offer,
 ): NewListing {
   const category = findCategory(good.categoryId);
-  if (!category || !seller.place)
+  // Whoever edits a listing can't save it in a category that has others below it.
+  if (!category || category.children.length > 0 || !seller.place)
     throw new Error(`Good without category or seller without place: ${good.title.en}`);
   const name = `${site.code} ${copy} ${good.title.en}`;
   const dice = Dice.for(`${name} itself`);

@@ -224,6 +224,19 @@ test("an account added while withdrawing is there at once, one step back from th
   await expect(added).toBeVisible();
 });
 
+test("the wallet shows what is left after an order was paid from it", async ({ page, world }) => {
+  await rememberSession(page, "maria@zarnel.test");
+  await page.goto("/payments_overview");
+  await expect(page.getByText("€ 50,00")).toBeVisible();
+  await page.getByRole("tab", { name: /^Orders/ }).click();
+  await page.getByText("Bought").first().click();
+  await expect(page).toHaveURL(/\/order\//);
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 1234 });
+  await button(page, "Back").click();
+  await page.getByRole("tab", { name: "Wallet" }).click();
+  await expect(page.getByText("€ 12,34")).toBeVisible();
+});
+
 test("many transactions scroll like few, and none is lost or comes twice", async ({
   page,
   world,

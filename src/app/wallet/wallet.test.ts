@@ -249,6 +249,7 @@ describe("a donation", () => {
 
     const next = await open(150);
     await next.donate();
+    await next.fetchDonationData(next.state.donationAmount); // Choosing an amount decides nothing.
     expect(next.state.doubt).toBe("money_may_have_been_sent");
     expect(made()).toEqual(before);
 

@@ -42,7 +42,7 @@ export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
   readonly fetchDonationData = this.loads(
     (amount: MoneyAmount | undefined) => this.repository.fetchDonationData(amount),
     {
-      during: () => new DonationCreationState(),
+      during: () => new DonationCreationState().copyWith({ doubt: this.state.doubt }),
       done: (donationData) => this.state.copyWith({ isInitialLoading: false, donationData }),
       failed: (loadError) => this.state.copyWith({ isInitialLoading: false, loadError }),
     },

@@ -1,3 +1,4 @@
+import { useRouteObserver } from "@/app/routing/use_page";
 import type { Wallet } from "@/core/data/models/wallet";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -24,6 +25,7 @@ export function OverviewBody() {
 function LoadedOverview() {
   const cubit = useBloc(PaymentsProfileOverviewCubit);
   const { wallet, isLoading, error } = useBlocState(cubit);
+  useRouteObserver({ didPopNext: () => void cubit.catchUp() });
   if (isLoading) return <CentredSpinner />;
   if (wallet && !error) return <WalletOverview wallet={wallet} />;
   return (

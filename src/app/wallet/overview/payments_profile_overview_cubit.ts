@@ -34,6 +34,12 @@ export class PaymentsProfileOverviewCubit extends RequestCubit<PaymentsProfileOv
     },
   );
 
+  /** An order may have been paid from the wallet meanwhile. What is known stays in sight, also when this fails. */
+  readonly catchUp = this.loads(() => this.repository.fetchWallet(), {
+    done: (wallet) => this.state.copyWith({ wallet, error: undefined }),
+    failed: () => this.state,
+  });
+
   constructor(private readonly repository: Pick<Repository, "fetchWallet"> = locate("repository")) {
     super(new PaymentsProfileOverviewState());
     void this.refreshOverview({ transactionType: "withdrawals" });

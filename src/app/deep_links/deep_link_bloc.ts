@@ -180,7 +180,7 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
         current = new URL(location, current);
         if (isOwnSite(current.host)) return current;
       }
-      throw new Error(`${link} exceeded ${mostRedirects} redirects limit`);
+      throw new Error(`${withoutSecrets(String(link))} exceeded ${mostRedirects} redirects limit`);
     } catch (error) {
       this.reportError(error);
       return undefined;

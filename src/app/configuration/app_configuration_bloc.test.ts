@@ -22,6 +22,8 @@ it.each([
   ["2.3.0", [], false],
   ["2.3.0.9", [], false],
   ["1.0.0", ["2.2.9", "2.3.0"], true],
+  ["2.4", ["2.3", "2.3.0"], true],
+  ["2.4", ["2.3"], false],
 ])("version 2.3.0 where %s is the lowest and %j are withdrawn", (minimum, deprecated, required) => {
   const state = new AppConfigurationState().copyWith({
     configuration: configuration(minimum, deprecated),

@@ -4,6 +4,7 @@ import type { AppConfiguration, DiscountCampaign } from "@/core/data/models/app_
 import { AppVersion } from "@/core/data/models/app_version";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
+import { reportError } from "@/packages/bloc/observer";
 import { Value } from "@/packages/equality/value";
 import type { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
@@ -29,6 +30,16 @@ const mayPass = ({ message, statusCode = 0 }: ApiFailure) =>
 /** The server has more types; of these the app shows something. */
 type CampaignType = "escrow_lottery" | "free_box_now_l2l" | "one_euro_box_now_l2l";
 
+/** A version that can't be read asks for no update, and keeps nobody from the rest of the configuration. */
+function readVersion(written: string): AppVersion | undefined {
+  try {
+    return AppVersion.fromString(written);
+  } catch (error) {
+    reportError(error);
+    return undefined;
+  }
+}
+
 /** What the server decides about the app. Nothing is switched on while that isn't known. */
 export class AppConfigurationState extends Value {
   readonly configuration?: AppConfiguration;
@@ -40,9 +51,10 @@ export class AppConfigurationState extends Value {
     const { configuration, appVersion: own } = this;
     if (!configuration || !own) return false;
     const { minimumVersion, deprecatedVersions } = configuration;
+    const minimum = readVersion(minimumVersion);
     return (
-      own.isLowerThan(AppVersion.fromString(minimumVersion)) ||
-      deprecatedVersions.map(AppVersion.fromString).some((version) => version.equals(own))
+      (minimum !== undefined && own.isLowerThan(minimum)) ||
+      deprecatedVersions.some((version) => readVersion(version)?.equals(own))
     );
   }
 
@@ -90,10 +102,7 @@ export class AppConfigurationBloc extends RequestBloc<
       during: () => initial,
       done: (configuration) => {
         const own = AppVersion.fromString(appVersion);
-        const loaded = initial.copyWith({ isLoading: false, configuration, appVersion: own });
-        // Fails here, and not on a page, when a version can't be read.
-        void loaded.isUpdateRequired;
-        return loaded;
+        return initial.copyWith({ isLoading: false, configuration, appVersion: own });
       },
       failed: ({ failure }) => initial.copyWith({ isLoading: false, failure }),
     });

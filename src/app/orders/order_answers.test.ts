@@ -10,6 +10,7 @@ import type { Order } from "../../../marketplace/world/orders";
 import type { Person } from "../../../marketplace/world/people";
 import { DisputeMeetInPersonCubit } from "./meeting/dispute_meet_in_person_cubit";
 import { MeetInPersonCubit } from "./meeting/meet_in_person_cubit";
+import { answersOnce } from "./order_answers";
 import { OrderBloc } from "./order_bloc";
 import { OrderRejectionCubit } from "./order_request/order_rejection_cubit";
 import { OrderSuccess } from "./order_state";
@@ -18,6 +19,7 @@ import { ShipmentDeliveryClaimCubit } from "./parcel/shipment_delivery_claim_cub
 import { ReviewRefundRequestCubit } from "./refund_request/review_refund_request_cubit";
 import { ShipmentRequestPendingCubit } from "./shipping/by_hand/shipment_request_pending_cubit";
 import { IntegratedShipmentCubit } from "./shipping/voucher/integrated_shipment_cubit";
+import { sampleOrder } from "./timeline/sample_order";
 
 const marketplace = await startTestMarketplace();
 const { repository } = startTestServices();
@@ -270,4 +272,10 @@ describe.each(Object.entries(rows))("%s", (move, row) => {
     expect(historyOf(order)).toEqual(arrived);
     page.close();
   });
+});
+
+it("finds an answer by where the order stands, though its history ends before that", async () => {
+  const answer = answersOnce(async () => sampleOrder("shipment_disputed", ["shipment_delivered"]));
+  const lost = () => Promise.reject(new Error("The answer is lost"));
+  await answer((order) => order.had("shipment_disputed"), lost);
 });

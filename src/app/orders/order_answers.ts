@@ -16,7 +16,10 @@ export function answersOnce(fetchOrder: () => Promise<Order>) {
       await send(seen);
     },
     async (isTaken) => {
-      seen = await fetchOrder();
+      const order = await fetchOrder();
+      // The history may lack the status that the order has just come to.
+      const statusHistory = { ...order.statusHistory, [order.status]: true };
+      seen = order.copyWith({ statusHistory });
       return isTaken(seen) && { answer: undefined };
     },
   );

@@ -16,8 +16,8 @@ export const visits: Visit[] = [
     at: `/order/${known.orderToPay}`,
     steps: [
       { see: ["Νίκος Γεωργίου", "1. Pay"] },
-      { tap: "Decline", see: "Decline the payment request?" },
-      { tap: "Decline", see: "1. The payment request was declined" },
+      { tap: "Cancel order", see: "Cancel the order?" },
+      { tap: inDialog("Cancel order"), see: "1. The order was cancelled" },
     ],
   },
   {
@@ -86,13 +86,13 @@ export const visits: Visit[] = [
     ],
   },
   {
-    page: "payment request to withdraw",
+    page: "payment request to cancel",
     by: seller,
     at,
     before: deal({ isAskedFor: true }),
     steps: [
-      { tap: "Cancel order", see: "Withdraw" },
-      { tap: "Withdraw", see: "1. You withdrew the payment request" },
+      { tap: "Cancel order", see: "Cancel the order?" },
+      { tap: inDialog("Cancel order"), see: "1. You cancelled the order" },
     ],
   },
   {

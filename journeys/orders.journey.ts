@@ -215,12 +215,12 @@ test("the conversation knows what was done on the order's page", async ({ maria,
   const pay = maria.getByRole("button", { name: "Pay", exact: true });
   await expect(pay).toHaveCount(2); // The order's own button is out of reach by then.
   await pay.first().click();
-  await tap(maria, "Decline");
-  await confirm(maria, "Decline");
-  await sees(maria, "1. The payment request was declined");
+  await tap(maria, "Cancel order");
+  await confirm(maria, "Cancel order");
+  await sees(maria, "1. The order was cancelled");
   await tap(maria, "Back");
   await expect(maria.getByRole("button", { name: "Buy now" })).toBeVisible();
   await expect(pay).toHaveCount(0);
   await tap(maria, "Back");
-  await sees(maria, "1. The payment request was declined");
+  await sees(maria, "1. The order was cancelled");
 });

@@ -26,7 +26,7 @@ export function PayButtons({ order }: StepPartProps) {
         label={t("order_payment_pay")}
         onPress={() => void push("/accept_payment", { order }).result.then(refresh)}
       />
-      <DeclineButton />
+      <CancelButton />
     </>
   );
 }
@@ -39,7 +39,7 @@ export function RetryPaymentButtons({ order }: StepPartProps) {
         label={t("retry_failed_payment")}
         onPress={() => void push("/retry_payment", { orderId: order.id }).result.then(refresh)}
       />
-      <DeclineButton />
+      <CancelButton />
     </>
   );
 }
@@ -50,7 +50,7 @@ function useRefreshOrder() {
   return () => bloc.add(new RefreshOrder());
 }
 
-function DeclineButton() {
+function CancelButton() {
   const bloc = useBloc(OrderBloc);
   const question = () => ({
     title: t("reject_payment_request_dialog.title"),
@@ -60,13 +60,13 @@ function DeclineButton() {
   });
   return (
     <RejectButton
-      label={t("order_reject_transaction")}
+      label={t("order_cancel_transaction")}
       onPress={() => void confirm(question(), () => bloc.add(new RejectPaymentRequest()))}
     />
   );
 }
 
-/** The seller waits for the payment, and may take the request back. */
+/** The seller waits for the payment, and may call the order off. */
 export function PaymentRequestButtons(props: StepPartProps) {
   const bloc = useBloc(OrderBloc);
   const question = () => ({

@@ -224,17 +224,28 @@ test("an account added while withdrawing is there at once, one step back from th
   await expect(added).toBeVisible();
 });
 
-test("the wallet shows what is left after an order was paid from it", async ({ page, world }) => {
-  await rememberSession(page, "maria@zarnel.test");
+test("what an order's page has changed shows in the wallet and the billing details", async ({
+  page,
+  world,
+}) => {
+  const email = "maria@zarnel.test";
+  const openTab = (name: string | RegExp) => page.getByRole("tab", { name }).click();
+  await rememberSession(page, email);
   await page.goto("/payments_overview");
   await expect(page.getByText("€ 50,00")).toBeVisible();
-  await page.getByRole("tab", { name: /^Orders/ }).click();
+  await openTab("Billing details");
+  await expect(page.getByText("Identity: verified")).toBeVisible();
+  await openTab(/^Orders/);
   await page.getByText("Bought").first().click();
   await expect(page).toHaveURL(/\/order\//);
-  await world.control("wallet", { email: "maria@zarnel.test", balance: 1234 });
+  // There people pay from their wallet, and tell more about themselves.
+  await world.control("wallet", { email, balance: 1234 });
+  await world.control("payment-profile", { email, change: { kycStatus: "none" } });
   await button(page, "Back").click();
-  await page.getByRole("tab", { name: "Wallet" }).click();
+  await openTab("Wallet");
   await expect(page.getByText("€ 12,34")).toBeVisible();
+  await openTab("Billing details");
+  await expect(page.getByText("Identity: not verified")).toBeVisible();
 });
 
 test("many transactions scroll like few, and none is lost or comes twice", async ({

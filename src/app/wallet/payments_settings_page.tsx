@@ -65,8 +65,8 @@ function PaymentsSettings({ profile }: { profile: PaymentProfile }) {
           <LateView isShown={tab === 1}>{<TransactionsBody />}</LateView>
           <LateView isShown={tab === 2}>{<ReviewsBody />}</LateView>
           <LateView isShown={tab === 3}>{<PaymentProfileBody profile={profile} />}</LateView>
-          <LateView isShown={tab === 4}>{<CardsBody />}</LateView>
-          {/* This list is loaded anew each time, since accounts are added while withdrawing. */}
+          {/* These are loaded anew each time, since cards are saved while paying, and accounts while withdrawing. */}
+          {tab === 4 && <CardsBody />}
           {tab === 5 && <BankAccountsBody />}
         </SideBySide>
       </SidewaysSwipe>

@@ -5,6 +5,7 @@ import { t } from "@/app/common/t";
 import { nameError } from "@/app/payment/profile/identity";
 import { IdentityFields } from "@/app/payment/profile/identity_fields";
 import { PaymentProfileCubit } from "@/app/payment/profile/payment_profile_cubit";
+import { useRouteObserver } from "@/app/routing/use_page";
 import type { Country } from "@/core/data/models/country";
 import type { PaymentProfile } from "@/core/data/models/payment_profile";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -44,6 +45,7 @@ function ProfileForm({ countries }: { countries: readonly Country[] }) {
   const state = useBlocState(cubit);
   const { paymentProfile, editablePaymentProfile, isSubmitting, canSubmit } = state;
   const form = useForm();
+  useRouteObserver({ didPopNext: () => void profiles.refreshPaymentProfile() });
 
   useBlocListener(cubit, (_, { error, isUpdated }) => {
     if (isUpdated) {

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
+import { useRouteObserver } from "@/app/routing/use_page";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { Divider } from "@/packages/zarnel_ui/divider";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
@@ -61,6 +62,7 @@ export function PagedRows<Item extends { id: string }>({
 /** Has a tab to itself. */
 export function PagedTab<Item extends { id: string }>(props: PagedRowsProps<Item>) {
   const { bloc } = props;
+  useRouteObserver({ didPopNext: () => bloc.catchUp() });
   return (
     <ScrollPage onRefresh={() => bloc.refresh()}>
       <PagedRows {...props} />

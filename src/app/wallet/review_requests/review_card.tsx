@@ -2,24 +2,18 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
 import type { ReviewRequest } from "@/core/data/models/review_request";
-import { useBloc } from "@/packages/bloc/provide";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { SecondaryButton } from "@/packages/zarnel_ui/buttons/secondary_button";
 import { scaledLines } from "@/packages/zarnel_ui/screen_size";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
-import { ReviewRequestsBloc } from "./review_requests_bloc";
 import { TransactionItemWithUserAvatar } from "./transaction_item_with_user_avatar";
 
 /** Leads to what was said about the purchase or sale. */
 export function ReviewCard({ request }: { request: ReviewRequest }) {
   const { id, subject, isPending, otherUser, currentUserReview } = request;
   const bundle = subject.order?.itemBundle;
-  const requests = useBloc(ReviewRequestsBloc);
-  const open = async () => {
-    await push("/review_request", { reviewRequestId: id }).result;
-    requests.catchUp();
-  };
+  const open = () => push("/review_request", { reviewRequestId: id });
   return (
     <View style={styles.card}>
       <View style={styles.texts}>
@@ -35,13 +29,13 @@ export function ReviewCard({ request }: { request: ReviewRequest }) {
           <PrimaryButton.filled
             label={t("review_now")}
             isPadded
-            onPress={() => void open()}
+            onPress={open}
             style={styles.action}
           />
         ) : (
           <SecondaryButton.outlined
             label={t("review_details")}
-            onPress={() => void open()}
+            onPress={open}
             style={styles.action}
           />
         )}

@@ -5,7 +5,6 @@ import { BundleItemsIcon } from "@/app/listings/bundle_items_icon";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { type OrderLite, StatusPreview } from "@/core/data/models/order_lite";
-import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { language, type TextKey } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
@@ -14,21 +13,16 @@ import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { StatusLine } from "../paged/status_line";
-import { UserTransactionsBloc } from "./user_transactions_bloc";
 
 /** Leads to the page of the order. */
 export function TransactionCard({ order }: { order: OrderLite }) {
   const size = useScreenSize().width / (hasLargeTexts() ? 3 : 4);
   const isSale = useBlocState(AuthenticationBloc, ({ user }) => user?.id === order.seller.id);
-  const transactions = useBloc(UserTransactionsBloc);
   const { id, createdAt, itemBundle, sellerCreditedAmount, statusPreview } = order;
   const status = statusPreview && looks[statusPreview];
-  const open = async () => {
-    await push("/order", { orderId: id, orderLite: order }).result;
-    transactions.catchUp();
-  };
+  const open = () => push("/order", { orderId: id, orderLite: order });
   return (
-    <Tappable role="link" onPress={() => void open()} style={styles.card}>
+    <Tappable role="link" onPress={open} style={styles.card}>
       <View style={[styles.photo, { width: size, height: size }]}>
         <BundleItemsIcon
           imageUrl={itemBundle.image}

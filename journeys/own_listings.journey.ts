@@ -40,6 +40,13 @@ test("somebody finds one of the own listings, and those that wait for a change",
   }
   await cards(page).first().click();
   await expect(page.getByText(/^Your ad is paused/)).toBeVisible();
+
+  await button(page, "Delete ad").first().click();
+  await page.getByRole("radio", { name: "Keeping it" }).click();
+  await button(page, "Delete ad").last().click();
+  await expect(page.getByText("Your ad has been deleted.")).toBeVisible();
+  await button(page, "Menu").first().click();
+  await expect(page.getByText(/^My ads$/).locator("..")).toContainText("2");
 });
 
 test("whoever's session ends over the own listings still sees them, but nobody else does", async ({

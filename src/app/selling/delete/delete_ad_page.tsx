@@ -4,6 +4,8 @@ import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import { closePages, type StackedPage } from "@/app/routing/app_router";
 import { StaysOpen } from "@/app/routing/stays_open";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
+import { RefreshIndicators } from "@/app/session/authentication_event";
 import { Analytics } from "@/core/analytics/analytics";
 import type { DeleteOption } from "@/core/data/models/own_listings";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
@@ -48,10 +50,12 @@ function Content() {
   const state = useBlocState(DeleteAdBloc);
   const [rating, setRating] = useState(0);
   const canReview = useCanReview();
+  const session = useBloc(AuthenticationBloc);
   useBlocListener(DeleteAdBloc, (_, next) => {
     const error = errorOf(next);
     if (error) tellFailure(error);
     if (!(next instanceof AdDeleted)) return;
+    session.add(new RefreshIndicators());
     if (rating >= 4 && canReview) {
       requestReview().catch(() => {});
       Analytics.logRateApp();

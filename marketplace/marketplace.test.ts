@@ -3,7 +3,7 @@ import * as tus from "tus-js-client";
 import { expect, test } from "vitest";
 import { createVideoSlot } from "./outside/videos.ts";
 import { type Answer, startTesting } from "./testing.ts";
-import type { Message } from "./world/conversations.ts";
+import { isUnread, type Message } from "./world/conversations.ts";
 import { moveSimply } from "./world/deals.ts";
 import { openOrder } from "./world/orders.ts";
 
@@ -141,7 +141,7 @@ test("what somebody asked for is done, even if the answer is lost or nobody wait
   await expect.poll(bio).toBe("done late");
 });
 
-test("a realtime channel is open to its own person alone", async () => {
+test("a realtime channel tells its own person alone how much is unread", async () => {
   const { marketplace, world } = market;
   const { channel } = (await market.call("maria", "GET", "/me")).body.user;
   const name = `${channel.type}-${channel.name}`;
@@ -170,8 +170,11 @@ test("a realtime channel is open to its own person alone", async () => {
   const own = listen("maria");
   await own.hears("pusher:subscription_succeeded");
   const notified = own.hears("notify-user");
-  world.tell(name, "notify-user", { unreadConversations: 3 });
-  expect(await notified).toEqual({ unreadConversations: 3 });
+  const maria = market.person("maria");
+  const read = world.conversations.of(maria).find((each) => !isUnread(each, maria));
+  const unread = world.conversations.unreadOf(maria);
+  await market.call("maria", "POST", `/chat/${read?.id}/unread`);
+  expect(await notified).toEqual({ unreadConversations: unread + 1, conversationId: read?.id });
 
   const other = listen("nikos");
   expect(await other.hears("pusher:subscription_error")).toMatchObject({ status: 403 });

@@ -12,6 +12,7 @@ import {
   leave,
   type Message,
   markSeen,
+  markUnread,
   partnersOf,
   say,
 } from "../world/conversations.ts";
@@ -71,7 +72,7 @@ export async function messages(server: FastifyInstance) {
   });
 
   server.post<WithId>("/api/chat/:id/unread", async (request) => {
-    ownConversation(request, request.params.id).markedUnread.add(signedIn(request));
+    markUnread(server.world, ownConversation(request, request.params.id), signedIn(request));
     return { success: true };
   });
 

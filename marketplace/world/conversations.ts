@@ -104,10 +104,16 @@ export function markSeen(world: World, conversation: Conversation, reader: Perso
   if (wasUnread) countUnread(world, conversation, reader);
 }
 
+export function markUnread(world: World, conversation: Conversation, reader: Person) {
+  conversation.markedUnread.add(reader);
+  countUnread(world, conversation, reader);
+}
+
 /** One of the two wants to hear no more of it. */
 export function leave(world: World, conversation: Conversation, person: Person) {
   conversation.left.add(person);
   world.tell(channelOfConversation(conversation), "terminate-conversation", {});
+  if (isUnread(conversation, person)) countUnread(world, conversation, person);
 }
 
 function countUnread(world: World, { id: conversationId }: Conversation, person: Person) {

@@ -1,6 +1,7 @@
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
-import { rememberSession, rightsOf } from "./support/remembered_session.ts";
+import { tellPhone } from "./support/phone.ts";
+import { endSession, rememberSession, rightsOf } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { unreadableTexts } from "./support/unreadable_texts.ts";
 
@@ -36,6 +37,18 @@ test("the first message of all shows in an empty inbox without reloading", async
     await expect(page.getByRole("button", { name: "Μαρία" })).toBeVisible({ timeout: 2000 });
   };
   await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
+});
+
+test("whose session ends in the inbox hears just that", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/conversations");
+  await expect(page.getByRole("button", { name: /ago/ }).first()).toBeVisible();
+  await endSession(page);
+  await tellPhone(page, "receivePush", { event: "user_updated" });
+  const message = page.getByText("Your session has ended. Please log in again.");
+  await expect(message).toBeVisible();
+  await expect(message).toBeHidden();
+  await expect(page.getByText("Please log in to continue")).toBeHidden({ timeout: 1 });
 });
 
 test("the last conversation stands above the menu's button, and a long name leaves the way back free and covers nothing", async ({

@@ -55,6 +55,7 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
   const { conversations, hasReachedMax, isRefreshing, error } = state;
 
   useBlocListener(PusherBloc, (previous, next) => {
+    if (!next.user) return; // The session has ended: there is no news, and nobody to ask for it.
     const isNews =
       next.notices !== previous.notices ||
       next.unreadConversations !== previous.unreadConversations;

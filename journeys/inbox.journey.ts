@@ -80,7 +80,7 @@ test("the last conversation stands above the menu's button, and a long name leav
   }
 });
 
-test("the second tap of a double tap opens nothing on the page that the first one has opened", async ({
+test("the second tap of a double tap does nothing on the page that the first one has opened or uncovered", async ({
   page,
 }) => {
   await rememberSession(page);
@@ -96,4 +96,11 @@ test("the second tap of a double tap opens nothing on the page that the first on
   await expect(page).toHaveURL(/\/conversation\//);
   await page.mouse.click(middle.x, middle.y);
   await expect(page).toHaveURL(/\/order\//);
+
+  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await expect(page).toHaveURL(/\/conversation\//);
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await page.getByPlaceholder("Write a message…").fill("Here again");
+  await expect(page).toHaveURL(/\/conversation\//);
 });

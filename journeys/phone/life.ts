@@ -53,6 +53,16 @@ const scenes = {
     await see("Log in");
   },
 
+  async "The second tap of a double tap on Back leaves the page open that the first has uncovered"() {
+    await press("Sell something");
+    await see("Email");
+    await press("Back");
+    await soon(() => assert(!sees("Email"), "The page is still open."));
+    phone.screen.press("Back");
+    await pause(350);
+    await see("Log in");
+  },
+
   async "A page of the web that can't be had is asked for again"() {
     await follow("zarnel://login");
     await soon(() => phone.screen.type("Email", "captcha@zarnel.test"));

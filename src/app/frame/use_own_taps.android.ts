@@ -1,3 +1,4 @@
+import { useIsFocused } from "@react-navigation/native";
 import { type RefObject, useEffect, useRef } from "react";
 import type { View, ViewProps } from "react-native";
 
@@ -7,17 +8,18 @@ const doubleTapMs = 300;
 let isFirst = true;
 
 /**
- * The second tap of a double tap is for the page that the first one was for, never for the one that it has opened:
- * nobody has seen yet what lies there. Keys and scrolling aren't held up. Returns props for the page.
+ * The second tap of a double tap is for the page that the first one was for, never for the one that it has opened or
+ * uncovered: nobody has seen yet what lies there. Keys and scrolling aren't held up. Returns props for the page.
  */
 export function useOwnTaps(_page: RefObject<View | null>): ViewProps {
-  const drawnAt = useRef(Number.NEGATIVE_INFINITY);
+  const isInFront = useIsFocused();
+  const cameAt = useRef(Number.NEGATIVE_INFINITY);
   useEffect(() => {
-    if (!isFirst) drawnAt.current = performance.now();
+    if (isInFront && !isFirst) cameAt.current = performance.now();
     isFirst = false;
-  }, []);
+  }, [isInFront]);
   return {
     // Whoever gets a touch lets lists scroll, but nothing inside is pressed.
-    onStartShouldSetResponderCapture: () => performance.now() - drawnAt.current < doubleTapMs,
+    onStartShouldSetResponderCapture: () => performance.now() - cameAt.current < doubleTapMs,
   };
 }

@@ -1,12 +1,17 @@
+import { useIsFocused } from "@react-navigation/native";
 import { type RefObject, useEffect } from "react";
 import type { View, ViewProps } from "react-native";
 
 /**
- * The second tap of a double tap is for the page that the first one was for, never for the one that it has opened:
- * nobody has seen yet what lies there. Keys and scrolling aren't held up. Returns props for the page.
+ * The second tap of a double tap is for the page that the first one was for, never for the one that it has opened or
+ * uncovered: nobody has seen yet what lies there. Keys and scrolling aren't held up. Returns props for the page.
  */
 export function useOwnTaps(page: RefObject<View | null>): ViewProps {
-  useEffect(() => waitForOwnTap(page.current as unknown as HTMLElement), [page]);
+  const isInFront = useIsFocused();
+  useEffect(
+    () => (isInFront ? waitForOwnTap(page.current as unknown as HTMLElement) : undefined),
+    [page, isInFront],
+  );
   return {};
 }
 
@@ -24,19 +29,19 @@ globalThis.addEventListener?.(
 
 /** Returns how to stop. */
 function waitForOwnTap(page: HTMLElement): (() => void) | undefined {
-  const openedBy = lastDownAt;
-  if (openedBy === undefined) return undefined;
+  const cameBy = lastDownAt;
+  if (cameBy === undefined) return undefined;
 
   const isOver = new AbortController();
   const options = { capture: true, signal: isOver.signal };
   let isSecondTouch = false;
   const touch = ({ pointerType, timeStamp }: PointerEvent) => {
     // Browsers count the clicks of a mouse, but not all of them the taps of a finger.
-    isSecondTouch = pointerType === "touch" && timeStamp - openedBy < doubleTapMs;
+    isSecondTouch = pointerType === "touch" && timeStamp - cameBy < doubleTapMs;
   };
   const drop = (event: MouseEvent) => {
     if (event.detail === 0) return; // A key was pressed.
-    if (event.detail === 1 && !isSecondTouch) return isOver.abort();
+    if (event.detail !== 2 && !isSecondTouch) return isOver.abort();
     event.preventDefault();
     event.stopPropagation();
   };

@@ -80,6 +80,13 @@ const scenes = {
     // Both know who they are, but the marketplace didn't let them in that way.
     outside.facebook = "left over";
     outside.google = "";
+    outside.googleRefuses = "DEVELOPER_ERROR";
+    await press("Log in with Google");
+    await see("DEVELOPER_ERROR");
+    outside.googleRefuses = "NETWORK_ERROR";
+    await press("Log in with Google");
+    await see("No internet connection. Check it and try again.");
+    outside.googleRefuses = undefined;
     await press("Log in with Google");
     await see("Welcome, Μαρία Παπαδοπούλου!");
     await see("What are you selling?");

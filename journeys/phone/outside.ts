@@ -26,6 +26,8 @@ export class Outside {
   ownAccount = "maria@zarnel.test";
   /** The accounts that the providers of sign-in remember. */
   google?: string;
+  /** Why Google lets nobody in. */
+  googleRefuses?: string;
   facebook?: string;
   /** The addresses that a browser shows. */
   readonly pages: string[] = [];
@@ -108,6 +110,7 @@ export class Outside {
     RNGoogleSignin: {
       configure: async () => {},
       signIn: async () => {
+        if (this.googleRefuses) throw new Error(this.googleRefuses);
         this.google ??= this.ownAccount;
         return { user: { email: this.google } };
       },

@@ -72,8 +72,10 @@ async function signOutOfFacebook(): Promise<void> {
   if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
 }
 
-/** Each provider has a name of its own for a phone that is offline. */
+/** Each provider has a name of its own for a phone that is offline. Where Android can't tell, that has to do. */
 async function fail(error: Error & { code?: string }): Promise<never> {
-  if (!(await hasInternetConnection())) lose(error);
+  const isOnline =
+    (await hasInternetConnection()) ?? !/network|connection|net::/i.test(error.message);
+  if (!isOnline) lose(error);
   throw new PlatformException(error.code ?? "sign_in_failed", error.message);
 }

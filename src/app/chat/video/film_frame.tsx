@@ -23,10 +23,12 @@ interface FilmFrameProps {
 export function FilmFrame({ onBack, action, controls, children }: FilmFrameProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <StatusBar barStyle="light-content" />
       <View style={styles.picture}>{children}</View>
-      {controls}
+      <View style={[{ paddingBottom: bottom }, controls ? styles.controls : undefined]}>
+        {controls}
+      </View>
       {onBack && (
         <View style={[styles.bar, { top }]}>
           <IconButton
@@ -63,6 +65,7 @@ const dark = "#212121"; // black at 87 % on white
 const styles = StyleSheet.create({
   page: { flex: 1, alignSelf: "stretch", backgroundColor: dark },
   picture: { flex: 1 },
+  controls: { backgroundColor: "#000000" },
   bar: {
     position: "absolute",
     left: 4,

@@ -156,7 +156,6 @@ const styles = StyleSheet.create({
     justifyContent: "space-evenly",
     // The bar is as high with the ring as without.
     minHeight: ringSize + 48,
-    backgroundColor: "#000000",
   },
   button: {
     width: size,

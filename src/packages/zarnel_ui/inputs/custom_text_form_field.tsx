@@ -227,7 +227,7 @@ function growing(minLines: number, maxLines: number | "unlimited"): TextStyle {
   return {
     minHeight: heightOf(minLines),
     maxHeight: maxLines === "unlimited" ? undefined : heightOf(maxLines),
-    textAlignVertical: "top",
+    textAlignVertical: minLines === 1 ? "center" : "top",
     // Known to the browser alone; a phone's field grows by itself.
     ...({ fieldSizing: "content" } as TextStyle),
   };

@@ -8,7 +8,9 @@ import { World } from "../support/world.ts";
 import type { AppCode } from "./app_code.ts";
 import { Phone } from "./phone.ts";
 import { englishReader, type Reader } from "./phrase_book.ts";
+import { hardToHit } from "./screen/touch.ts";
 import type { View } from "./screen/view.ts";
+import { nameOf } from "./screen/words.ts";
 import { Sights } from "./sights.ts";
 import { soon } from "./soon.ts";
 import { unheard } from "./unheard.ts";
@@ -75,6 +77,8 @@ export class PhoneVisit {
     }
     for (const sight of [see].flat()) await soon(() => this.look(sight));
     assert.deepEqual(unheard(screen.layout.views), []);
+    const small = hardToHit(screen.layout).map(nameOf);
+    assert.deepEqual(small, [], `Hard to hit: ${small}`);
   }
 
   /** Fails as long as it isn't there. */

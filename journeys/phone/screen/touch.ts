@@ -14,6 +14,21 @@ function touchAreaOf({ props }: View, { x, y, width, height }: Frame): Frame {
   return { x: x - left, y: y - top, width: width + left + right, height: height + top + bottom };
 }
 
+/** Gives what is hard to hit although it takes touches beside it. The browser makes 44 pixels of all that does. */
+export function hardToHit({ views, places }: Layout): View[] {
+  const isHard = (view: View) => {
+    const place = places.get(view.handle);
+    if (!view.props.hitSlop || !place?.height) return false;
+    const { width, height } = touchAreaOf(view, place);
+    return Math.round(Math.min(width, height)) < 44;
+  };
+  const inside = (views: readonly View[]): View[] =>
+    views
+      .filter(({ props }) => props.display !== "none")
+      .flatMap((view) => [...(isHard(view) ? [view] : []), ...inside(view.children)]);
+  return inside(views);
+}
+
 /** Finds the view that takes a touch, as React Native does: the top one at this point. */
 export function touchedAt({ views, places }: Layout, point: Point): View | undefined {
   const topOf = (views: readonly View[]): View | undefined => {

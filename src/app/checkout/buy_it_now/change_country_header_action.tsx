@@ -18,7 +18,7 @@ export function ChangeCountryHeaderAction({ adId }: { adId: string }) {
     void CountryPicker.show({ redirectionRouteData: new RedirectionRouteData(here) });
   };
   return (
-    <Tappable onPress={choose} hitSlop={10} style={styles.action}>
+    <Tappable onPress={choose} hitSlop={13} style={styles.action}>
       <ZText style={styles.country}>{t(country)}</ZText>
       <ZPicture path={ImageAssets.getCountryFlag(countryCode(country).toLowerCase())} width={24} />
     </Tappable>

@@ -10,7 +10,7 @@ export function ProductCategory({ category }: { category: Category }) {
     <Tappable
       role="link"
       onPress={() => AppRouter.goToSearchPageWithCategory(category)}
-      hitSlop={11}
+      hitSlop={12}
       style={styles.category}
     >
       <ZText type="titleMedium" style={styles.path}>

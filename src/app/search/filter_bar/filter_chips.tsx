@@ -50,7 +50,7 @@ export function FilterChips(props: FilterChipsProps) {
 function FiltersButton({ count }: { count: number }) {
   return (
     <BorderCard>
-      <Tappable onPress={showSearchFilters} hitSlop={5} style={styles.filters}>
+      <Tappable onPress={showSearchFilters} hitSlop={6} style={styles.filters}>
         <ZIcon icon={icons.filters} size={16} color={primary.main} />
         <ZText>{t("filters")}</ZText>
         {count > 0 && (

@@ -34,7 +34,7 @@ export function NotificationButton({ isSaved }: { isSaved: boolean }) {
         aria-pressed={isSaved}
         accessibilityState={{ checked: isSaved }}
         onPress={isSaved ? forget : save}
-        hitSlop={5}
+        hitSlop={6}
         style={styles.button}
       >
         {isSaving ? (

@@ -49,7 +49,7 @@ const Chip = memo(function Chip({ filterKey, value, label, isSelected }: FilterV
       role="checkbox"
       aria-checked={isSelected}
       onPress={() => search.add(new MultiFilterSelected(filterKey, value))}
-      hitSlop={3}
+      hitSlop={6}
       style={[styles.chip, isSelected && styles.selected]}
     >
       <ZText style={isSelected ? styles.selectedText : styles.text}>{label}</ZText>

@@ -66,7 +66,7 @@ export function TextLink({
   alignment = "center",
 }: TextLinkProps) {
   return (
-    <Tappable role="link" onPress={onTap} hitSlop={12} style={{ alignSelf: alignment }}>
+    <Tappable role="link" onPress={onTap} hitSlop={15} style={{ alignSelf: alignment }}>
       <ZText
         type="bodySmall"
         style={[

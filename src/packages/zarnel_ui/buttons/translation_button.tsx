@@ -24,7 +24,7 @@ export function TranslationButton({
   const label = lookup(isTranslationHidden ? "see_translation" : "hide_translation");
   if (isInline) {
     return (
-      <Tappable onPress={onTap} hitSlop={14} style={styles.inline}>
+      <Tappable onPress={onTap} hitSlop={15} style={styles.inline}>
         <ZIcon icon={icons.translate} size={14} color={colors.link} />
         <ZText type="bodySmall" style={styles.label}>
           {label}

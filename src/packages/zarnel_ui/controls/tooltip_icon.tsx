@@ -26,7 +26,7 @@ export function TooltipIcon({ message, isPadded = false, triggerMode = "tap" }: 
       label={message}
       onPress={triggerMode === "tap" ? show : () => {}}
       onLongPress={triggerMode === "longPress" ? show : undefined}
-      hitSlop={12}
+      hitSlop={14}
       style={[styles.icon, isPadded && styles.padded]}
     >
       <ZIcon icon={icons.info} size={sizeBeside("titleMedium")} color={grey[700]} />

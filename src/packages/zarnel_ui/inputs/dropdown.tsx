@@ -103,7 +103,7 @@ export function Dropdown<Item>({
         .filter(Boolean)
         .join(": ")}
       onPress={open}
-      hitSlop={5}
+      hitSlop={6}
       style={styles.field}
     >
       <View style={[styles.content, !isPlain && styles.padded]}>{children}</View>

@@ -110,7 +110,7 @@ function Header({
             onLayout={({ nativeEvent }) => {
               places.current[index] = nativeEvent.layout.x;
             }}
-            hitSlop={14}
+            hitSlop={15}
             style={styles.step}
           >
             <StepMarker state={state} isReached={index <= currentStep} />

@@ -250,6 +250,7 @@ test("a seller who can't be loaded comes with the next try", async ({ page }) =>
   await expect(cards(page).first()).toBeVisible();
   const retry = page.getByRole("link", { name: "Try again" });
   await expect(retry).toBeVisible();
+  await expect(page.getByText("No reviews yet")).toBeHidden();
   await page.unroute(`**/users/${known.nikos}`);
   await retry.click();
   await expect(page.getByText("Νίκος Γεωργίου").last()).toBeVisible();

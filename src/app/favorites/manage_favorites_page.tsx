@@ -8,7 +8,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { lookupPlural } from "@/packages/localization/localization";
 import { BottomTabBar } from "@/packages/zarnel_ui/bottom_tab_bar";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { SideBySide } from "@/packages/zarnel_ui/side_by_side";
+import { LateView, SideBySide } from "@/packages/zarnel_ui/side_by_side";
 import { TitleWithCount } from "@/packages/zarnel_ui/title_with_count";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
@@ -64,7 +64,9 @@ function Tabs({ initial }: { initial: 0 | 1 }) {
         <FloatingNavigationMenu hasConversations />
         <SideBySide shown={tab}>
           <FavoriteItemsPage />
-          <FavoriteSellersPage />
+          <LateView isShown={tab === 1}>
+            <FavoriteSellersPage />
+          </LateView>
         </SideBySide>
       </View>
       <BottomTabBar

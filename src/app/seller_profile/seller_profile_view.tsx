@@ -34,9 +34,10 @@ export function SellerProfileView({ seller, isMyProfile }: Props) {
   useVisitorChange(load);
 
   const edit = () => showZarnelDialog(() => <EditInfoDialog bio={userProfile?.bio} />);
+  const known = userProfile ?? seller;
   return (
     <View style={styles.header}>
-      <UserCard user={userProfile ?? seller} />
+      {known.name !== "" && <UserCard user={known} />}
       {userProfile && (
         <Provide all={[provide(FollowUserCubit, () => followOf(userProfile))]}>
           <UserInfoAndFollow user={userProfile} isMyProfile={isMyProfile} />

@@ -43,6 +43,8 @@ import { SearchState } from "./search_state";
 
 const cars = new Category({ id: "110", name: "Cars" });
 
+const pagrati = new Place({ id: "gr-pagrati" });
+
 const marketplace = await startTestMarketplace();
 const { repository } = startTestServices();
 let savedSearches: SavedSearchesBloc;
@@ -152,7 +154,7 @@ it("narrows by filters of every kind", async () => {
   state = await handled(new MultiFilterSelected(key, buckets[0]?.value ?? ""));
   expect(chips(state)).toContain(buckets[0]?.label);
 
-  state = await handled(new LocationFilterSelected(new Place({ id: "gr-pagrati" })));
+  state = await handled(new LocationFilterSelected("distance", pagrati));
   expect(filterOf(state, "distance").place?.id).toBe("gr-pagrati");
   state = await handled(
     new RadioSelected("distance", value("distance", 4)),
@@ -207,12 +209,20 @@ it("draws every tap on a filter at once, while the results of the first are on t
   const firstOf = (key: string) => filterOf(search.state, key).buckets[0]?.value as string;
   const condition = firstOf("condition");
   const year = filterOf(search.state, "year").minBuckets[0]?.value;
-  const drawn = () => search.state.filters.flatMap((each) => each.distinctSelectedLabels);
+  const drawn = () =>
+    search.state.filters.flatMap(({ distinctSelectedLabels, place }) => [
+      ...distinctSelectedLabels,
+      ...(place ? [place.id] : []),
+    ]);
   const [category] = drawn();
   const choices = [
     [new MultiFilterSelected("condition", condition), 1],
     [new RadioSelected("delivery", firstOf("delivery")), 2],
     [new MinMaxFilterMinSelected("year", year), 3],
+    [new RangeFilterUpdated("price", 100), 4],
+    [new LocationFilterSelected("distance", pagrati), 5],
+    [new LocationFilterSelected("distance", undefined), 4],
+    [new RangeFilterUpdated("price"), 3],
     [new MultiFilterSelected("condition", condition), 2],
     [new MinMaxFilterMinSelected("year", undefined), 1],
     [new RadioSelected("delivery", firstOf("delivery")), 0],
@@ -236,6 +246,17 @@ it("shows a new choice at once", async () => {
   expect(filterOf(loading, "delivery").getSelectedLabel()).toBe(delivery?.label);
   expect(loading.searchResult.requestParams).toEqual({ category: "110" });
   expect(loading.savedSearchId).toBeUndefined();
+
+  await handled();
+  for (const tap of [
+    new RangeFilterUpdated("price", 100),
+    new LocationFilterSelected("distance", pagrati),
+  ]) {
+    search.add(tap);
+    const { searchResult } = await reached(search, ({ isLoading }) => isLoading);
+    expect(searchResult.filters).toEqual(tap.drawAmong(searchResult.filters));
+    await handled();
+  }
 });
 
 it("searches for the same keyword again only after something else has happened", async () => {

@@ -98,7 +98,7 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
         change({ waitingTaps: waitingTaps.filter((tap) => tap !== event) }, emit);
       }
       const params = event.from(this.state);
-      if (params) await this.load(params, emit, event.among);
+      if (params) await this.load(params, emit, event);
     });
     this.on(SearchResultsRefreshed, async ({ complete }, emit) => {
       // As long as no search has succeeded, the first one is tried again.
@@ -194,15 +194,23 @@ export class SearchBloc extends RequestBloc<SearchEvent, SearchState> {
   private load(
     params: RequestParams,
     emit: Emit<SearchState>,
-    among: SearchChange["among"] = {},
+    change?: SearchChange,
   ): Promise<void> {
+    const { searchResult } = this.state;
+    // The parameters name a place, but don't say what it is called.
+    const filters =
+      change instanceof FilterTapped
+        ? change.drawAmong(searchResult.filters)
+        : searchResult.filters;
     emit(
       this.state.copyWith({
-        ...among,
+        ...change?.among,
         isLoading: true,
         isRefreshing: false,
         hasLoadFailed: false,
-        searchResult: this.state.searchResult.updateSearchFiltersFromRequestParams(params),
+        searchResult: searchResult
+          .copyWith({ filters })
+          .updateSearchFiltersFromRequestParams(params),
         allowScrollToIndex: false,
         savedSearchId: undefined,
       }),

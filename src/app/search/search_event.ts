@@ -6,6 +6,7 @@ import {
   type RequestParams,
 } from "@/core/data/models/request_params";
 import type { SearchFilter } from "@/core/data/models/search_filter";
+import type { SearchResult } from "@/core/data/models/search_result";
 import type { User } from "@/core/data/models/user";
 import type { SearchState } from "./search_state";
 
@@ -115,6 +116,10 @@ export abstract class FilterTapped extends SearchChange {
   draw(filter: SearchFilter): SearchFilter {
     return filter;
   }
+
+  drawAmong(filters: SearchResult["filters"]): SearchResult["filters"] {
+    return filters.map((filter) => (filter.key === this.filterKey ? this.draw(filter) : filter));
+  }
 }
 
 /** Leads back to the seller's listings. */
@@ -203,28 +208,35 @@ export class MinMaxFilterMaxSelected extends FilterTapped {
   override toString = () => `MinMaxSelectedMax: ${this.filterKey}`;
 }
 
-export class RangeFilterUpdated extends SearchChange {
+export class RangeFilterUpdated extends FilterTapped {
   constructor(
-    readonly key: string,
+    key: string,
     readonly min?: number,
     readonly max?: number,
   ) {
-    super();
+    super(key);
   }
+
+  override draw = (filter: SearchFilter) => filter.typeBounds(this.min, this.max);
 
   from(state: SearchState): RequestParams {
     const written = (bound?: number) => (bound === undefined ? undefined : formatBound(bound));
-    const withMin = withParam(paramsOf(state), `${this.key}_min`, written(this.min));
-    return withParam(withMin, `${this.key}_max`, written(this.max));
+    const withMin = withParam(paramsOf(state), `${this.filterKey}_min`, written(this.min));
+    return withParam(withMin, `${this.filterKey}_max`, written(this.max));
   }
 
-  override toString = () => `MinRangeFormUpdated: ${this.key}`;
+  override toString = () => `MinRangeFormUpdated: ${this.filterKey}`;
 }
 
-export class LocationFilterSelected extends SearchChange {
-  constructor(readonly place: Place | undefined) {
-    super();
+export class LocationFilterSelected extends FilterTapped {
+  constructor(
+    key: string,
+    readonly place: Place | undefined,
+  ) {
+    super(key);
   }
+
+  override draw = (filter: SearchFilter) => filter.copyWith({ place: this.place });
 
   from = (state: SearchState) => withParam(paramsOf(state), "place_id", this.place?.id);
 

@@ -57,8 +57,7 @@ export class SearchState extends Value {
   /** The filters as they are drawn: with all that was tapped. */
   get filters(): readonly SearchFilter[] {
     return this.waitingTaps.reduce(
-      (filters, tap) =>
-        filters.map((filter) => (filter.key === tap.filterKey ? tap.draw(filter) : filter)),
+      (filters, tap) => tap.drawAmong(filters),
       this.searchResult.filters,
     );
   }

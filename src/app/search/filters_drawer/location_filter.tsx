@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import type { Place } from "@/core/data/models/place";
 import { useBloc } from "@/packages/bloc/provide";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { grey } from "@/packages/zarnel_ui/tokens/colors";
@@ -16,7 +17,12 @@ import { MultiSelectionFilter } from "./multi_selection_filter";
 /** The filter is a place, and how far around it the search goes. */
 export function LocationFilter({ filter, ...tile }: FilterControlProps) {
   const search = useBloc(SearchBloc);
-  const choose = (place: Place | undefined) => search.add(new LocationFilterSelected(place));
+  const isSearched = useBlocState(
+    search,
+    ({ isLoading, hasLoadFailed }) => !isLoading && !hasLoadFailed,
+  );
+  const choose = (place: Place | undefined) =>
+    search.add(new LocationFilterSelected(filter.key, place));
   return (
     <View style={styles.column}>
       <View style={[filterCardStyle, styles.place]}>
@@ -40,7 +46,7 @@ export function LocationFilter({ filter, ...tile }: FilterControlProps) {
       {filter.buckets.length > 0 && (
         <MultiSelectionFilter {...tile} filter={filter} title={t("distance")} />
       )}
-      {filter.buckets.length === 0 && filter.place && (
+      {filter.buckets.length === 0 && filter.place && isSearched && (
         <FilterCard title={t("distance")}>
           <ZText>{t("no_results_near_location")}</ZText>
         </FilterCard>

@@ -122,6 +122,17 @@ export class SearchFilter extends record({
     return this.select([min, max]);
   }
 
+  /** The filter as it looks once bounds are typed. */
+  typeBounds(min: number | undefined, max: number | undefined): SearchFilter {
+    const bound = (end: string, value: number | undefined) =>
+      value === undefined ? undefined : new RangeFormRange({ key: `${this.key}_${end}`, value });
+    return this.copyWith({
+      minRange: bound("min", min),
+      maxRange: bound("max", max),
+      localSelected: min !== undefined || max !== undefined,
+    });
+  }
+
   unSelect(): SearchFilter {
     return this.copyWith({
       buckets: unSelectAll(this.buckets),
@@ -147,6 +158,13 @@ export class SearchFilter extends record({
 
   /** The filter as it looks while the search for these parameters runs. */
   selectFrom(params: RequestParams): SearchFilter {
+    if (this.type === "range-form") {
+      const typed = (end: string) => {
+        const text = params[`${this.key}_${end}`];
+        return text === undefined || Number.isNaN(Number(text)) ? undefined : Number(text);
+      };
+      return this.typeBounds(typed("min"), typed("max"));
+    }
     if (!this.doesKeyExistInMap(params)) return this.unSelect();
     return this.select(this.getValueFromMap(params)?.split(",") ?? []);
   }

@@ -196,6 +196,7 @@ const scenes = {
     await see("You have been logged out.");
     await soon(() => assert.equal(outside.google, undefined, "Google lets in the next person."));
     assert.equal(outside.facebook, undefined);
+    assert(!phone.hasCookies, "A bank's page takes the next person for this one.");
 
     // The marketplace didn't let them in with this one.
     outside.facebook = "another@zarnel.test";

@@ -30,6 +30,8 @@ export class Phone {
   readonly films = new Films(this, this.photos.files);
   /** The messages to the app's user that the phone shows. */
   readonly notifications: string[] = [];
+  /** Pages of the web inside the app have left them. */
+  hasCookies = true;
   private windows = 0;
   private readonly globals: Record<string, unknown>;
   private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
@@ -70,6 +72,12 @@ export class Phone {
         ...this.cardSheet.modules,
         ...this.photos.modules,
         ...this.films.modules,
+        Networking: {
+          ...this.films.modules.Networking,
+          clearCookies: () => {
+            this.hasCookies = false;
+          },
+        },
         ExpoNotificationPresenter: {
           dismissAllNotificationsAsync: async () => void this.notifications.splice(0),
         },

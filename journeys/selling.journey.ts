@@ -123,7 +123,13 @@ test("who sells for the first time confirms a phone, and what the server refuses
 }) => {
   await rememberSession(page, "eleni@zarnel.test");
   await page.goto("/sell");
-  await page.getByRole("button", { name: "Post my first ad" }).click();
+  const begin = page.getByRole("button", { name: "Post my first ad" });
+  await begin.click();
+  await expect(page.getByRole("dialog")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(page).not.toHaveURL(/sell/);
+  await page.goto("/sell");
+  await begin.click();
   await page.getByRole("textbox", { name: "Phone" }).fill("6912345678");
   await page.getByRole("button", { name: "Send code" }).click();
   await page.getByRole("textbox", { name: "Enter the 6-digit code" }).fill("123456");

@@ -143,6 +143,11 @@ test("where the server doubts it, the captcha comes first", async ({ page }) => 
   await page.goto("/login");
   await enterEmail(page, "captcha@zarnel.test");
   const sheet = page.getByRole("dialog", { name: "Are you a robot?" });
+  await expect(sheet).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(sheet).toBeHidden();
+  await field(page, "Email").press("Enter");
+  await expect(sheet).toBeVisible();
   const questions: string[] = [];
   page.on("request", (request) => questions.push(request.url()));
   // A captcha may say twice that it is passed.

@@ -21,7 +21,7 @@ export function showCaptcha(onToken: (token: string) => void): void {
     ),
     {
       isScrollControlled: true,
-      isDismissible: false,
+      isDismissible: "onlyByBackButton",
       enableDrag: false,
       style: { maxHeight: "90%" },
     },

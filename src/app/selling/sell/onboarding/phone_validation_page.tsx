@@ -29,7 +29,7 @@ export const PhoneValidationPage = {
           <PhoneValidation />
         </Provide>
       ),
-      { enableDrag: false, isDismissible: false, isScrollControlled: true },
+      { enableDrag: false, isDismissible: "onlyByBackButton", isScrollControlled: true },
     ).result,
 };
 

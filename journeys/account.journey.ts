@@ -218,7 +218,13 @@ test("an account is deleted with its password, which also ends the session", asy
   const dialog = page.getByRole("dialog", { name: "Delete account" });
   await field(page, "Confirm password").fill("wrong");
   await dialog.getByRole("button", { name: "Delete account" }).click();
-  await expect(dialog.getByRole("alert")).toHaveText("The password is not correct");
+  const refusal = dialog.getByRole("alert");
+  await expect(refusal).toHaveText("The password is not correct");
+  const letAgain = await holdBack(page, "**/me/terminate");
+  await dialog.getByRole("button", { name: "Delete account" }).click();
+  await expect(refusal).toBeHidden();
+  letAgain();
+  await expect(refusal).toBeVisible();
 
   await field(page, "Confirm password").fill("zarnel123");
   const letThrough = await holdBack(page, "**/me/terminate");

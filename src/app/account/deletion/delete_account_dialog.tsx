@@ -66,7 +66,9 @@ function Content({ userHasPassword }: Props) {
     if (state instanceof AccountDeleted) ZarnelSnackbar.success(t("confirm_account_delete"));
   });
 
-  const confirm = () => bloc.add(new ConfirmDelete(password));
+  const confirm = () => {
+    if (form.validate()) bloc.add(new ConfirmDelete(password));
+  };
 
   return (
     <View style={styles.dialog}>

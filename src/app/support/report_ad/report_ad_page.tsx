@@ -50,7 +50,7 @@ function ReportAdView() {
       backgroundColor={colors.white}
       label={t("submit")}
       isLoading={isSubmitting}
-      onPress={() => void cubit.submit()}
+      onPress={() => form.validate() && void cubit.submit()}
     >
       <ScrollingForm form={form}>
         <ZText type="titleMedium" style={styles.title}>

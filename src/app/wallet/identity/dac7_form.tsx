@@ -85,7 +85,7 @@ function Dac7Form({ countries }: { countries: readonly Country[] }) {
         label={t("dac7.bottom_button")}
         isLoading={state.isSubmitting}
         isDisabled={!state.canSubmitForm}
-        onPress={() => void cubit.saveDac7Data()}
+        onPress={() => form.validate() && void cubit.saveDac7Data()}
       />
     </Form>
   );

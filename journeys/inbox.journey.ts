@@ -51,6 +51,32 @@ test("whose session ends in the inbox hears just that", async ({ page }) => {
   await expect(page.getByText("Please log in to continue")).toBeHidden({ timeout: 1 });
 });
 
+test("the inbox shows what was done in a conversation that a message of the phone has opened", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/conversations");
+  const tile = page.getByRole("button", { name: "Ιωάννα" });
+  await expect(tile).toBeVisible();
+  const link = `zarnel://user/messages/${known.conversationAboutBoots}`;
+  const field = page.getByRole("textbox", { name: "Write a message" });
+
+  await tellPhone(page, "openLink", link);
+  await field.fill("See you at six");
+  await page.getByRole("button", { name: "Send" }).click();
+  await expect(field).toHaveValue("");
+  await expect(page.getByText("See you at six")).toBeVisible();
+  await page.getByRole("button", { name: "Back", exact: true }).click();
+  await expect(tile).toContainText("You: See you at six");
+
+  await tellPhone(page, "openLink", link);
+  await page.getByRole("button", { name: "About this person" }).click();
+  await page.getByRole("button", { name: "Leave conversation" }).click();
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await expect(page).toHaveURL("/conversations");
+  await expect(tile).toBeHidden();
+});
+
 test("the last conversation stands above the menu's button, and a long name leaves the way back free and covers nothing", async ({
   page,
   world,

@@ -44,6 +44,7 @@ type Chat = Pick<
   | "unblockUser"
   | "leaveConversation"
   | "unreadConversation"
+  | "conversationUpdates"
 >;
 
 interface Surroundings {
@@ -59,6 +60,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   private readonly pusher: Pusher;
   private isCovered = false;
   private isPaused = false;
+  private hasLeft = false;
   /** The exchange asks for news only while somebody takes them. */
   private news?: Subscription;
 
@@ -112,7 +114,10 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     );
     this.onAction(
       LeaveConversation,
-      () => repository.leaveConversation(conversation.id),
+      async () => {
+        await repository.leaveConversation(conversation.id);
+        this.hasLeft = true;
+      },
       (state) => state.copyWith({ hasLeft: true }),
     );
     this.onAction(
@@ -135,10 +140,12 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   }
 
   override close(): void {
-    const { conversationChannel } = this.state;
+    const { conversationChannel, conversation } = this.state;
     if (conversationChannel) this.pusher.unsubscribe(conversationChannel.name, this);
     this.lookAway();
     super.close();
+    const { hasLeft } = this;
+    this.repository.conversationUpdates.publish({ conversationId: conversation.id, hasLeft });
   }
 
   /**

@@ -34,11 +34,6 @@ import { keyOf } from "./messages";
 import { conversationsInFront, pagesOf } from "./open_conversations";
 import { MessageTile } from "./tiles/message_tile";
 
-/** The page is closed with this when the user has left the conversation. */
-export interface ConversationPageResult {
-  readonly hasLeft: true;
-}
-
 export function ConversationPage({ conversation }: ChatPages["/conversation"]) {
   return (
     <Provide
@@ -69,7 +64,7 @@ function ConversationView({ throwConfetti }: { throwConfetti: () => void }) {
     const { conversation, error, playConfetti, goToConversations, hasLeft } = state;
     if (playConfetti) throwConfetti();
     if (error) tellFailure(error);
-    if (hasLeft) closePages(pagesOf(conversation.id), { hasLeft } satisfies ConversationPageResult);
+    if (hasLeft) closePages(pagesOf(conversation.id));
     if (goToConversations) closePages(conversationsInFront);
   });
   useRouteObserver({

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { ChangeStream } from "@/core/data/change_stream";
 import type { Conversation, Conversations } from "@/core/data/models/conversation";
 import { Paginator } from "@/core/data/models/paginator";
 import { eventually } from "@/core/testing/eventually";
@@ -16,6 +17,7 @@ it("goes on after pages that list nothing, as nothing was said in their conversa
       return { conversations, paginator } as Conversations;
     },
     getConversation: async () => expect.fail(),
+    conversationUpdates: new ChangeStream(),
   });
   const shows = (ids: string, hasReachedMax: boolean) =>
     eventually(() => {

@@ -44,7 +44,7 @@ export class ConversationsError extends ConversationsState {
   }
 }
 
-type Inbox = Pick<Repository, "getConversations" | "getConversation">;
+type Inbox = Pick<Repository, "getConversations" | "getConversation" | "conversationUpdates">;
 
 type InboxPage = Page<Conversation>;
 
@@ -69,11 +69,19 @@ export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsSta
     this.on(ReFetchConversations, () => this.pages.refresh(), lastWaits);
     this.on(ReFreshConversation, ({ id }) => this.renew(id));
     this.on(ConversationTerminated, ({ id }) => this.pages.remove(id));
+    // However a conversation was opened above the inbox: by its tile, a link or a message of the phone.
+    this.follow(repository.conversationUpdates, ({ conversationId: id, hasLeft }) =>
+      this.add(hasLeft ? new ConversationTerminated(id) : new ReFreshConversation(id)),
+    );
     this.add(new FetchConversations());
   }
 
   /** Without an answer the inbox goes on showing what it knew. */
   private async renew(id: string): Promise<void> {
+    const { items, lastPage } = this.pages.list;
+    // One that has just begun. Who has read on beyond the first page keeps the place instead.
+    if (!items.some((each) => each.id === id) && lastPage?.paginator?.currentPage === 1)
+      return this.pages.refresh();
     const newest = await this.repository.getConversation(id).catch(() => undefined);
     if (!newest) return;
     this.pages.update(id, ({ lastMessage }) =>

@@ -5,7 +5,6 @@ import { FloatingNavigationMenu } from "@/app/menu/navigation_menu/floating_navi
 import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import { AppRouter } from "@/app/routing/app_router";
 import { PusherBloc } from "@/app/session/pusher_bloc";
-import type { Conversation } from "@/core/data/models/conversation";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
@@ -21,10 +20,8 @@ import {
   ConversationsBloc,
   ConversationsError,
   ConversationsLoaded,
-  ConversationTerminated,
   FetchConversations,
   ReFetchConversations,
-  ReFreshConversation,
 } from "./conversations_bloc";
 
 export function ConversationsPage() {
@@ -69,12 +66,6 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
     if (isNew) ZarnelSnackbar.error(t(next.error.message));
   });
 
-  const open = async (conversation: Conversation) => {
-    const { id } = conversation;
-    const hasLeft = (await AppRouter.goToConversation(conversation)) !== undefined;
-    bloc.add(hasLeft ? new ConversationTerminated(id) : new ReFreshConversation(id));
-  };
-
   if (conversations.length === 0) return <NoConversations />;
   return (
     <>
@@ -83,7 +74,10 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
         items={conversations}
         keyOf={({ id }) => id}
         renderItem={(conversation) => (
-          <ConversationTile conversation={conversation} onPress={() => void open(conversation)} />
+          <ConversationTile
+            conversation={conversation}
+            onPress={() => AppRouter.goToConversation(conversation)}
+          />
         )}
         hasReachedMax={hasReachedMax}
         hasError={error !== undefined}

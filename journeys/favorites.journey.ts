@@ -166,6 +166,24 @@ test("whom one follows is let go after a question, and stays when that fails", a
   await expect(page.getByText("6 sellers")).toBeVisible();
 });
 
+test("one try brings back what failed behind another tab, too", async ({ page }) => {
+  await rememberSession(page);
+  for (const [address, otherTab, there] of [
+    ["/favorites", "Sellers", "7 sellers"],
+    ["/boosted_ads", "Specials", "Choose an ad"],
+  ] as const) {
+    const failing = "**/api/{me/fav,me/foll,boosts}**";
+    await page.route(failing, (route) => route.fulfill({ status: 500, json: {} }));
+    await page.goto(address);
+    await expect(button(page, "Try again")).toBeVisible();
+    await page.unroute(failing);
+    await button(page, "Try again").click();
+    await expect(button(page, "Try again")).toBeHidden();
+    await page.getByRole("tab", { name: otherTab }).click();
+    await expect(page.getByText(there)).toBeVisible();
+  }
+});
+
 test("who signs in on somebody else's favourites gets their own", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/favorites");

@@ -9,6 +9,7 @@ import {
   type ApiResponseException,
   asResponseException,
 } from "@/packages/zarnel_api/api_exception";
+import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
 
 export abstract class FavoriteSellersEvent extends Value {}
 export class FetchInitialFavoriteSellers extends FavoriteSellersEvent {}
@@ -98,6 +99,9 @@ export class FavoriteSellersBloc extends Bloc<FavoriteSellersEvent, FavoriteSell
       },
       sequential,
     );
+    this.follow(nextTry, () => {
+      if (this.state instanceof FavoriteSellersError) this.add(new FetchInitialFavoriteSellers());
+    });
     this.follow(repository.userFollowedUpdates, ({ userId, followed }) =>
       pages.update(userId, (user) => user.copyWith({ isFollowed: followed })),
     );

@@ -5,6 +5,7 @@ import { RoomForMenu } from "@/app/menu/navigation_menu/room_for_menu";
 import type { User } from "@/core/data/models/user";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { byItself } from "@/packages/zarnel_ui/feedback/next_try";
 import { NoResultsContainer } from "@/packages/zarnel_ui/feedback/no_results_container";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { PaginatedList } from "@/packages/zarnel_ui/lists/paginated_list";
@@ -37,7 +38,7 @@ export function FavoriteSellersPage() {
   if (state instanceof FavoriteSellersError) {
     return (
       <View style={styles.centre}>
-        <RetryBlock message="something_went_wrong" onRetry={reload} />
+        <RetryBlock message="something_went_wrong" onRetry={byItself} />
       </View>
     );
   }

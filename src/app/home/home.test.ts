@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { Category } from "@/core/data/models/category";
 import type { Listing } from "@/core/data/models/listing";
+import { PrivacyConsent } from "@/core/data/models/privacy_consent";
+import { storeConsent } from "@/core/data/stored_consent";
 import { eventually } from "@/core/testing/eventually";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { keepStatesIn } from "@/packages/bloc/stored_state";
+import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
 import { phone } from "@/platform/developer_choices";
 import { openTextStore } from "@/platform/preferences";
 import { FacebookRetentionCubit } from "./facebook_retention_cubit";
@@ -30,7 +33,7 @@ describe("the recently sold listings", () => {
     expect(states[0]).toMatchObject({ isLoaded: true, recentlySoldAds: undefined });
     expect(errors).toHaveLength(1);
 
-    await home.getRecentlySoldAds();
+    nextTry.next();
     await eventually(() => expect(home.state.recentlySoldAds).toEqual([]));
   });
 
@@ -51,7 +54,8 @@ describe("the recently sold listings", () => {
 
 describe("who comes back", () => {
   const store = openTextStore("home test");
-  beforeEach(() => {
+  beforeEach(async () => {
+    await storeConsent(PrivacyConsent.full);
     store.delete("FacebookRetentionCubit");
     keepStatesIn(store);
     vi.useFakeTimers({ now: new Date(2026, 2, 1, 12) });

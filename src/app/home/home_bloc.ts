@@ -3,6 +3,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { Bloc } from "@/packages/bloc/bloc";
 import { Value } from "@/packages/equality/value";
+import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
 
 /** Without listings, the answer failed or is late. */
 export class RecentlySoldAdsLoaded {
@@ -32,9 +33,13 @@ export class HomeBloc extends Bloc<RecentlySoldAdsLoaded, HomeState> {
       emit(new HomeState(listings, true)),
     );
     void this.getRecentlySoldAds();
+    this.follow(nextTry, () => {
+      const { isLoaded, recentlySoldAds } = this.state;
+      if (isLoaded && !recentlySoldAds) void this.getRecentlySoldAds();
+    });
   }
 
-  async getRecentlySoldAds(): Promise<void> {
+  private async getRecentlySoldAds(): Promise<void> {
     const patience = setTimeout(() => this.add(new RecentlySoldAdsLoaded()), patienceMs);
     try {
       this.add(new RecentlySoldAdsLoaded(await this.repository.getRecentlySoldAds()));

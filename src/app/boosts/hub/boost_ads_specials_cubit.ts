@@ -6,6 +6,7 @@ import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
 
 export class BoostAdsSpecialsState extends Value {
   static override readonly toldOnce: News<BoostAdsSpecialsState> = ["error"];
@@ -52,6 +53,9 @@ export class BoostAdsSpecialsCubit extends RequestCubit<BoostAdsSpecialsState> {
   constructor(private readonly repository: Specials = locate("repository")) {
     super(new BoostAdsSpecialsState());
     void this.fetchFreeBoosts();
+    this.follow(nextTry, () => {
+      if (this.state.loadError) void this.fetchFreeBoosts();
+    });
   }
 
   enterBoostMode(): void {

@@ -8,6 +8,7 @@ import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
+import { byItself } from "@/packages/zarnel_ui/feedback/next_try";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
@@ -38,10 +39,7 @@ export function BoostAdsSpecialsTab() {
   if (isBoosting || isLoading) return <CentredSpinner />;
   if (inBoostMode) return <Ads />;
   if (boosted) return <BoostOrderSuccessPage listings={[boosted]} canPop />;
-  if (loadError) {
-    const retry = () => void cubit.fetchFreeBoosts();
-    return <RetryBlock message={loadError.message} onRetry={retry} />;
-  }
+  if (loadError) return <RetryBlock message={loadError.message} onRetry={byItself} />;
   return (
     <ScrollPage>
       <View style={styles.content}>

@@ -105,6 +105,26 @@ test("whose session ends at the checkout signs in above it with the next tap, wh
   await expect(code).toBeVisible();
 });
 
+test("whose session ends at an order signs in above it to learn how to send the parcel", async ({
+  page,
+  world,
+}) => {
+  const [buyer, seller] = ["maria@zarnel.test", "nikos@zarnel.test"];
+  const moves = ["order-request/approve", "parcels/issue-voucher"];
+  await world.control("orders", { buyer, seller, courier: "geniki-taxydromiki-gr", moves });
+  await rememberSession(page, seller);
+  await page.goto(`/order/${known.newOrder}`);
+  const send = page.getByRole("button", { name: "Send the parcel", exact: true }).last();
+  await expect(send).toBeVisible();
+  await endSession(page);
+  await tellPhone(page, "receivePush", { event: "user_updated" });
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await send.click();
+  await signIn(page, seller);
+  await send.click();
+  await expect(page.getByText(/Pack the item well\.$/)).toBeVisible();
+});
+
 test("whoever signs in while a search is open sees the own hearts there", async ({ page }) => {
   await page.goto("/search?q=bicycle");
   const heart = page.getByRole("switch", { name: "Favourite" }).first();

@@ -1,6 +1,8 @@
 import { confirm } from "@/app/common/dialogs";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
+import { useIfSignedIn } from "@/app/session/use_if_signed_in";
+import type { Order } from "@/core/data/models/order";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ActionButton, RejectButton } from "@/packages/zarnel_ui/buttons/action_buttons";
@@ -44,19 +46,23 @@ export const refusalQuestion = () => ({
   confirmLabel: t("order_reject_shipment_request_confirmation_dialog.cta.main"),
 });
 
+/** Whose session has ended meanwhile signs in first. */
+function useInstructions({ id }: Order): () => void {
+  const ifSignedIn = useIfSignedIn();
+  return () => ifSignedIn(() => void IntegratedShippingInstructionsPage.showAsModal(id));
+}
+
 /** The seller sees these with the courier's label at hand. */
 export function VoucherButtons({ order }: StepPartProps) {
   const bloc = useBloc(OrderBloc);
+  const showInstructions = useInstructions(order);
   const question = () => ({
     content: t("order_reject_shipment_created_seller_confirmation"),
     cancelLabel: t("no"),
   });
   return (
     <>
-      <ActionButton
-        label={t("order_ship_parcel")}
-        onPress={() => IntegratedShippingInstructionsPage.showAsModal(order.id)}
-      />
+      <ActionButton label={t("order_ship_parcel")} onPress={showInstructions} />
       <RejectButton
         label={t("order_reject_shipment_request")}
         onPress={() => void confirm(question(), () => bloc.add(new ShipmentVoucherCanceled()))}
@@ -71,7 +77,7 @@ export const InstructionsButton = ({ order }: StepPartProps) => (
     isFullWidth
     isPadded
     label={t("order_ship_parcel")}
-    onPress={() => IntegratedShippingInstructionsPage.showAsModal(order.id)}
+    onPress={useInstructions(order)}
   />
 );
 

@@ -1,4 +1,10 @@
-import { card, type Visit } from "./drill/visit.ts";
+import { card, type Step, type Visit } from "./drill/visit.ts";
+
+/** Whoever has an account by then, but isn't signed in, is asked to log in. */
+const logIn: Step[] = [
+  { fill: { Email: "new@zarnel.test" }, tap: "Next", see: "Password" },
+  { fill: { Password: "zarnel123" }, tap: "Log in", see: card },
+];
 
 export const visits: Visit[] = [
   {
@@ -17,7 +23,7 @@ export const visits: Visit[] = [
       { fill: { Email: "new@zarnel.test" }, tap: "Next", see: "Enter the 6-digit code" },
       { tap: "Send a new code", see: "We sent you a new code." },
       { fill: { "Enter the 6-digit code": "123456" }, tap: "Continue", see: "Name" },
-      { fill: { Name: "Ada", Password: "zarnel123" }, tap: "Sign up", see: card },
+      { fill: { Name: "Ada", Password: "zarnel123" }, tap: "Sign up", see: card, mend: logIn },
       { tap: "Menu", see: "Ada" },
     ],
   },

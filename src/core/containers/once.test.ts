@@ -82,6 +82,60 @@ it("a payment that was tapped without a connection is told as not sent, and the 
   expect(look).not.toHaveBeenCalled();
 });
 
+describe("payments", () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  /** A number is one whose answer is lost, and which the server carries out so many seconds later. */
+  type Payment = "answered" | "refused" | "lost" | number;
+
+  it.each<[Payment[], string[]]>([
+    [
+      ["lost", "refused"],
+      ["outcome_unknown", "refused"],
+    ],
+    [
+      ["lost", "refused", "refused", "answered"],
+      ["outcome_unknown", "refused", "refused", "sold"],
+    ],
+    [
+      ["lost", "refused", "lost", "refused", "answered"],
+      ["outcome_unknown", "refused", "outcome_unknown", "refused", "sold"],
+    ],
+    [[10], ["sold"]],
+    [
+      [19, "answered"],
+      ["outcome_unknown", "sold"],
+    ],
+    [
+      ["lost", "refused", 19, "refused"],
+      ["outcome_unknown", "refused", "outcome_unknown", "sold"],
+    ],
+    [
+      ["lost", "refused", 5],
+      ["outcome_unknown", "refused", "sold"],
+    ],
+  ])("that are %j are told as %j, and no second one is carried out", async (fates, told) => {
+    let sales = 0;
+    const send = async (fate: Payment) => {
+      if (fate === "refused" || sales > 0) throw refusal;
+      if (typeof fate === "number") setTimeout(() => sales++, fate * 1000);
+      if (fate !== "answered") throw noAnswer;
+      sales++;
+      return "sold";
+    };
+    const pay = once(send, async () => sales > 0 && { answer: "sold" }, { isPayment: true });
+    const heard: string[] = [];
+    const tapping = (async () => {
+      for (const fate of fates) heard.push(await pay(fate).catch(({ message }) => message));
+    })();
+    await vi.runAllTimersAsync();
+    await tapping;
+    expect(heard).toEqual(told);
+    expect(sales).toBe(told.includes("sold") ? 1 : 0);
+  });
+});
+
 describe("a slow server, which carries a request out after the app has given it up,", () => {
   beforeEach(() => void vi.useFakeTimers());
   afterEach(() => void vi.useRealTimers());

@@ -96,9 +96,11 @@ export function once<Given extends unknown[], Answer>(
       const isSlow = performance.now() - sentAt >= slowMs;
       const hasNotLeft = isOffline && !isSlow && error instanceof InternetConnectionFailure;
       const isRefused = error instanceof ApiException && error.isRefusal;
-      if (!isOpen && (isRefused || hasNotLeft)) throw error;
+      const isOver = isRefused || hasNotLeft;
+      if (!isOpen && isOver) throw error;
       isOpen = true;
-      if (isPayment || isSlow) settledAt = sentAt + patienceMs;
+      // What is over can't arrive later: then it is only the earlier try that is looked for, whose time has passed.
+      if (!isOver && (isPayment || isSlow)) settledAt = sentAt + patienceMs;
       const found = await find(...given);
       if (!found) throw error;
       return found.answer;

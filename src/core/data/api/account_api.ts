@@ -5,11 +5,10 @@ import { Asset } from "../media/asset";
 import { PostFeedbackResult, UserDetailsResult } from "../models/account_results";
 import { AppConfiguration } from "../models/app_configuration";
 import { AuthenticatedUser, UserIndicators } from "../models/authenticated_user";
-import { readableOnes } from "../models/readable";
 import { Translations } from "../models/translation";
 import { Followers, User, UserDetails, UsersFollowed } from "../models/user";
 import type { ApiParts } from "./api_parts";
-import { done, member, nothing, recordAt, recordsAt, whole } from "./read";
+import { done, member, nothing, readableAt, recordAt, recordsAt, whole } from "./read";
 
 /** A repeat would find another password, or no account, and be refused. So a single try has all the time. */
 const triedOnce = { singleTry: true, timeout: 60_000 };
@@ -92,13 +91,7 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
 
   unblockUser: (userId: string) => client.delete(path`/me/blocked_users/${userId}`).then(done),
 
-  getBlockedUsers: () =>
-    client.get("/me/blocked_users").then(
-      member(
-        "users",
-        readableOnes(() => User),
-      ),
-    ),
+  getBlockedUsers: () => client.get("/me/blocked_users").then(readableAt("users", User)),
 
   /** Only the first attachment is sent. */
   postFeedback: async (

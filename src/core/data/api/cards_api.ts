@@ -2,7 +2,7 @@ import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { path } from "@/packages/zarnel_api/path";
 import { CardDetails, CardRegistrationRequestSettings } from "../models/payment_method";
 import type { ApiParts } from "./api_parts";
-import { gone, nothing, recordsAt, whole } from "./read";
+import { gone, nothing, readableAt, whole } from "./read";
 
 /** Nobody waits for the end of a registration. */
 function ignoreRefusal(error: unknown) {
@@ -10,7 +10,7 @@ function ignoreRefusal(error: unknown) {
 }
 
 export const cardsApi = ({ client }: ApiParts) => ({
-  getCardDetails: () => client.get("/payments/cards").then(recordsAt("cards", CardDetails)),
+  getCardDetails: () => client.get("/payments/cards").then(readableAt("cards", CardDetails)),
 
   deleteCard: (cardId: string) =>
     client.delete(path`/payments/cards/${cardId}`).then(nothing, gone),

@@ -2,14 +2,14 @@ import { path } from "@/packages/zarnel_api/path";
 import { Category } from "../models/category";
 import { CategoryFeaturedAds } from "../models/listing_strips";
 import type { ApiParts } from "./api_parts";
-import { recordsAt, whole } from "./read";
+import { readableAt, recordsAt, whole } from "./read";
 
 export const categoriesApi = ({ client }: ApiParts) => ({
   /** Gives the whole tree. */
   getAllCategories: () =>
     client
       .get("/categories/all", { query: { country_sensitive: true }, handleErrorsGlobally: true })
-      .then(recordsAt("categories", Category)),
+      .then(readableAt("categories", Category)),
 
   getCategoryFeaturedListings: (categoryId: string) =>
     client

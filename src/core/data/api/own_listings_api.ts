@@ -9,9 +9,8 @@ import {
   UserDisabledProducts,
 } from "../models/own_listings";
 import { SuggestedCategories } from "../models/product_category_attributes";
-import { readableOnes } from "../models/readable";
 import type { ApiParts } from "./api_parts";
-import { gone, member, nothing, recordAt, whole } from "./read";
+import { gone, member, nothing, readableAt, recordAt, whole } from "./read";
 
 interface Farewell {
   /** The rating goes from 0 to 10. */
@@ -52,13 +51,7 @@ export const ownListingsApi = ({ client }: ApiParts) => ({
       .post(path`/items/${itemId}/accept-admin-action`, { handleErrorsGlobally: true })
       .then(nothing),
 
-  getExpiredAds: () =>
-    client.get("/items/extend").then(
-      member(
-        "ads",
-        readableOnes(() => ExpiringListing),
-      ),
-    ),
+  getExpiredAds: () => client.get("/items/extend").then(readableAt("ads", ExpiringListing)),
 
   renewMultipleExpiredAds: (itemIds: readonly string[]) =>
     client.post("/items/extend", { body: { items: itemIds } }).then(nothing),

@@ -3,6 +3,7 @@ import { bool, list, of, type Readable } from "@/packages/record/kinds";
 import { readField } from "@/packages/record/record";
 import { ApiResponseException, ResourceNotFoundFailure } from "@/packages/zarnel_api/api_exception";
 import type { RemoteResponse } from "@/packages/zarnel_api/remote_response";
+import { readableOnes } from "../models/readable";
 
 /**
  * What an endpoint makes of its answer:
@@ -31,6 +32,13 @@ export const recordAt = <T>(place: string, type: Readable<T>): Reader<T> =>
 
 export const recordsAt = <T>(place: string, type: Readable<T>): Reader<readonly T[]> =>
   member(place, list(of(() => type)));
+
+/** Like `recordsAt`, without those that can't be read: so one of them doesn't take the others away. */
+export const readableAt = <T>(place: string, type: Readable<T>): Reader<readonly T[]> =>
+  member(
+    place,
+    readableOnes(() => type),
+  );
 
 export const nothing: Reader<void> = () => {};
 

@@ -1,6 +1,7 @@
 import { locate } from "@/core/locator";
-import { bool, list, of, type Readable, text } from "@/packages/record/kinds";
+import { bool, type Readable, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { readableOnes } from "./readable";
 
 const likeHasShipment = () => bool().or((json) => json.has_shipment === true);
 
@@ -17,7 +18,7 @@ export class Category extends record(
     hasShipment: bool().or(false),
     allowEscrow: likeHasShipment(),
     allowMail: likeHasShipment(),
-    subCategories: list(of((): Readable<Category> => Category))
+    subCategories: readableOnes((): Readable<Category> => Category)
       .key("categories")
       .or([]),
   },

@@ -1,6 +1,7 @@
 import { fail } from "@/packages/record/field";
-import { custom, list, of, real, text } from "@/packages/record/kinds";
+import { custom, real, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
+import { readableOnes } from "./readable";
 
 const coordinateText = () =>
   custom(
@@ -30,7 +31,7 @@ export class BoxNowBox extends record({
   }
 }
 
-export class BoxNowBoxResult extends record({ boxes: list(of(() => BoxNowBox)) }) {}
+export class BoxNowBoxResult extends record({ boxes: readableOnes(() => BoxNowBox) }) {}
 
 const office = { id: text(), name: text(), address: text(), lat: real(), lng: real() };
 
@@ -43,10 +44,10 @@ export class SpeedyOffice extends record(
   }
 }
 
-export class SpeedyOfficesResult extends record({ offices: list(of(() => SpeedyOffice)) }) {}
+export class SpeedyOfficesResult extends record({ offices: readableOnes(() => SpeedyOffice) }) {}
 
 export class GenikiTaxydromikiOffice extends record(office) {}
 
 export class GenikiTaxydromikiResult extends record({
-  offices: list(of(() => GenikiTaxydromikiOffice)),
+  offices: readableOnes(() => GenikiTaxydromikiOffice),
 }) {}

@@ -1,7 +1,9 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { AppConfiguration } from "./app_configuration";
+import { Category } from "./category";
 import { FavoriteListings } from "./favorite_listings";
+import { BoxNowBoxResult, GenikiTaxydromikiResult, SpeedyOfficesResult } from "./pickup_points";
 import { SearchResult } from "./search_result";
 
 afterEach(() => observeBlocs({}));
@@ -20,11 +22,28 @@ const configuration = {
   mangopayClientId: "m",
   googleOneTap: false,
 };
+const office = { id: "1", name: "Athens", address: "Ermou 5", lat: 37.9, lng: 23.7 };
+const offices = [{ ...office, lat: "37.9" }, office];
+const locker = {
+  ...{ id: "1", title: "Locker", name: "Locker", lat: "37.9", lng: "23.7" },
+  ...{ postalCode: "10563", addressLine1: "Ermou 5", addressLine2: "" },
+};
+const category = { id: "1", name: "Home" };
 const campaign = { name: "spring", type: "fee", starts_at: "2026-03-01", ends_at: "2026-04-01" };
 
 it.each([
   ["a search", () => SearchResult.fromJson({ items, paginator }).items],
   ["the favourites", () => FavoriteListings.fromJson({ doc_count: 2, items, paginator }).items],
+  [
+    "the lockers",
+    () => BoxNowBoxResult.fromJson({ boxes: [{ ...locker, addressLine2: null }, locker] }).boxes,
+  ],
+  ["a courier's offices", () => SpeedyOfficesResult.fromJson({ offices }).offices],
+  ["another courier's offices", () => GenikiTaxydromikiResult.fromJson({ offices }).offices],
+  [
+    "the categories",
+    () => Category.fromJson({ ...category, categories: [{ id: "2" }, category] }).subCategories,
+  ],
   [
     "the app's configuration",
     () =>

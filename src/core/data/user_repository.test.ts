@@ -49,6 +49,7 @@ describe("the signed-in person's record", () => {
   it.each([
     [{ confimed: undefined }, '"confirmed" or "confimed" is missing'],
     [{ two_factor_auth: {} }, '"is_setup" is missing'],
+    [{ place: [] }, "place: expected object, found list"],
   ])("can't be read with %j", (change, message) => {
     expect(() => AuthenticatedUser.fromJson({ ...json, ...change })).toThrow(message);
   });
@@ -57,6 +58,12 @@ describe("the signed-in person's record", () => {
     [{ features: { a: null, escrow_free_transaction: true } }, { isEligibleForFreeEscrow: true }],
     [{ vacation_mode: { expires_at: "soon" } }, { hasVacationModeOn: false }],
     [{ phone_number: "+30 (691) 234-56.78" }, { phoneNumber: "+306912345678" }],
+    [{ features: [] }, { isEligibleForFreeEscrow: false }],
+    [{ address: [] }, { address: undefined }],
+    [{ vacation_mode: [] }, { hasVacationModeOn: false }],
+    [{ stats: [] }, { reviewsRating: 0 }],
+    [{ stats: { reviews: { rating: 4.8 } } }, { reviewsRating: 4.8 }],
+    [{ place: { id: "p1", coords: { lat: null } } }, { place: { id: "p1", coords: { lat: 0 } } }],
   ])("lets nobody be locked out by %j", (change, expected) => {
     expect(AuthenticatedUser.fromJson({ ...json, ...change })).toMatchObject(expected);
   });

@@ -65,14 +65,15 @@ export function list<T>(element: Field<T, boolean>): Field<readonly T[]> {
   return new Field<readonly T[]>({ read, write: (all) => all.map(element.kind.write) });
 }
 
-/** The keys of the JSON object are data. */
+/** The keys of the JSON object are data. A server may write an empty one as an empty list. */
 export function mapOf<T>(element: Field<T, boolean>): Field<Readonly<Record<string, T>>> {
   const each = (value: Json, convert: Kind<T>["read"]) =>
     Object.fromEntries(
       Object.entries(value).map(([key, entry]) => [key, within(key, () => convert(entry))]),
     );
   return new Field<Readonly<Record<string, T>>>({
-    read: (value) => each(asJson(value), element.kind.read),
+    read: (value) =>
+      Array.isArray(value) && value.length === 0 ? {} : each(asJson(value), element.kind.read),
     write: (value) =>
       Object.fromEntries(
         Object.entries(value).map(([key, entry]) => [key, element.kind.write(entry)]),

@@ -50,9 +50,15 @@ export class AuthenticatedUser extends extendRecord(
       (phone) => /^\+\d{7,15}$/.exec(String(phone).replace(/[\s().-]/g, ""))?.[0],
     ).opt(),
     isGoodCauseSupporter: bool().or(false),
-    address: of(() => DefaultAddress).opt(),
-    stats: of(() => UserStats).opt(),
-    vacationMode: of(() => VacationMode).opt(),
+    address: of(() => DefaultAddress)
+      .opt()
+      .lenient(),
+    stats: of(() => UserStats)
+      .opt()
+      .lenient(),
+    vacationMode: of(() => VacationMode)
+      .opt()
+      .lenient(),
     isTwoFactorAuthSetup: custom((setup) => readField(bool(), "isSetup", asJson(setup)))
       .key("two_factor_auth")
       .or(false),

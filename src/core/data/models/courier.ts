@@ -1,5 +1,6 @@
-import { bool, list, of, oneOf, text } from "@/packages/record/kinds";
-import { record } from "@/packages/record/record";
+import { asJson, type Field } from "@/packages/record/field";
+import { bool, custom, list, of, oneOf, text } from "@/packages/record/kinds";
+import { readField, record } from "@/packages/record/record";
 import { ParcelMeasurementLimits, ParcelMeasurements } from "./parcel";
 
 /** How to reach a courier. */
@@ -42,15 +43,21 @@ export class Shipping extends record(
   { equality: "identity" },
 ) {}
 
+/** Most pages do without these, so an odd one doesn't take the courier away. */
+const sideMatters = {
+  metadata: of(() => Metadata).opt(),
+  shipping: of(() => Shipping).opt(),
+};
+
 export class Courier extends record(
   {
     id: text(),
     name: text(),
     slug: text(),
-    metadata: of(() => Metadata).opt(),
+    metadata: sideMatters.metadata.lenient(),
     isIntegrated: bool(),
     toggleInfo: of(() => ToggleInfo).opt(),
-    shipping: of(() => Shipping).opt(),
+    shipping: sideMatters.shipping.lenient(),
   },
   {
     equality: ["id", "name", "slug", "metadata", "toggleInfo", "shipping"],
@@ -91,4 +98,13 @@ export class Courier extends record(
     const { attributes } = this.shipping?.inputAttributes.shippingCost ?? {};
     return attributes?.find((attribute) => attribute.name === "weight");
   }
+}
+
+/** A courier that can't be used without this part of it. */
+export function courierWith(part: keyof typeof sideMatters): Field<Courier> {
+  const { read, write } = of(() => Courier).kind;
+  return custom((json) => {
+    readField<unknown>(sideMatters[part], part, asJson(json));
+    return read(json);
+  }, write);
 }

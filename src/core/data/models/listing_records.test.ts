@@ -59,6 +59,29 @@ describe("Product", () => {
     expect(product(json)).toMatchObject(expected);
   });
 
+  const photo = { s: "s.jpg", m: "m.jpg", l: "l.jpg", xl: "xl.jpg" };
+  const courier = { id: "c", name: "Speedy", slug: "speedy", is_integrated: true };
+  const seller = { id: "7", name: "Maria" };
+
+  it.each([
+    [{ images: [{ ...photo, xl: null }, photo] }, { images: [photo] }],
+    [{ images: [{}] }, { images: [] }],
+    [{ metadata: [{ label: "Year", type: "simple", value: 2019 }] }, { hasMetadata: false }],
+    [{ couriers: [{ ...courier, slug: null }, courier] }, { couriers: [{ slug: "speedy" }] }],
+    [
+      { couriers: [{ ...courier, metadata: [], shipping: [] }] },
+      { couriers: [{ slug: "speedy" }] },
+    ],
+    [
+      { stats: [], parcel_details: [] },
+      { stats: undefined, parcelDetails: undefined },
+    ],
+    [{ place: { id: "p1", coords: [] } }, { place: { id: "p1", coords: { lat: 0, lng: 0 } } }],
+    [{ seller: { ...seller, vacation_mode: [], reviews: [] } }, { seller }],
+  ])("opens with the odd detail %j", (json, expected) => {
+    expect(product(json)).toMatchObject(expected);
+  });
+
   it("reads a single value or several of an attribute", () => {
     const { metadata } = product({
       metadata: [

@@ -113,6 +113,17 @@ describe("an order", () => {
     expect(order.buyerNeedsToPickItUp).toBe(false);
     expect(() => read({ created_at: "lately" })).toThrow("created_at");
   });
+
+  it("opens with an empty list where its history, its people or its courier have an object", () => {
+    const [metadata, shipping, vacation_mode, reviews] = [[], [], [], []];
+    const courier = { id: "c", name: "Speedy", slug: "speedy", is_integrated: true };
+    const order = read({
+      status_history: [],
+      buyer: { ...person, vacation_mode, reviews },
+      courier: { ...courier, metadata, shipping },
+    });
+    expect(order).toMatchObject({ statusHistory: {}, buyer: person, buyerNeedsToPickItUp: true });
+  });
 });
 
 it.each([

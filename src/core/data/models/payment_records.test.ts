@@ -126,6 +126,13 @@ describe("a payment request", () => {
       buyer: { ...person, last_seen_country: "CY" },
     });
 
+  it("isn't made with a courier whose costs can't be read", () => {
+    const courier = { id: "c", name: "Speedy", slug: "speedy", is_integrated: false };
+    expect(() => request([{ ...courier, shipping: [] }])).toThrow(
+      "shipping: Shipping: expected object",
+    );
+  });
+
   it("starts without measurements and with no least amount where the server has none", () => {
     const { formValues, buyer } = request([], { parcel_measurements: [] });
     expect(formValues).toMatchObject({

@@ -2,7 +2,7 @@ import { type CountryOption, countryCode, countryOf } from "@/core/environment/c
 import { fail } from "@/packages/record/field";
 import { bool, custom, int, list, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
-import { Courier } from "./courier";
+import { type Courier, courierWith } from "./courier";
 import { deliveryMethod } from "./delivery_method";
 import { ItemBundle } from "./item_bundle";
 import { cents, MoneyAmount } from "./money_amount";
@@ -22,7 +22,8 @@ export class BuyerDetails extends record(
   { equality: "identity" },
 ) {}
 
-export class FormFields extends record({ couriers: list(of(() => Courier)) }) {
+/** What the buyer pays for shipping hangs on the parcel's measures. */
+export class FormFields extends record({ couriers: list(courierWith("shipping")) }) {
   weightOptions(courierSlug: string): ParcelMeasurements | undefined {
     return this.couriers.find(({ slug }) => slug === courierSlug)?.getWeightOptions();
   }

@@ -10,7 +10,9 @@ export class Coordinates extends record({ lat: real(), lng: real() }) {
 export class Place extends record({
   id: text(),
   regionAddress: text().key("region_address", "label").or(""),
-  coords: of(() => Coordinates).or(() => Coordinates.zero),
+  coords: of(() => Coordinates)
+    .or(() => Coordinates.zero)
+    .lenient(),
 }) {
   static readonly empty = new Place({ id: "" });
 }

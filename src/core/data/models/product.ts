@@ -1,5 +1,15 @@
 import { locate } from "@/core/locator";
-import { bool, dateTime, int, list, of, text } from "@/packages/record/kinds";
+import type { Field } from "@/packages/record/field";
+import {
+  bool,
+  custom,
+  dateTime,
+  int,
+  list,
+  of,
+  type Readable,
+  text,
+} from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { AdCosts } from "./ad_costs";
 import { Category } from "./category";
@@ -10,6 +20,7 @@ import { ParcelDetails } from "./parcel";
 import { Place } from "./place";
 import { PriceDetails } from "./price_details";
 import { ProductMetadata } from "./product_metadata";
+import { readableOr } from "./readable";
 import { StatusDetails } from "./status_details";
 import { User } from "./user";
 
@@ -24,6 +35,12 @@ export class ProductBids extends record({
   offers: list(of(() => UserOffer)),
 }) {}
 
+/** Details that can't be read are left out. The listing opens all the same, even without any. */
+function details<T>(type: () => Readable<T>): Field<readonly T[]> {
+  const { read, write } = list(readableOr<T | undefined>(type, () => undefined)).kind;
+  return custom((json) => read(json).filter((each) => each !== undefined), write);
+}
+
 /** A listing with everything that its own page shows. */
 export class Product extends record(
   {
@@ -32,16 +49,18 @@ export class Product extends record(
     title: text(),
     priceDetails: of(() => PriceDetails).opt(),
     orderCosts: of(() => AdCosts).opt(),
-    images: list(of(() => Image)),
+    images: details(() => Image),
     description: text(),
-    metadata: list(of(() => ProductMetadata)),
+    metadata: details(() => ProductMetadata),
     publishedAt: dateTime().opt().lenient(),
     expiresAt: dateTime().opt().lenient(),
     shortlink: text().opt(),
     buyable: bool().key("buyable", "is_buyable").or(false),
     canMail: bool().or(false),
     isFavorite: bool(),
-    stats: of(() => ProductStats).opt(),
+    stats: of(() => ProductStats)
+      .opt()
+      .lenient(),
     category: of(() => Category).opt(),
     seller: of(() => User).opt(),
     place: of(() => Place).opt(),
@@ -52,8 +71,10 @@ export class Product extends record(
     hasActiveEscrowOrder: bool().or(false),
     impressionsUrl: text().opt(),
     eligibleForExtension: bool().or(false),
-    parcelDetails: of(() => ParcelDetails).opt(),
-    couriers: list(of(() => Courier)).or([]),
+    parcelDetails: of(() => ParcelDetails)
+      .opt()
+      .lenient(),
+    couriers: details(() => Courier).or([]),
     allowTranslation: bool(),
   },
   { equality: "identity" },

@@ -3,7 +3,7 @@ import { bool, list, of, text } from "@/packages/record/kinds";
 import { ownNames, readFields, record } from "@/packages/record/record";
 import { checkedInnerList } from "@/packages/zarnel_api/inner_map";
 import { Category } from "./category";
-import { Courier } from "./courier";
+import { Courier, courierWith } from "./courier";
 import { DynamicAttribute } from "./dynamic_attribute";
 import { ParcelMeasurements } from "./parcel";
 import { PriceType } from "./price_details";
@@ -13,6 +13,9 @@ export class ImagesAttributes extends record({ required: bool() }) {}
 
 const couriers = () => list(of(() => Courier)).or([]);
 
+/** Whoever publishes a listing sends its couriers back whole. */
+const sentCouriers = () => list(courierWith("metadata")).or([]);
+
 /** The sell form as the server sends it, for a new listing or beside the one to edit. */
 const sent = {
   category: of(() => Category),
@@ -21,11 +24,9 @@ const sent = {
   attributes: list(of(() => DynamicAttribute)).or([]),
   parcelMeasurements: list(of(() => ParcelMeasurements)).or([]),
   categoryWarning: text().opt(),
-  availableCouriers: couriers().at("form_fields.available_couriers"),
-  boxNowCourier: of(() => Courier)
-    .at("form_fields.box_now_courier")
-    .opt(),
-  defaultCouriers: couriers().at("form_fields.default_couriers"),
+  availableCouriers: sentCouriers().at("form_fields.available_couriers"),
+  boxNowCourier: courierWith("metadata").at("form_fields.box_now_courier").opt(),
+  defaultCouriers: sentCouriers().at("form_fields.default_couriers"),
 };
 
 /** What a category asks of its sellers. Its own JSON form is the one that drafts are stored in. */

@@ -50,6 +50,15 @@ describe("SearchResult", () => {
     expect(SearchResult.fromJson({ ...body, web_url }).requestParams).toEqual(expected);
   });
 
+  it("does without an odd filter, unless it is one that the search would be saved with", () => {
+    const odd = (selected: unknown) => ({ key: "size", selected, buckets: [{ selected: "no" }] });
+    const read = (selected: unknown) =>
+      SearchResult.fromJson({ ...body, filters: [odd(selected), ...body.filters] }).filters;
+    expect(read(false).map(({ index }) => index)).toEqual([2, 3]);
+    expect(() => read(true)).toThrow("selected");
+    expect(() => read(undefined)).toThrow("selected");
+  });
+
   it("prefers the parameters of the request", () => {
     const result = SearchResult.fromJson({ ...body, web_url: "https://x.test/?q=b" }, { q: "a" });
     expect(result.requestParams).toEqual({ q: "a" });

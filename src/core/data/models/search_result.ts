@@ -1,3 +1,4 @@
+import { reportError } from "@/packages/bloc/observer";
 import { groupThousands } from "@/packages/localization/group_thousands";
 import { asJson, type Json } from "@/packages/record/field";
 import { bool, custom, int, list, mapOf, of, text } from "@/packages/record/kinds";
@@ -15,7 +16,16 @@ export class SortingOption extends record({ label: text(), value: text(), select
 const numberedFilters = () => {
   const { kind } = list(custom((filter) => filter));
   return custom((filters) =>
-    kind.read(filters).map((filter, position) => SearchFilter.fromJson(filter, position + 1)),
+    kind.read(filters).flatMap((filter, position) => {
+      try {
+        return [SearchFilter.fromJson(filter, position + 1)];
+      } catch (error) {
+        // Without a chosen one, the search would be saved as a wider one.
+        if (asJson(filter).selected !== false) throw error;
+        reportError(error);
+        return [];
+      }
+    }),
   );
 };
 

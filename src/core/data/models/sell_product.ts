@@ -3,7 +3,7 @@ import { bool, custom, int, list, of, raw, real, text } from "@/packages/record/
 import { ownNames, readField, readFields, record } from "@/packages/record/record";
 import { TokenImageDTO } from "../media/token_image_dto";
 import { Category } from "./category";
-import { Courier } from "./courier";
+import { Courier, courierWith } from "./courier";
 import {
   transformDoubleToFormattedString,
   transformFormattedDoubleToDouble,
@@ -50,12 +50,11 @@ const sent = {
   canMail: bool().at("data.can_mail").key("can_mail", "can_escrow"),
   statusDetails: of(() => StatusDetails).at("data.status_details"),
   enabledCourierOptions: list(text()).at("data.couriers").or([]),
-  availableCourierOptions: list(of(() => Courier))
+  // Saving sends these back whole.
+  availableCourierOptions: list(courierWith("metadata"))
     .at("form_fields.available_couriers")
     .or([]),
-  boxNowCourier: of(() => Courier)
-    .at("form_fields.box_now_courier")
-    .opt(),
+  boxNowCourier: courierWith("metadata").at("form_fields.box_now_courier").opt(),
   isApproved: bool().at("data.is_approved"),
 };
 

@@ -189,6 +189,16 @@ describe("a listing that is being written", () => {
     expect(() => SellProduct.fromJson(answer(data))).toThrow(message);
   });
 
+  it.each([
+    ["available_couriers", [{ ...courier("a"), metadata: { phones: [210] } }]],
+    ["default_couriers", [{ ...courier("a"), metadata: { phones: [210] } }]],
+    ["box_now_courier", { ...courier("a"), metadata: { phones: [210] } }],
+  ])("never sends back half of what the server told in %s", (name, couriers) => {
+    const { form_fields, ...rest } = answer();
+    const odd = { ...rest, form_fields: { ...form_fields, [name]: couriers } };
+    expect(() => SellProduct.fromJson(odd)).toThrow("metadata: Metadata: phones");
+  });
+
   it("outlives the app as a draft, without a place that has no id", () => {
     const photo = new TokenImageDTO({
       image: { path: "a.jpg" } as never,

@@ -25,9 +25,13 @@ export class User extends extendRecord(
     isFollowed: bool().or(false),
     placeLabel: text().at("place.label").opt(),
     lastSeenAt: dateTime().opt().lenient(),
-    vacationMode: of(() => VacationMode).opt(),
+    vacationMode: of(() => VacationMode)
+      .opt()
+      .lenient(),
     isGoodCauseSupporter: bool().or(false),
-    reviews: of(() => UserReviewsSummary).opt(),
+    reviews: of(() => UserReviewsSummary)
+      .opt()
+      .lenient(),
   },
   {
     equality: [

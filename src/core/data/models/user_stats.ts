@@ -1,9 +1,11 @@
-import { int, of, text } from "@/packages/record/kinds";
+import { custom, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 
 export class UserReviewsSummary extends record({
   /** The average as a decimal text. */
-  rating: text().opt(),
+  rating: custom((average) =>
+    typeof average === "number" ? String(average) : text().kind.read(average),
+  ).opt(),
   count: int().opt(),
   url: text().opt(),
 }) {

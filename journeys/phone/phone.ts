@@ -33,6 +33,7 @@ export class Phone {
   /** Pages of the web inside the app have left them. */
   hasCookies = true;
   private windows = 0;
+  private animations = 0;
   private readonly globals: Record<string, unknown>;
   private readonly parts = new Map<string, () => Record<string, (...details: unknown[]) => void>>();
 
@@ -58,9 +59,12 @@ export class Phone {
       setInterval: (act: Act, ms?: number, ...details: unknown[]) =>
         setInterval(this.whileAlive(act), ms, ...details),
       clearInterval,
-      requestAnimationFrame: (draw: Act) =>
-        setTimeout(() => this.whileAlive(draw)(performance.now()), 16),
-      cancelAnimationFrame: clearTimeout,
+      requestAnimationFrame: (draw: Act) => {
+        const id = ++this.animations;
+        this.screen.frames.add("animations", () => this.whileAlive(draw)(performance.now()), id);
+        return id;
+      },
+      cancelAnimationFrame: (id: number) => this.screen.frames.remove("animations", id),
     };
     globals.global = globals;
     this.globals = globals;
@@ -126,7 +130,9 @@ export class Phone {
 
   /** Something happens that the app may listen to. */
   tell(event: string, details?: object): void {
-    this.call("RCTDeviceEventEmitter", "emit", event, details);
+    this.screen.frames.add("events", () =>
+      this.call("RCTDeviceEventEmitter", "emit", event, details),
+    );
   }
 
   /** Somebody taps a link to the app, while it runs. */

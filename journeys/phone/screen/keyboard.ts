@@ -50,6 +50,12 @@ export class Keyboard {
       this.coming = setTimeout(this.show, comesAfterMs);
   }
 
+  /** The field is gone, and the phone has given its focus to another one. The keyboard stays as it is. */
+  passOn(field: View): void {
+    this.field = field;
+    this.hear(field.handle, "topFocus", {});
+  }
+
   blur({ handle }: View): void {
     if (this.field?.handle !== handle) return;
     this.field = undefined;

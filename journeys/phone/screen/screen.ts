@@ -1,5 +1,6 @@
 import { openWebPage } from "../web_page.ts";
 import { display, insets } from "./display.ts";
+import { Frames } from "./frames.ts";
 import { Keyboard, type Tell } from "./keyboard.ts";
 import { screensInSight } from "./layers.ts";
 import { Layout } from "./layout.ts";
@@ -13,11 +14,15 @@ const lineHeight = 20;
 
 /** Keeps the views where a phone would draw them, so that they can be read and touched. */
 export class Screen {
-  private hear: Hear = () => {};
+  readonly frames = new Frames();
+  private handleEvent: Hear = () => {};
+  private hear: Hear = (handle, event, details) => {
+    const key = event === "topScroll" ? handle : undefined;
+    this.frames.add("events", () => this.handleEvent(handle, event, details), key);
+  };
   readonly layout = new Layout((...event) => this.hear(...event));
   readonly keyboard: Keyboard;
   private readonly greeted = new Set<unknown>();
-  private drawing?: NodeJS.Timeout;
   /** No page of the web can be had. */
   isOffline = false;
   /** Whether the clock and the other signs at the top are light or dark. */
@@ -111,15 +116,25 @@ export class Screen {
   }
 
   /** Changes that come together are drawn together. */
-  private drawSoon = (): void => {
-    this.drawing ??= setTimeout(() => {
-      this.drawing = undefined;
-      if (this.layout.tell()) this.showField();
-      for (const view of this.all) this.greet(view);
-      const { field } = this.keyboard;
-      if (field && !isInSight(pathTo(field, this.layout.views))) this.keyboard.blur(field);
-    });
+  private drawSoon = (): void => this.frames.add("drawing", this.draw);
+
+  private draw = (): void => {
+    if (this.layout.tell()) this.showField();
+    for (const view of this.all) this.greet(view);
+    const { field } = this.keyboard;
+    if (!field) return;
+    const path = pathTo(field, this.layout.views);
+    const heir = path.length === 0 && this.all.find(this.takesFocus);
+    if (heir) this.keyboard.passOn(heir);
+    else if (!isInSight(path)) this.keyboard.blur(field);
   };
+
+  /** Android gives the focus of a field that was taken away to the first one that is left. */
+  private takesFocus = (view: View): boolean =>
+    view.name === "AndroidTextInput" &&
+    view.props.editable !== false &&
+    this.layout.placeOf(view).height > 0 &&
+    isInSight(pathTo(view, this.layout.views));
 
   /** Some views tell the app something as soon as they are there. */
   private greet(view: View): void {
@@ -144,6 +159,13 @@ export class Screen {
     this.showField();
   }
 
+  private obey(view: View, command: string, [x = 0, y = 0]: number[]): void {
+    if (command === "focus") this.focus(view);
+    if (command === "blur") this.keyboard.blur(view);
+    if (command === "scrollTo") this.layout.scrolling.scroll(view, { x, y });
+    if (command === "scrollToEnd") this.layout.scrolling.scroll(view, { x: 0, y: Infinity });
+  }
+
   /** Changes a view beside React. */
   readonly move = (view: object, props: object): void => {
     this.layout.change(view as View, props as Props);
@@ -163,7 +185,7 @@ export class Screen {
   readonly renderer = {
     ...makers,
     registerEventHandler: (hear: Hear) => {
-      this.hear = hear;
+      this.handleEvent = hear;
     },
     findShadowNodeByTag_DEPRECATED: (tag: number) => this.all.find((view) => view.tag === tag),
     completeRoot: (_: number, views: View[]) => {
@@ -172,12 +194,8 @@ export class Screen {
     },
     measure: this.layout.answers.measure,
     measureInWindow: this.layout.answers.measureInWindow,
-    dispatchCommand: (view: View, command: string, [x = 0, y = 0]: number[]) => {
-      if (command === "focus") this.focus(view);
-      if (command === "blur") this.keyboard.blur(view);
-      if (command === "scrollTo") this.layout.scrolling.scroll(view, { x, y });
-      if (command === "scrollToEnd") this.layout.scrolling.scroll(view, { x: 0, y: Infinity });
-    },
+    dispatchCommand: (view: View, command: string, details: number[]) =>
+      this.frames.add("commands", () => this.obey(view, command, details)),
     sendAccessibilityEvent() {},
     setIsJSResponder() {},
     setNativeProps() {},

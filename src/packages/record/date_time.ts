@@ -1,13 +1,16 @@
 const pattern =
   /^([+-]?\d{4,6})-(\d\d)-(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s*(Z|z|[+-]\d\d(?::?\d\d)?)?)?$/;
 
+/** A server's database may write a date that was never set as "0000-00-00". */
+export const isNoDate = (text: string) => text.trim().startsWith("0000-00-00");
+
 /**
  * Reads an ISO 8601 text. Without a zone it is local time, a date alone included: the engines' own
  * readers disagree on both.
  */
 export function parseDateTime(text: string): Date | undefined {
   const match = pattern.exec(text.trim());
-  if (!match) return undefined;
+  if (!match || isNoDate(text)) return undefined;
   const [, year, month, day, hour, minute, second, fraction, zone] = match;
   const parts = [
     Number(year),

@@ -6,6 +6,8 @@ export type Json = Readonly<Record<string, unknown>>;
 export interface Kind<T> {
   read(value: unknown): T;
   write(value: T): unknown;
+  /** Some values say that there is none, like null. */
+  isNone?(value: unknown): boolean;
 }
 
 /**

@@ -1,4 +1,4 @@
-import { formatDay, parseDateTime } from "./date_time";
+import { formatDay, isNoDate, parseDateTime } from "./date_time";
 import { asJson, Field, fail, type Json, type Kind, within } from "./field";
 
 const plain = <T>(read: (value: unknown) => T): Field<T> =>
@@ -26,9 +26,16 @@ export const raw = () => plain(asJson);
 
 export const asText = () => plain((value) => String(value));
 
+const date = (read: (value: unknown) => Date, write: (value: Date) => string) =>
+  new Field<Date>({
+    read,
+    write,
+    isNone: (value) => typeof value === "string" && isNoDate(value),
+  });
+
 /** Reads an ISO 8601 text, as local time where it names no zone. */
 export const dateTime = () =>
-  custom(
+  date(
     (value) =>
       (typeof value === "string" ? parseDateTime(value) : undefined) ??
       fail("date and time", value),
@@ -37,7 +44,7 @@ export const dateTime = () =>
 
 /** A day is the same in every time zone, whatever time of it the server adds. */
 export const day = () =>
-  custom(
+  date(
     (value) => dateTime().kind.read(typeof value === "string" ? value.slice(0, 10) : value),
     formatDay,
   );

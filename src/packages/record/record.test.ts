@@ -76,8 +76,15 @@ it.each([
   ["2026-03-01T10:20:30.123456Z", new Date(Date.UTC(2026, 2, 1, 10, 20, 30, 123))],
   ["2026-03-01T10:20:30+02:00", new Date(Date.UTC(2026, 2, 1, 8, 20, 30))],
   ["tomorrow", undefined],
+  ["0000-00-00 00:00:00", undefined],
 ])("reads the date %s", (written, expected) => {
   expect(parseDateTime(written)).toEqual(expected);
+});
+
+it("a date that was never set is none", () => {
+  const read = (made_at: string) => Node.fromJson({ name: "a", made_at }).madeAt;
+  expect(read("0000-00-00 00:00:00")).toBeUndefined();
+  expect(() => read("tomorrow")).toThrow("made_at");
 });
 
 describe("a day", () => {

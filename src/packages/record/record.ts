@@ -150,7 +150,8 @@ export function readField<T>(field: Field<T, boolean>, name: string, json: Json)
   }
   for (const key of keys) {
     const value = place?.[key];
-    if (value !== undefined && value !== null) return within(key, () => field.kind.read(value));
+    if (value === undefined || value === null || field.kind.isNone?.(value)) continue;
+    return within(key, () => field.kind.read(value));
   }
   if (field.missing) return field.missing(json);
   throw new FormatException(`"${keys.join('" or "')}" is missing`);

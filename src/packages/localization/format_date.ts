@@ -11,3 +11,6 @@ const locales = { en: enGB, el, bg };
 export function formatDate(date: Date, pattern: string, locale: Language = language()): string {
   return format(date, pattern, { locale: locales[locale] });
 }
+
+/** Writes "2 January 2027", in the current language. */
+export const dateInWords = (date: Date) => formatDate(date, "d MMMM yyyy");

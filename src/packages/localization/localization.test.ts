@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import { dateInWords } from "./format_date";
 import { language, lookup, lookupHtml, lookupPlural, setLanguage } from "./localization";
 import { plain } from "./plain";
 
@@ -11,6 +12,15 @@ test("a count chooses the form, in each language", async () => {
   expect(days()).toEqual(["0 ημέρες", "1 ημέρα", "2 ημέρες", "21 ημέρες"]);
   await setLanguage("bg");
   expect(days()).toEqual(["0 дни", "1 ден", "2 дни", "21 дни"]);
+});
+
+test.each([
+  ["en", "2 January 2027"],
+  ["el", "2 Ιανουαρίου 2027"],
+  ["bg", "2 януари 2027"],
+] as const)("a date is written in the words of the language: %s", async (language, written) => {
+  await setLanguage(language);
+  expect(dateInWords(new Date(2027, 0, 2))).toBe(written);
 });
 
 test.each([

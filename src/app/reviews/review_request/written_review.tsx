@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import type { ReviewDetails } from "@/core/data/models/reviews";
-import { formatDate } from "@/packages/localization/format_date";
+import { dateInWords } from "@/packages/localization/format_date";
 import { ZRatingBar } from "@/packages/zarnel_ui/inputs/z_rating_bar";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -32,7 +32,7 @@ export const WrittenReview = ({ title, review }: { title: string; review: Review
     <ZRatingBar.medium rating={review.rating} />
     <ReviewPoints {...review.options} />
     <ZText type="bodySmall" style={styles.date}>
-      {formatDate(review.createdAt, "dd MMM yyyy")}
+      {dateInWords(review.createdAt)}
     </ZText>
   </ReviewRequestBackground>
 );

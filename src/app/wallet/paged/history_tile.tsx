@@ -1,8 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { DateTimeHelper } from "@/app/common/date_time_helper";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
-import { language } from "@/packages/localization/localization";
+import { dateInWords } from "@/packages/localization/format_date";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
 import { wrappingRow } from "@/packages/zarnel_ui/wrapping_row";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -58,7 +57,7 @@ export function AmountAndDate({ amount, date }: { amount: MoneyAmount; date: Dat
       <ZText type="labelLarge" style={styles.bold}>
         {amount.amountInEuroFormatted}
       </ZText>
-      <ZText type="bodySmall">{DateTimeHelper.format(date, language(), "MMMM d, yyyy")}</ZText>
+      <ZText type="bodySmall">{dateInWords(date)}</ZText>
     </View>
   );
 }

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
 import { BundleItemsIcon } from "@/app/listings/bundle_items_icon";
 import { push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { type OrderLite, StatusPreview } from "@/core/data/models/order_lite";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
-import { language, type TextKey } from "@/packages/localization/localization";
+import { dateInWords } from "@/packages/localization/format_date";
+import type { TextKey } from "@/packages/localization/localization";
 import { icons } from "@/packages/zarnel_ui/icons";
 import { hasLargeTexts, scaledLines, useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -36,9 +36,7 @@ export function TransactionCard({ order }: { order: OrderLite }) {
         </View>
       </View>
       <View style={styles.details}>
-        <ZText type="bodySmall">
-          {DateTimeHelper.format(createdAt, language(), "d MMMM, yyyy")}
-        </ZText>
+        <ZText type="bodySmall">{dateInWords(createdAt)}</ZText>
         <ZText type="bodyLarge" numberOfLines={scaledLines(1)} style={styles.title}>
           {itemBundle.title}
         </ZText>

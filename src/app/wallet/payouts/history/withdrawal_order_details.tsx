@@ -1,11 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { t } from "@/app/common/t";
 import { tellFailure } from "@/app/common/tell_failure";
 import type { WithdrawalOrderDetails } from "@/core/data/models/withdrawals";
 import { Provide, provide } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
-import { language } from "@/packages/localization/localization";
+import { dateInWords, formatDate } from "@/packages/localization/format_date";
 import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelBottomSheet } from "@/packages/zarnel_ui/overlays/zarnel_bottom_sheet";
@@ -59,7 +58,7 @@ function Details({ order }: { order: WithdrawalOrderDetails }) {
         amount={order.chargedFee}
       />
       <Title text={t("withdrawal_order_details.order_created")} />
-      <ZText>{DateTimeHelper.format(createdAt, language(), "d MMM yyyy HH:mm")}</ZText>
+      <ZText>{`${dateInWords(createdAt)} ${formatDate(createdAt, "HH:mm")}`}</ZText>
       <Title text={t("status")} />
       <StatusLine icon={icon} color={color} text={t(status)} />
       {order.multipleInstallments && (

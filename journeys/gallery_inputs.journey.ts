@@ -229,7 +229,7 @@ test("a phone number belongs to a country", async ({ page }) => {
   await expect(phones.getByText("+306912345678")).toBeVisible();
   await page.getByRole("button", { name: "Country: Greece" }).click();
   await page.getByRole("radio", { name: /Cyprus/ }).click();
-  await expect(phones.getByText("Invalid phone number")).toBeVisible();
+  await expect(phones.getByText("Enter a valid phone number")).toBeVisible();
 
   for (const [typed, shown, number, country] of [
     ["0030 691 234 5678", "691 234 5678", "+306912345678", "Greece"],
@@ -245,7 +245,7 @@ test("a phone number belongs to a country", async ({ page }) => {
       await expect(phones.getByText(number, { exact: true })).toBeVisible();
       await expect(field(page, "Phone")).toHaveValue(shown);
       await expect(countryButton).toHaveAccessibleName(`Country: ${country}`);
-      await expect(phones.getByText("Invalid phone number")).toHaveCount(0);
+      await expect(phones.getByText("Enter a valid phone number")).toHaveCount(0);
     }
   }
 });

@@ -82,7 +82,7 @@ export function ZPhoneField({
       onChange={type}
       inputFormatters={[formatterFor(country)]}
       validator={(typed) =>
-        !typed || isValid(parseNational(country, typed)) ? undefined : "Invalid phone number"
+        !typed || isValid(parseNational(country, typed)) ? undefined : t("invalid_phone")
       }
       autovalidateMode={autovalidateMode}
       errorText={errorText}

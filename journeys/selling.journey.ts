@@ -1,3 +1,5 @@
+import { readFileSync } from "node:fs";
+import { chooseFile } from "./support/choose_file.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
@@ -107,9 +109,14 @@ test("a photo that is on its way when the page loads anew arrives all the same",
   await page.goto("/sell");
   const letThrough = await holdBack(page, "**/api/media");
   const isSent = page.waitForRequest("**/api/media");
-  await addPhotos(page, "assets/app/icon.png");
+  await page.getByRole("button", { name: "Add photos" }).click();
+  await chooseFile(page.getByText("Gallery"), {
+    name: "100% new.png",
+    mimeType: "image/png",
+    buffer: readFileSync("assets/app/icon.png"),
+  });
   await isSent;
-  await page.waitForFunction(() => JSON.stringify(localStorage).includes("icon.png"));
+  await page.waitForFunction(() => JSON.stringify(localStorage).includes("100% new.png"));
   await page.reload();
   await expect(page.getByLabel("loading")).toHaveCount(1);
   letThrough();

@@ -10,7 +10,7 @@ export async function keepFile(key: string, path: string): Promise<void> {
   await inTurn(async () => {
     const content = await readFile(path);
     if (isTurnOver()) return;
-    const name = decodeURIComponent(path.slice(path.lastIndexOf("/") + 1));
+    const name = path.slice(path.lastIndexOf("/") + 1);
     await inStore("readwrite", (files) => files.put({ content, name }, key));
   });
 }

@@ -23,7 +23,7 @@ test("a name is saved while a picture uploads, and both show everywhere", async 
   await expect(field(page, "Name")).toHaveValue("Μαρία Παπαδοπούλου");
 
   await choosePicture(page, { name: "a.txt", mimeType: "text/plain", buffer: Buffer.from("no") });
-  await expect(page.getByText("Something went wrong")).toBeVisible();
+  await expect(page.getByText("This photo can't be opened.")).toBeVisible();
 
   await field(page, "Name").fill("   ");
   await button(page, "Save changes").click();

@@ -53,7 +53,7 @@ test("the contact form's address knows who is signed in, and a photo that can't 
     mimeType: "image/jpeg",
     buffer: Buffer.from("no photo"),
   });
-  await expect(page.getByRole("alert")).toContainText("Something went wrong");
+  await expect(page.getByRole("alert")).toContainText("This photo can't be opened");
 });
 
 test("a listing is reported for a reason", async ({ page }) => {

@@ -61,7 +61,8 @@ export class ImageSelection {
       if (error.code === refusal) {
         ZarnelSnackbar.error(t(explanation), { onDismissClick: openAppSettings });
       } else {
-        ZarnelSnackbar.error(t("something_went_wrong"));
+        const isUnreadable = error.code === "unreadable_image";
+        ZarnelSnackbar.error(t(isUnreadable ? "photo_unreadable" : "something_went_wrong"));
         reportError(error);
       }
       return undefined;
@@ -70,4 +71,5 @@ export class ImageSelection {
 }
 
 /** The gallery tells nothing but the file's name. */
-const isImage = (path: string) => /\.(jpe?g|png|gif|webp|hei[cf]|avif|bmp|tiff?|svg)$/i.test(path);
+const isImage = (path: string) =>
+  /\.(jpe?g|png|gif|webp|hei[cf]|avif|bmp|tiff?|svg)$/i.test(path);

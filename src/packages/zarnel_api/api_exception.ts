@@ -90,7 +90,8 @@ export function asResponseException(error: unknown): ApiResponseException {
   return new Member({ request: noRequest, cause: error });
 }
 
-const noRequest: RemoteRequest = {
+/** Stands for the request of a failure that came before there was one. */
+export const noRequest: RemoteRequest = {
   method: "",
   url: "",
   headers: {},

@@ -28,10 +28,20 @@ export function takePhoto({ isForDraft = false }: PhotoUse = {}): Promise<string
   });
 }
 
-/** The picture is written anew when a quality (0 to 100) is given. */
+/**
+ * The picture is written anew when a quality (0 to 100) is given. The picker would do so too, but doesn't tell a
+ * picture that can't be read from its other failures.
+ */
 export async function pickImage(quality = 100): Promise<string | undefined> {
-  const [image] = await pick({ mediaTypes: "images", quality: quality / 100 });
-  return image;
+  const [image] = await pick({ mediaTypes: "images", quality: 1 });
+  if (!image || quality === 100) return image;
+  try {
+    return await writeJpeg(image, { sizeFor: (original) => original, quality: quality / 100 });
+  } catch (error) {
+    throw new PlatformException("unreadable_image", String(error));
+  } finally {
+    await deleteFile(image); // The file is a copy.
+  }
 }
 
 /** Gives pictures and videos of the gallery in the order in which they were chosen. The phone tells how many may be. */

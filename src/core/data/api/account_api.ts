@@ -1,7 +1,7 @@
 import { text } from "@/packages/record/kinds";
 import { path } from "@/packages/zarnel_api/path";
-import { appendFile } from "@/platform/http";
-import { Asset } from "../media/asset";
+import { appendPhoto } from "../media/append_photo";
+import type { Asset } from "../media/asset";
 import { PostFeedbackResult, UserDetailsResult } from "../models/account_results";
 import { AppConfiguration } from "../models/app_configuration";
 import { AuthenticatedUser, UserIndicators } from "../models/authenticated_user";
@@ -37,8 +37,7 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
   /** Gives the address of the smallest size. */
   uploadAvatar: async (picture: Asset) => {
     const form = new FormData();
-    const { path, name } = new Asset({ path: await picture.compressedPath() });
-    await appendFile(form, "file", path, name);
+    await appendPhoto(form, "file", picture);
     return fileClient.post("/me/avatar", { body: form }).then(member("file.xs", text().opt()));
   },
 
@@ -108,8 +107,7 @@ export const accountApi = ({ client, fileClient }: ApiParts) => ({
     form.append("message", message);
     form.append("phone", phone ?? "");
     const attachment = attachments?.[0];
-    if (attachment)
-      await appendFile(form, "file", await attachment.compressedPath(), "feedback.png");
+    if (attachment) await appendPhoto(form, "file", attachment, "feedback.png");
     else form.append("file", "");
     form.append("g-recaptcha-response", captchaToken ?? "");
     return fileClient.post("/contact-form", { body: form }).then(whole(PostFeedbackResult));

@@ -9,8 +9,7 @@ import {
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import type { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import { writeTemporaryFile } from "@/platform/files";
-import { appendFile } from "@/platform/http";
-import { PlatformException } from "@/platform/platform_exception";
+import { appendPhoto, UnreadablePhoto } from "./append_photo";
 import { Asset } from "./asset";
 import { ImageUploadResultDTO } from "./image_upload_result_dto";
 import { TokenImageDTO } from "./token_image_dto";
@@ -57,12 +56,12 @@ export class MediaHandler {
   private async send({ image, taskId, cancelToken }: TokenImageDTO): Promise<ImageUploadResultDTO> {
     const form = new FormData();
     try {
-      await appendFile(form, "file", await image.compressedPath(), image.name);
+      await appendPhoto(form, "file", image, image.name);
     } catch (error) {
       reportError(error);
-      const isPhotoBad = !(error instanceof PlatformException);
-      const reason = isPhotoBad ? "photo_unreadable" : "something_went_wrong";
-      return new ImageUploadResultDTO({ success: false, taskId, error: reason, isPhotoBad });
+      const isPhotoBad = error instanceof UnreadablePhoto;
+      const { message } = failureOf(error);
+      return new ImageUploadResultDTO({ success: false, taskId, error: message, isPhotoBad });
     }
     const { signal } = cancelToken;
     const response = await this.client.post("/media", { body: form, signal });

@@ -134,8 +134,8 @@ test("only pictures are taken from the gallery, and no more than asked for", asy
   await chooseFile(page.getByText("Photo gallery"), [
     file("1.jpg", "image/jpeg"),
     file("2.mp4", "video/mp4"),
-    ...["3", "4", "5"].map((name) => file(`${name}.png`, "image/png")),
+    ...["3.jfif", "4.png", "5.png"].map((name) => file(name, "image/png")),
   ]);
   await expect(page.getByText("Cant upload video")).toBeVisible();
-  await expect(page.getByText("Pictures: 1.jpg, 3.png, 4.png")).toBeVisible();
+  await expect(page.getByText("Pictures: 1.jpg, 3.jfif, 4.png")).toBeVisible();
 });

@@ -72,4 +72,4 @@ export class ImageSelection {
 
 /** The gallery tells nothing but the file's name. */
 const isImage = (path: string) =>
-  /\.(jpe?g|png|gif|webp|hei[cf]|avif|bmp|tiff?|svg)$/i.test(path);
+  /\.(jpe?g|jfif|png|gif|webp|hei[cf]|avif|bmp|tiff?|svg)$/i.test(path);

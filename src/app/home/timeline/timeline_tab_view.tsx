@@ -9,7 +9,11 @@ import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { RetryOnErrorListings } from "@/packages/zarnel_ui/feedback/retry_on_error_listings";
 import { List } from "@/packages/zarnel_ui/lists/list";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
-import { type Scroll, useNearEnd, useOnRefresh } from "@/packages/zarnel_ui/scrolling/scroll";
+import {
+  isSomeScreensBeforeEnd,
+  useNearEnd,
+  useOnRefresh,
+} from "@/packages/zarnel_ui/scrolling/scroll";
 import { Spinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
@@ -36,7 +40,6 @@ function createTimeline(): TimelineBloc {
 }
 
 const isFollowingNobody = ({ user }: AuthenticationState) => !user?.stats?.followeeCount;
-const isSixScreensBefore = ({ offset, end }: Scroll) => end - offset <= 6000;
 
 function TimelineList() {
   const bloc = useBloc(TimelineBloc);
@@ -48,7 +51,7 @@ function TimelineList() {
   const reload = () => bloc.add(new InitialSellersUpdatesFetched());
   const goOn = () => bloc.add(new NextPageSellersUpdatesFetched(hasReachedMax));
   const canGoOn = status === "success" && !hasReachedMax && !isFetchingData && !error;
-  useNearEnd(canGoOn ? goOn : undefined, isSixScreensBefore);
+  useNearEnd(canGoOn ? goOn : undefined, isSomeScreensBeforeEnd);
   useOnRefresh(async () => reload());
   useBlocListener(TimelineBloc, (previous, { error, followError }) => {
     if (error && error !== previous.error) ZarnelSnackbar.error(t(error.message));

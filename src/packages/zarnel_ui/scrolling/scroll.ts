@@ -146,7 +146,12 @@ export function useOnRefresh(refresh: () => Promise<void>): void {
 
 const lookAgainMs = 200;
 
-const isTwoThirdsDown = ({ offset, end }: Scroll) => offset >= (2 * end) / 3;
+/** The end is a few screens away. */
+export const isSomeScreensBeforeEnd = ({ offset, end }: Scroll) => end - offset <= 6000;
+
+/** A short page is read on before more of it is loaded; the last third of a long one would be far too much. */
+const isOnTheWayToEnd = (scroll: Scroll) =>
+  scroll.offset >= (2 * scroll.end) / 3 && isSomeScreensBeforeEnd(scroll);
 
 /** The end is no further away than a thumb moves. */
 export const isAlmostAtEnd = ({ offset, end }: Scroll) => end - offset <= 200;
@@ -157,7 +162,7 @@ export const isAlmostAtEnd = ({ offset, end }: Scroll) => end - offset <= 200;
  */
 export function useNearEnd(
   askForMore: (() => void) | undefined,
-  isNear: (scroll: Scroll) => boolean = isTwoThirdsDown,
+  isNear: (scroll: Scroll) => boolean = isOnTheWayToEnd,
 ): void {
   const scroll = useScroll();
   const look = useEffectEvent(() => {

@@ -4,7 +4,7 @@ import { PairListings } from "@/app/listings/pair_listings";
 import { SimpleCardListing } from "@/app/listings/simple_card_listing";
 import type { SimilarAds } from "@/core/data/models/listing_strips";
 import { Divider } from "@/packages/zarnel_ui/divider";
-import { similarAdRatio } from "@/packages/zarnel_ui/placeholders/fetching_similar_ads_shimmer";
+import { similarAdHeight } from "@/packages/zarnel_ui/placeholders/fetching_similar_ads_shimmer";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { Rows } from "@/packages/zarnel_ui/scrolling/rows";
 import { ZText } from "@/packages/zarnel_ui/z_text";
@@ -27,12 +27,11 @@ const gap = 2;
 
 export function ProductSimilarProducts({ ads }: { ads: SimilarAds }) {
   const { width } = useScreenSize();
-  const cardWidth = (width - 3 * gap) / 2;
   return (
     <View style={styles.grid}>
       <Rows
         items={PairListings.fromList(ads.listings)}
-        rowHeight={cardWidth / similarAdRatio(width) + gap}
+        rowHeight={similarAdHeight(width) + gap}
         render={renderPair}
       />
     </View>

@@ -49,7 +49,7 @@ export function PaymentProfileWalkthrough() {
         style={styles.body}
       >
         <ScrollView contentContainerStyle={styles.slide}>
-          <ZPicture path={picture} height={200} />
+          <ZPicture path={picture} height={200} style={styles.picture} />
           <View collapsable={false} aria-live="polite" style={styles.texts}>
             <ZText type="headlineSmall" style={styles.centred}>
               {t(title)}
@@ -79,6 +79,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: zarnelColorsPalette.white },
   body: { flex: 1 },
   slide: { flexGrow: 1, justifyContent: "center", gap: 32, padding: 24 },
+  picture: { alignSelf: "center" },
   texts: { gap: 12 },
   centred: { textAlign: "center" },
   dots: { flexDirection: "row", justifyContent: "center", gap: 6, padding: 16 },

@@ -92,7 +92,8 @@ function SummaryTable({ costs, chosen, quantity }: SummaryTableProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: 8, paddingHorizontal: 8, paddingVertical: 10 },
   header: { backgroundColor: grey[100] },
-  title: { color: grey[700] },
+  // Large texts need more than their column's share.
+  title: { flexBasis: "auto", color: grey[700] },
   total: { flex: 1 },
   saved: { color: colors.pink, fontWeight: "700" },
   description: { flex: 2.2 },

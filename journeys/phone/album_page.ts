@@ -20,10 +20,11 @@ import { albumFolder, draw, fileNameOf } from "./screen/picture.ts";
 /** After this nothing moves any more. */
 const restMs = 700;
 
-const [bundle = "", language = "en", text = "100"] = process.argv.slice(2);
+const [bundle = "", language = "en", text = "100", width = "412"] = process.argv.slice(2);
 const app = new AppCode(bundle);
 const reader = language === "en" ? englishReader : new PhraseBook(language as Language);
 display.fontScale = Number(text) / 100;
+display.width = Number(width);
 // A picture has one dot for each point. Laid out in finer ones, thin lines would be lost between them.
 display.scale = 1;
 const browser = await chromium.launch(config.use?.launchOptions);
@@ -57,6 +58,7 @@ takePages(async (name) => {
     const { url, close } = await startMarketplace();
     const world = new World(url);
     const page = await openPhone(browser, url, language);
+    await page.setViewportSize({ width: display.width, height: Math.round(display.height) });
     await prepare(page, world, visit, language);
     await page.addInitScript(
       (choices) => localStorage.setItem("developer/choices", choices),

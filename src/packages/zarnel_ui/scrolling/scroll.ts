@@ -150,7 +150,7 @@ const lookAgainMs = 200;
 export const isSomeScreensBeforeEnd = ({ offset, end }: Scroll) => end - offset <= 6000;
 
 /** A short page is read on before more of it is loaded; the last third of a long one would be far too much. */
-const isOnTheWayToEnd = (scroll: Scroll) =>
+export const isOnTheWayToEnd = (scroll: Scroll) =>
   scroll.offset >= (2 * scroll.end) / 3 && isSomeScreensBeforeEnd(scroll);
 
 /** The end is no further away than a thumb moves. */

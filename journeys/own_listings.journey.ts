@@ -5,6 +5,7 @@ import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const hidden = `/product/${known.hiddenPan}`;
@@ -47,6 +48,43 @@ test("somebody finds one of the own listings, and those that wait for a change",
   await expect(page.getByText("Your ad has been deleted.")).toBeVisible();
   await button(page, "Menu").first().click();
   await expect(page.getByText(/^My ads$/).locator("..")).toContainText("2");
+});
+
+test("a listing far down among the own ones stands there with its new title once it was edited", async ({
+  phoneOf,
+}) => {
+  const page = await phoneOf("collector@zarnel.test");
+  const pages: string[] = [];
+  page.on("response", (response) => {
+    const { pathname, searchParams } = new URL(response.url());
+    if (pathname.endsWith("/me/items")) pages.push(searchParams.get("page") ?? "");
+  });
+  await page.goto("/manage_ads");
+  await expect(cards(page).first()).toBeVisible();
+  while (!pages.includes("3")) await scroll(page, 9000);
+  await scroll(page, -300);
+
+  const isInSight = (box: { y: number } | null) => box && box.y > 200 && box.y < 700;
+  const card = await (async () => {
+    for (const each of await cards(page).all())
+      if (isInSight(await each.boundingBox())) return each;
+    throw new Error("No listing is in sight");
+  })();
+  const before = await card.boundingBox();
+  await card.click();
+  await button(page, "Edit ad").first().click();
+  await page.getByRole("textbox", { name: "Title" }).fill("A red chair");
+  for (const step of [2, 3, 4, 5]) {
+    await button(page, "Continue").click();
+    await expect(page.getByRole("group", { name: new RegExp(`^${step}\\. `) })).toBeFocused();
+  }
+  await button(page, "Save changes").click();
+  await expect(page.getByText("Your ad has been updated.")).toBeVisible();
+  await button(page, "Back").click();
+  await expect(page).toHaveURL("/manage_ads");
+  const edited = cards(page).filter({ hasText: "A red chair" });
+  await expect(edited).toBeInViewport();
+  expect(await edited.boundingBox()).toEqual(before);
 });
 
 test("whoever's session ends over the own listings still sees them, but nobody else does", async ({

@@ -140,6 +140,21 @@ describe("a list that is loaded page by page", () => {
     expect(shown()).toBe("xy");
   });
 
+  it("has all of it as it is now for whoever comes back, also after a failure", async () => {
+    void paging.next();
+    await pages.answer(1, page("cd", 2));
+    void paging.catchUp();
+    await pages.answer(2, page("xb"));
+    await pages.answer(3, new Error());
+    expect([shown(), list.error?.message]).toEqual(["abcd", "something_went_wrong"]);
+    void paging.next();
+    await pages.answer(4, page("xb"));
+    expect(shown()).toBe("abcd");
+    await pages.answer(5, page("bcy", 2, true));
+    expect([shown(), list.hasReachedMax]).toEqual(["xbcy", true]);
+    expect(asked).toEqual([undefined, 2, undefined, 2, undefined, 2]);
+  });
+
   it("misses nothing when the server's list moves up after a removal", async () => {
     paging.remove("a");
     void paging.next();

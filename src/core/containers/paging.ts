@@ -52,6 +52,8 @@ export class Paging<P extends Page> {
   /** What was changed since the newest request was sent: its answer may not know of it. */
   private meanwhile: ((item: ItemOf<P>) => ItemOf<P>)[] = [];
   private wasRemovedMeanwhile = false;
+  /** So many entries the newest refresh brings at least, as far as there are any. */
+  private wanted = 0;
 
   constructor(
     private readonly container: AnyCubit,
@@ -71,6 +73,20 @@ export class Paging<P extends Page> {
 
   /** Loads the first page anew. What is shown stays until that is there. */
   refresh(): Promise<void> {
+    this.wanted = 0;
+    return this.loadAnew();
+  }
+
+  /**
+   * For whoever comes back from a page that may have changed an entry. All that was loaded is loaded anew, so that
+   * they find the entry as it is now, and their place in the list.
+   */
+  catchUp(): Promise<void> {
+    this.wanted = this.list.items.length;
+    return this.loadAnew();
+  }
+
+  private loadAnew(): Promise<void> {
     this.change({
       isLoadingFirst: true,
       isLoadingNext: false,
@@ -87,7 +103,7 @@ export class Paging<P extends Page> {
   async next({ isBeyondLast = false } = {}): Promise<void> {
     const { lastPage, hasReachedMax, isLoadingFirst, isLoadingNext, hasFirstFailed } = this.list;
     if (isLoadingFirst || isLoadingNext) return;
-    if (!lastPage || hasFirstFailed) return this.refresh();
+    if (!lastPage || hasFirstFailed) return this.loadAnew();
     if (hasReachedMax && !isBeyondLast) return;
     this.change({ isLoadingNext: true, error: undefined });
     await this.fetch(lastPage);
@@ -119,13 +135,19 @@ export class Paging<P extends Page> {
     this.meanwhile = [];
     this.wasRemovedMeanwhile = false;
     try {
-      const page = await this.load(last && nextPageOf(this.list), last);
+      let page = await this.load(last && nextPageOf(this.list), last);
+      let loaded = page.items;
+      while (!last && loaded.length < this.wanted && !isLast(page) && request === this.newest) {
+        page = await this.load(nextPageOf({ lastPage: page, removed: new Set() }), page);
+        loaded = [...loaded, ...unknownOf(page, loaded)];
+      }
       if (request !== this.newest) return;
       if (this.wasRemovedMeanwhile) return this.fetch(last);
+      const { items } = this.list;
       this.change({
-        items: last ? [...this.list.items, ...this.unknownOf(page)] : this.updated(page.items),
+        items: last ? [...items, ...this.updated(unknownOf(page, items))] : this.updated(loaded),
         lastPage: page,
-        hasReachedMax: page.items.length === 0 || !page.paginator?.hasNextPage,
+        hasReachedMax: isLast(page),
         removed: new Set(),
         isLoadingFirst: false,
         isLoadingNext: false,
@@ -142,11 +164,6 @@ export class Paging<P extends Page> {
     }
   }
 
-  private unknownOf({ items }: P): readonly ItemOf<P>[] {
-    const known = new Set(this.list.items.map(({ id }) => id));
-    return this.updated(items.filter(({ id }) => id === undefined || !known.has(id)));
-  }
-
   private updated(items: readonly ItemOf<P>[]): readonly ItemOf<P>[] {
     return items.map((item) => this.meanwhile.reduce((now, change) => change(now), item));
   }
@@ -157,11 +174,21 @@ export class Paging<P extends Page> {
   }
 }
 
+const isLast = ({ items, paginator }: Page) => items.length === 0 || !paginator?.hasNextPage;
+
+function unknownOf<P extends Page>({ items }: P, before: readonly ItemOf<P>[]): ItemOf<P>[] {
+  const known = new Set(before.map(({ id }) => id));
+  return items.filter(({ id }) => id === undefined || !known.has(id));
+}
+
 /**
  * The number of the page to ask for next. The server's list has moved up by what was removed: then that is
  * a page which came before, and now ends with what isn't known yet.
  */
-export function nextPageOf({ lastPage, removed }: PagedList<Page>): number {
+export function nextPageOf({
+  lastPage,
+  removed,
+}: Pick<PagedList<Page>, "lastPage" | "removed">): number {
   const { currentPage = 1, perPage = lastPage?.items.length ?? 0 } = lastPage?.paginator ?? {};
   const next = currentPage + 1 - Math.ceil(removed.size / Math.max(1, perPage));
   return Math.max(Math.min(1, currentPage), next); // Some lists begin with page 0.

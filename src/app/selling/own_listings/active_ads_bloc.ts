@@ -16,6 +16,8 @@ export class GetActiveAds extends ActiveAdsEvent {
     super();
   }
 }
+/** A listing was changed. Whatever was searched for stays, and so does the place. */
+export class CatchUpWithActiveAds extends ActiveAdsEvent {}
 export class GetNextActiveAdsPage extends ActiveAdsEvent {}
 export class OnAdBoostChanged extends ActiveAdsEvent {
   constructor(readonly update: AdBoostedUpdate) {
@@ -52,6 +54,7 @@ export class ActiveAdsBloc extends Bloc<ActiveAdsEvent, ActiveAdsState> {
       keyword = event.keyword;
       return pages.refresh();
     });
+    this.on(CatchUpWithActiveAds, () => pages.catchUp());
     this.on(GetNextActiveAdsPage, () => pages.next());
     this.on(OnAdBoostChanged, ({ update: { listingId } }) =>
       pages.update(listingId, (listing) => listing.copyWith({ isBoosted: true })),

@@ -13,7 +13,7 @@ export class FetcInitialDisabledAds extends DisabledAdsEvent {}
 /** The list is empty meanwhile. */
 export class RefetchInitialDisabledAds extends DisabledAdsEvent {}
 export class FetchNextDisabledAds extends DisabledAdsEvent {}
-/** A listing's own page may have changed it. Who has read on beyond the first page keeps the place instead. */
+/** A listing's own page may have changed it. */
 export class CatchUpWithDisabledAds extends DisabledAdsEvent {}
 
 export class DisabledAdsState extends Value {
@@ -51,10 +51,7 @@ export class DisabledAdsBloc extends Bloc<DisabledAdsEvent, DisabledAdsState> {
       return pages.refresh();
     });
     this.on(FetchNextDisabledAds, () => pages.next());
-    this.on(CatchUpWithDisabledAds, () => {
-      const { currentPage = 1 } = pages.list.lastPage?.paginator ?? {};
-      if (currentPage === 1) return pages.refresh();
-    });
+    this.on(CatchUpWithDisabledAds, () => pages.catchUp());
     this.add(new FetcInitialDisabledAds());
   }
 }

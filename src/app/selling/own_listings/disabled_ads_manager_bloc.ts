@@ -7,7 +7,15 @@ import { Value } from "@/packages/equality/value";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 export abstract class DisabledAdsManagerEvent extends Value {}
-export class GetDisabledAds extends DisabledAdsManagerEvent {}
+export class GetDisabledAds extends DisabledAdsManagerEvent {
+  /** Whether what was loaded before is shown meanwhile. */
+  readonly staysInSight: boolean;
+
+  constructor({ staysInSight = false } = {}) {
+    super();
+    this.staysInSight = staysInSight;
+  }
+}
 /** Somebody else uses the app. */
 export class ForgetDisabledAds extends DisabledAdsManagerEvent {}
 
@@ -34,7 +42,8 @@ export class DisabledAdsManagerBloc extends RequestBloc<
     let visit = {};
     const load = async () => ({ asked: visit, ads: await repository.getDisabledPreviewListings() });
     this.loads(GetDisabledAds, load, {
-      during: () => this.state.copyWith({ isLoading: true }),
+      during: ({ staysInSight }) =>
+        this.state.copyWith({ isLoading: this.state.isLoading || !staysInSight }),
       done: ({ asked, ads }) =>
         asked === visit
           ? this.state.copyWith({ isLoading: false, ads, error: undefined })

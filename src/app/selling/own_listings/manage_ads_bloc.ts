@@ -1,7 +1,12 @@
 import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { Bloc } from "@/packages/bloc/bloc";
 import { Value } from "@/packages/equality/value";
-import { type ActiveAdsBloc, ForgetActiveAds, GetActiveAds } from "./active_ads_bloc";
+import {
+  type ActiveAdsBloc,
+  CatchUpWithActiveAds,
+  ForgetActiveAds,
+  GetActiveAds,
+} from "./active_ads_bloc";
 import {
   type DisabledAdsManagerBloc,
   ForgetDisabledAds,
@@ -14,7 +19,7 @@ export class GetAllAds extends ManageAdsEvent {
     super();
   }
 }
-/** After a change: whatever was searched for, all are shown again. */
+/** After a change: what was searched for stays, and so does the place in the lists. */
 export class RefreshAllAds extends ManageAdsEvent {}
 
 export class ManageAdsUninitialized extends Value {}
@@ -27,12 +32,14 @@ export class ManageAdsBloc extends Bloc<ManageAdsEvent, ManageAdsUninitialized> 
     disabledAds: DisabledAdsManagerBloc,
   ) {
     super(new ManageAdsUninitialized());
-    const load = (keyword?: string) => {
+    this.on(GetAllAds, ({ keyword }) => {
       activeAds.add(new GetActiveAds(keyword));
       disabledAds.add(new GetDisabledAds());
-    };
-    this.on(GetAllAds, ({ keyword }) => load(keyword));
-    this.on(RefreshAllAds, () => load());
+    });
+    this.on(RefreshAllAds, () => {
+      activeAds.add(new CatchUpWithActiveAds());
+      disabledAds.add(new GetDisabledAds({ staysInSight: true }));
+    });
 
     let owner = authentication.state.user?.id;
     this.follow(authentication.stream, ({ user }) => {

@@ -13,7 +13,7 @@ import {
 } from "@/packages/zarnel_api/api_exception";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { personal } from "@/platform/personal";
-import { ManageAdsBloc, RefreshAllAds } from "../own_listings/manage_ads_bloc";
+import { GetAllAds, ManageAdsBloc, RefreshAllAds } from "../own_listings/manage_ads_bloc";
 import { RestorableSellFlowBloc, TerminateSellFlow } from "../restorable_sell_flow_bloc";
 import { twinIn } from "./publish_errors";
 import { refusedStep } from "./refused_step";
@@ -48,7 +48,7 @@ export function useSellOutcomes({ onRefused }: { onRefused: () => void }): void 
 
   const finish = async ({ product, editMode, submitResponse }: SellStepperState) => {
     const { isPublished, isUserConfirmed } = submitResponse;
-    read(ManageAdsBloc).add(new RefreshAllAds());
+    read(ManageAdsBloc).add(editMode ? new RefreshAllAds() : new GetAllAds());
     if (editMode) read(AuthenticationBloc).add(new RefreshIndicators());
     if (!isUserConfirmed) {
       const { email } = read(AuthenticationBloc).state.getUser;

@@ -15,15 +15,17 @@ export abstract class PagedBloc<Event extends object, Item extends { id: string 
   Event,
   Paged<Item>
 > {
+  private readonly pages: Paging<PageOf<Item>>;
+
   constructor(
     private readonly First: new () => Event,
     private readonly Next: new () => Event,
     load: (page: number | undefined) => Promise<PageOf<Item>>,
   ) {
     super(startingWith<PageOf<Item>>(undefined));
-    const pages = new Paging<PageOf<Item>>(this, load, (list) => this.emit(list));
-    this.on(First, () => pages.refresh());
-    this.on(Next, () => pages.next());
+    this.pages = new Paging(this, load, (list) => this.emit(list));
+    this.on(First, () => this.pages.refresh());
+    this.on(Next, () => this.pages.next());
     this.add(new First());
   }
 
@@ -34,9 +36,9 @@ export abstract class PagedBloc<Event extends object, Item extends { id: string 
     await firstValueFrom(this.stream.pipe(isOver), { defaultValue: undefined });
   }
 
-  /** An entry's own page may have changed it. Whoever has read on beyond the first page keeps the place instead. */
+  /** An entry's own page may have changed it. */
   catchUp(): void {
-    if (this.state.lastPage?.paginator.currentPage === 1) this.add(new this.First());
+    void this.pages.catchUp();
   }
 
   /** Loads the next page, or the one that couldn't be had. */

@@ -1,4 +1,4 @@
-import { GetAllAds, type ManageAdsBloc } from "@/app/selling/own_listings/manage_ads_bloc";
+import { type ManageAdsBloc, RefreshAllAds } from "@/app/selling/own_listings/manage_ads_bloc";
 import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Product } from "@/core/data/models/product";
 import type { Repository } from "@/core/data/repository/repository";
@@ -26,7 +26,7 @@ export class ProductStatusManagementCubit extends RequestCubit<ProductStatusMana
       during: () => new ProductStatusManagementLoadInProgress(),
       done: (product) => {
         this.page.add(new UpdateProduct(product));
-        this.manageAds.add(new GetAllAds());
+        this.manageAds.add(new RefreshAllAds());
         return new ProductStatusManagementUpdateSuccess();
       },
       failed: (error) => new ProductStatusManagementFailure(error),

@@ -101,7 +101,7 @@ export const visits: Visit[] = [
   },
   {
     page: "delete account",
-    by,
+    by: "eleni@zarnel.test",
     at: "/account",
     steps: [
       { tap: "Delete account", see: "Confirm password" },

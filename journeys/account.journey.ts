@@ -211,8 +211,13 @@ test("blocked people are listed and let go one by one", async ({ page, world }) 
   await expect(page.getByText("1 user", { exact: true })).toBeVisible();
 });
 
-test("an account is deleted with its password, which also ends the session", async ({ page }) => {
-  await rememberSession(page);
+test("an account is deleted with its password, which also ends the session", async ({
+  page,
+  world,
+}) => {
+  const email = "eleni@zarnel.test";
+  await rememberSession(page, email);
+  await world.control("wallet", { email, balance: 1000 });
   await page.goto("/account");
   await button(page, "Delete account").click();
   const dialog = page.getByRole("dialog", { name: "Delete account" });
@@ -227,6 +232,9 @@ test("an account is deleted with its password, which also ends the session", asy
   await expect(refusal).toBeVisible();
 
   await field(page, "Confirm password").fill("zarnel123");
+  await dialog.getByRole("button", { name: "Delete account" }).click();
+  await expect(page.getByText("There is still € 10,00 in your wallet.")).toBeVisible();
+  await world.control("wallet", { email, balance: 0 });
   const letThrough = await holdBack(page, "**/me/terminate");
   await dialog.getByRole("button", { name: "Delete account" }).click();
   await page.keyboard.press("Escape");

@@ -10,6 +10,7 @@ import type { World } from "./support/world.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const nikos = "Νίκος Γεωργίου";
+const eleni = "Ελένη Δημητρίου";
 const bought = "Ρακέτα τένις με θήκη";
 
 /** From now on the server lets whoever is signed in wait, until told to answer. */
@@ -103,16 +104,16 @@ test("answers that come late sign nobody in or out over the next person", async 
   const reset = await holdBack(page, "**/api/auth/password/reset");
   await openResetLink(page, world, "maria@zarnel.test");
   await page.goBack();
-  await signIn(page, "nikos@zarnel.test");
-  await expect(name(page)).toHaveValue(nikos);
+  await signIn(page, "eleni@zarnel.test");
+  await expect(name(page)).toHaveValue(eleni);
   const mariaIsIn = page.waitForResponse("**/api/auth/login");
   reset();
   await mariaIsIn;
   await button(page, "Save changes").click();
   await expect(page.getByText("Your profile has been updated.")).toBeVisible();
-  await expect(name(page)).toHaveValue(nikos);
+  await expect(name(page)).toHaveValue(eleni);
 
-  // Now Nikos leaves for good, and Maria comes before that is done.
+  // Now Eleni leaves for good, and Maria comes before that is done.
   const deletion = await holdBack(page, "**/api/me/terminate");
   await button(page, "Delete account").click();
   const dialog = page.getByRole("dialog", { name: "Delete account" });
@@ -122,9 +123,9 @@ test("answers that come late sign nobody in or out over the next person", async 
   await expect(page).toHaveURL("/");
   await tellPhone(page, "openLink", "zarnel://items/create");
   await page.getByRole("textbox", { name: "Title" }).fill("Old lamp");
-  const nikosIsGone = page.waitForResponse("**/api/me/terminate");
+  const eleniIsGone = page.waitForResponse("**/api/me/terminate");
   deletion();
-  await nikosIsGone;
+  await eleniIsGone;
   await page.reload();
   await expect(page.getByRole("textbox", { name: "Title" })).toHaveValue("Old lamp");
 });

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from "fastify";
+import { requireNothingOpen } from "../http/account_deletion.ts";
 import { signedIn } from "../http/caller.ts";
 import { checkNewPassword, wrongPassword } from "../http/credentials.ts";
 import { fieldsOf, found, queryOf, type WithId } from "../http/input.ts";
@@ -111,6 +112,7 @@ export async function account(server: FastifyInstance) {
     if (person.password && person.password !== fieldsOf(request).password_confirmation) {
       throw invalid({ password_confirmation: wrongPassword });
     }
+    requireNothingOpen(request);
     server.world.removePerson(person);
     return { success: true };
   });

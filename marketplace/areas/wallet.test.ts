@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { found } from "../http/input.ts";
 import { startTesting } from "../testing.ts";
-import { endPayout } from "../world/wallets.ts";
+import { endPayout, payOut } from "../world/wallets.ts";
 
 const market = await startTesting();
 
@@ -80,6 +80,30 @@ test("nobody is paid out who hasn't shown who he is", async () => {
   expect(await status()).toBe("kyc_doc_pending_validation");
   market.world.clock.turn({ minutes: 3 });
   expect(await status()).toBe("kyc_doc_validated");
+});
+
+test("an account stays until its orders are over, and its money is out of the wallet", async () => {
+  const { world } = market;
+  const maria = market.person("maria");
+  const remove = async (language = "en") => {
+    const form = { password_confirmation: maria.password };
+    return (await market.call("maria", "DELETE", "/me/terminate", form, { language })).body;
+  };
+  expect((await remove()).message).toMatch("order under way");
+  world.orders.clear();
+  const [account] = [...world.bankAccounts.values()];
+  const payout = payOut(world, {
+    account: found(world.bankAccounts, account?.id),
+    amount: 1000,
+    isInInstallments: false,
+  });
+  expect((await remove()).message).toMatch("withdrawal is on its way");
+  endPayout(world, payout, true);
+  expect((await remove()).message).toMatch("€ 40,00");
+  expect((await remove("bg")).message).toMatch("портфейла");
+  world.wallets.of(maria).balance = 999;
+  expect(await remove()).toEqual({ success: true });
+  expect(world.people.get(maria.id)).toBeUndefined();
 });
 
 test("a boost is ordered once, paid once and marks its listings", async () => {

@@ -74,6 +74,10 @@ describe("a new password", () => {
 
 describe("an account", () => {
   const path = "/me/terminate";
+  beforeEach(() => {
+    marketplace.world.orders.clear();
+    marketplace.world.wallets.clear();
+  });
   const remove = async (bloc: DeleteAccountBloc) => {
     const before = bloc.state;
     bloc.add(new ConfirmDelete(password));

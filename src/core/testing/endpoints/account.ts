@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import type { EndpointTests } from "./endpoint_test";
 
 export const account: EndpointTests = {
-  "the account": async ({ repository, photo }) => {
+  "the account": async ({ repository, signIn, photo }) => {
     const user = await repository.getUserRecord();
     expect(user).toMatchObject({ email: "maria@zarnel.test", isTwoFactorAuthSetup: true });
     await repository.getUserIndicators();
@@ -22,7 +22,8 @@ export const account: EndpointTests = {
     });
     await repository.storeFcmToken("push");
     await repository.updatePassword("zarnel123", "zarnel456", "zarnel456");
-    await repository.deleteAccount("zarnel456");
+    await signIn("eleni@zarnel.test");
+    await repository.deleteAccount("zarnel123");
     await expect(repository.getUserRecord()).rejects.toThrow();
   },
 

@@ -140,8 +140,6 @@ test("a guarded action gets its token for a code from the phone", async ({ page,
 });
 
 test("a seller goes on holiday until a day, and comes back", async ({ page }) => {
-  await page.goto("/vacationModeRoute");
-  await expect(page).toHaveURL("/"); // Nobody is signed in yet, so the page is for nobody.
   await rememberSession(page);
   await page.goto("/account");
   const away = page.getByRole("img", { name: /^On holiday until/ });

@@ -125,6 +125,60 @@ test("whose session ends at an order signs in above it to learn how to send the 
   await expect(page.getByText(/Pack the item well\.$/)).toBeVisible();
 });
 
+test("whose session ends while they choose how much to give signs in above, and gives that", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/payments_overview");
+  await page.getByText("Donations", { exact: true }).click();
+  await page.getByRole("button", { name: "Donate" }).click();
+  await page.getByRole("button", { name: "Edit: Your donation" }).click();
+  await page.getByRole("textbox", { name: "Amount" }).fill("7,50");
+  await endSession(page);
+  await page.getByRole("button", { name: "Continue" }).click();
+  await signIn(page, "maria@zarnel.test");
+  await expect(page.getByText("€ 7,50")).toBeVisible();
+});
+
+test("whose session ends while they choose a bank account signs in above, and withdraws to that", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/withdraw");
+  await page.getByRole("button", { name: "Edit: Bank account" }).click();
+  const account = page.getByText("IBAN: GR1601101250000000012300695");
+  await expect(page.getByRole("button", { name: "Add another account" })).toBeVisible();
+  await endSession(page);
+  await account.last().click();
+  const isAskedAgain = page.waitForResponse(
+    (answer) => /withdrawals\/create\?.*bank_account_id=\d/.test(answer.url()) && answer.ok(),
+  );
+  await signIn(page, "maria@zarnel.test");
+  await isAskedAgain;
+  await expect(account).toBeVisible();
+  await expect(page).toHaveURL("/withdraw");
+});
+
+test("whose session ends before a holiday is saved signs in above, and saves it", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  await page.goto("/account");
+  await page.getByRole("link", { name: "Holiday mode" }).click();
+  await page.getByRole("switch", { name: "Holiday mode" }).click();
+  await page.getByRole("button", { name: "Return date: DD/MM" }).click();
+  await page.getByRole("grid").getByRole("button", { disabled: false }).first().click();
+  const date = page.getByRole("button", { name: /^Return date: \d/ });
+  await expect(date).toBeVisible();
+  await endSession(page);
+  const save = page.getByRole("button", { name: "Save changes" });
+  await save.click();
+  await signIn(page, "maria@zarnel.test");
+  await expect(date).toBeVisible();
+  await save.click();
+  await expect(page.getByText("Your holiday mode has been updated.")).toBeVisible();
+});
+
 test("whoever signs in while a search is open sees the own hearts there", async ({ page }) => {
   await page.goto("/search?q=bicycle");
   const heart = page.getByRole("switch", { name: "Favourite" }).first();

@@ -26,6 +26,7 @@ export const accountPages: PagesOf<AccountPages> = {
   },
   "/vacationModeRoute": {
     address: "/vacationModeRoute",
+    for: "confirmed",
     page: pageOnDemand(() => import("./vacation_mode/vacation_mode_page"), "VacationModePage"),
   },
 };

@@ -1,9 +1,6 @@
-import { useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
-import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
-import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { mainTheme } from "@/packages/zarnel_ui/tokens/theme";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
@@ -11,6 +8,7 @@ import { AccountSettings } from "./account_settings";
 import { UserDetails } from "./profile/user_details";
 import { SecurityDetails } from "./security_details";
 import { SuperSellerDetails } from "./super_seller_details";
+import { useLastUser } from "./use_last_user";
 
 export function UserAccount() {
   const user = useLastUser();
@@ -32,14 +30,6 @@ export function UserAccount() {
       )}
     </View>
   );
-}
-
-/** Whoever is signed out while the page is open finds it as it was; somebody else gets a new one. */
-function useLastUser(): AuthenticatedUser | undefined {
-  const user = useBlocState(AuthenticationBloc, (state) => state).user;
-  const [lastUser, setLastUser] = useState(user);
-  if (user && user !== lastUser) setLastUser(user);
-  return user ?? lastUser;
 }
 
 function AccountWarning({ user: { email, confirmed } }: { user: AuthenticatedUser }) {

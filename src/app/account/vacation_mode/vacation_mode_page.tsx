@@ -1,4 +1,3 @@
-import { useEffect } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links, openArticle } from "@/app/common/help_articles";
@@ -7,7 +6,6 @@ import { tellFailure } from "@/app/common/tell_failure";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
-import { AuthenticationUninitialized } from "@/app/session/authentication_state";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
@@ -19,18 +17,14 @@ import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
+import { useLastUser } from "../use_last_user";
 import { VacationModeCubit } from "./vacation_mode_cubit";
 
 export function VacationModePage() {
-  const session = useBlocState(AuthenticationBloc);
-  const closePage = useClosePage();
-  const isForNobody = !session.user && !(session instanceof AuthenticationUninitialized);
-  useEffect(() => {
-    if (isForNobody) closePage();
-  }, [isForNobody, closePage]);
-  if (!session.user) return <LoadingPage />;
+  const user = useLastUser();
+  if (!user) return <LoadingPage />;
 
-  const { id, vacationMode } = session.user;
+  const { id, vacationMode } = user;
   const create = provide(VacationModeCubit, () => new VacationModeCubit(vacationMode?.expiresAt));
   return (
     // The record that the device keeps doesn't tell of a vacation; the server's comes a moment later.

@@ -4,7 +4,7 @@ import { MoneyAmount } from "@/core/data/models/money_amount";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
-import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import { type ApiResponseException, ValidationFailure } from "@/packages/zarnel_api/api_exception";
 import { type Doubt, doubtOf, Transfers } from "../transfer";
 
 export class DonationCreationState extends Value {
@@ -15,6 +15,7 @@ export class DonationCreationState extends Value {
   /** Stands until the next attempt. */
   readonly doubt?: Doubt;
   readonly donationData?: DonationData;
+  readonly chosenAmount?: MoneyAmount;
   /** Why the donation's data couldn't be had. */
   readonly loadError?: ApiResponseException;
   readonly error?: ApiResponseException;
@@ -42,7 +43,8 @@ export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
   readonly fetchDonationData = this.loads(
     (amount: MoneyAmount | undefined) => this.repository.fetchDonationData(amount),
     {
-      during: () => new DonationCreationState().copyWith({ doubt: this.state.doubt }),
+      during: (chosenAmount) =>
+        new DonationCreationState().copyWith({ doubt: this.state.doubt, chosenAmount }),
       done: (donationData) => this.state.copyWith({ isInitialLoading: false, donationData }),
       failed: (loadError) => this.state.copyWith({ isInitialLoading: false, loadError }),
     },
@@ -74,6 +76,14 @@ export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
       pauses,
     });
     void this.fetchDonationData(undefined);
+  }
+
+  /** The chosen amount stays, unless the server has refused that. */
+  retry(): Promise<void> {
+    const { chosenAmount, loadError } = this.state;
+    return this.fetchDonationData(
+      loadError instanceof ValidationFailure ? undefined : chosenAmount,
+    );
   }
 
   private get ended(): DonationCreationState {

@@ -60,10 +60,7 @@ function LoadedDonation({ refresh }: { refresh: () => void }) {
     <View style={styles.page}>
       <ZAppBar title={t("donation.donate")} />
       {loadError ? (
-        <RetryPage
-          message={loadError.message}
-          onRetry={() => void cubit.fetchDonationData(undefined)}
-        />
+        <RetryPage message={loadError.message} onRetry={() => void cubit.retry()} />
       ) : (
         <LoadingLine />
       )}

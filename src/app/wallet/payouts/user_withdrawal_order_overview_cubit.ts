@@ -5,7 +5,10 @@ import type { Installments, WithdrawalForm, WithdrawalOrder } from "@/core/data/
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
-import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  UnauthorizedFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { type Doubt, doubtOf, Transfers } from "../transfer";
 
 export class UserWithdrawalOrderOverviewState extends Value {
@@ -19,6 +22,10 @@ export class UserWithdrawalOrderOverviewState extends Value {
   readonly withdrawalDetails?: WithdrawalForm;
   readonly hasInstallmentsOptionEnabled: boolean = true;
   readonly isFetchingFormData: boolean = false;
+  /** The account that was chosen last, for which there may be no quote yet. */
+  readonly chosenAccountId?: string;
+  /** Whose session has ended gets no quote before they sign in. */
+  readonly signedOut?: UnauthorizedFailure;
   readonly isSubmiting: boolean = false;
   /** Stands until the next attempt. */
   readonly doubt?: Doubt;
@@ -58,10 +65,19 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
         this.state.withdrawalDetails?.withdrawalTotalAmount,
       ),
     {
-      during: () => this.state.copyWith({ isFetchingFormData: true }),
+      during: (chosenAccountId) =>
+        this.state.copyWith({
+          isFetchingFormData: true,
+          chosenAccountId,
+          signedOut: undefined,
+        }),
       done: (withdrawalDetails) =>
         this.state.copyWith({ isFetchingFormData: false, withdrawalDetails }),
-      failed: (quoteError) => this.state.copyWith({ isFetchingFormData: false, quoteError }),
+      failed: (error) =>
+        this.state.copyWith({
+          isFetchingFormData: false,
+          ...(error instanceof UnauthorizedFailure ? { signedOut: error } : { quoteError: error }),
+        }),
     },
   );
 

@@ -12,6 +12,7 @@ import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
 import { Divider } from "@/packages/zarnel_ui/divider";
+import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScreenWrapperWithBottomActionButton } from "@/packages/zarnel_ui/screen_wrapper_with_bottom_action_button";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
@@ -39,9 +40,10 @@ export function WithdrawOverviewPage() {
 }
 
 function WithdrawOverview() {
-  const { withdrawalDetails, isFetchingFormData } = useBlocState(UserWithdrawalOrderOverviewCubit);
+  const cubit = useBloc(UserWithdrawalOrderOverviewCubit);
+  const { withdrawalDetails, isFetchingFormData, chosenAccountId, signedOut } = useBlocState(cubit);
   const closePage = useClosePage();
-  useBlocListener(UserWithdrawalOrderOverviewCubit, (_, next) => {
+  useBlocListener(cubit, (_, next) => {
     const { withdrawnAmount, quoteError, submissionError } = next;
     if (withdrawnAmount) {
       closePage();
@@ -54,11 +56,19 @@ function WithdrawOverview() {
     if (submissionError) ZarnelSnackbar.error(t(submissionError));
   });
 
-  if (withdrawalDetails && !isFetchingFormData) return <Payout details={withdrawalDetails} />;
+  const isReady = !isFetchingFormData && !signedOut;
+  if (withdrawalDetails && isReady) return <Payout details={withdrawalDetails} />;
   return (
     <View style={styles.page}>
       <ZAppBar title={t("withdraw_money")} />
-      <CentredSpinner />
+      {signedOut ? (
+        <RetryPage
+          message={signedOut.message}
+          onRetry={() => void cubit.calculateWithdrawalOrder(chosenAccountId)}
+        />
+      ) : (
+        <CentredSpinner />
+      )}
     </View>
   );
 }

@@ -85,6 +85,20 @@ test("a seller sends a parcel by himself, and mistypes its number", async ({
   await expect(maria.getByText("RR987654321GR")).toBeVisible();
 });
 
+test("who is about to send a parcel by hand is led back when the order was cancelled meanwhile", async ({
+  nikos,
+  order,
+  world,
+}) => {
+  await order(accepted("elta-post"));
+  await tap(nikos, "Send the parcel");
+  await tap(nikos, "Continue");
+  await field(nikos, "Tracking number").fill("RR123456789GR");
+  await world.control("clock", { days: 6 });
+  await expect(field(nikos, "Tracking number")).toBeHidden();
+  await sees(nikos, "The parcel was not sent");
+});
+
 test("a seller who can't send a parcel is told that it is off, even after the order shows it", async ({
   nikos,
   order,

@@ -21,6 +21,7 @@ import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/color
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { deadlineText } from "../../deadline_text";
 import type { OrderBloc } from "../../order_bloc";
+import { OrderSuccess } from "../../order_state";
 import { AddTrackingNumber } from "./add_tracking_number";
 import { ManualShipmentInstructionStep } from "./manual_shipment_instructions";
 import { PaymentShippingDetails } from "./payment_shipping_details";
@@ -33,6 +34,11 @@ interface ManualShipmentPageProps {
 }
 
 export function ManualShipmentPage({ order, orderBloc, isReturn }: ManualShipmentPageProps) {
+  const close = useClosePage();
+  useBlocListener(orderBloc, (_, state) => {
+    // Nothing is sent any more for an order that is over. Its own page tells why.
+    if (state instanceof OrderSuccess && !state.order.isActive) close();
+  });
   const courier = isReturn ? undefined : order.courier;
   const create = provide(
     ShipmentRequestPendingCubit,

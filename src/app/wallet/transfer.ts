@@ -1,9 +1,9 @@
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { longestLookMs, within } from "@/core/containers/once";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
-import { countLeftOut } from "@/core/data/models/readable";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
 import { OpenTransfer, OpenTransferStore } from "./open_transfer";
+import { type TransferHistory, transferHistory } from "./transfer_history";
 
 /** An earlier attempt has arrived after all, so that nothing was sent now. */
 class EarlierArrived extends ApiResponseException {
@@ -25,6 +25,12 @@ interface Transfer<Entry> {
   readonly amount: MoneyAmount;
   /** Some answers don't bring the entry. */
   readonly entry: Entry | undefined;
+}
+
+/** The history before a transfer. */
+interface Seen<Entry> extends TransferHistory<Entry> {
+  /** By `performance.now()`. */
+  readonly lookedAt: number;
 }
 
 interface Options<Entry> {
@@ -59,27 +65,47 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
 
   /** Gives what was sent, now or by an earlier tap for the same amount whose end the page didn't know. */
   async send(amount: MoneyAmount, request: () => Promise<Entry | undefined>) {
+    const seen = await this.readHistory();
+    return (await this.judgeEarlier(amount, seen)) ?? this.sendNow(amount, seen, request);
+  }
+
+  private async readHistory(): Promise<Seen<Entry>> {
     const lookedAt = performance.now();
     const isInDoubt = Boolean(await this.open.get());
-    const asking = this.options.history();
-    const entries = await (isInDoubt ? within(longestLookMs, asking) : asking).catch((error) => {
+    const asking = transferHistory(this.options.history());
+    try {
+      return { lookedAt, ...(await (isInDoubt ? within(longestLookMs, asking) : asking)) };
+    } catch (error) {
       // Whose session has ended signs in first.
       if (!isInDoubt || asResponseException(error).isRefusal) throw error;
       throw new UndecidedPayment(error);
-    });
-    const unreadableBefore = countLeftOut(entries);
-    const earlier = await this.open.get(); // Another tab may have sent one while the history was on its way.
-    if (earlier) {
-      const { transfer, sentAt } = earlier;
-      const entry = this.entryOf(transfer, entries);
-      const isThere = entry !== undefined || unreadableBefore > transfer.unreadableBefore;
-      if (!isThere && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
-      this.open.delete(transfer);
-      const isSameTap = transfer.equals(this.own) && transfer.amount.equals(amount);
-      if (entry && isSameTap) return { amount, entry };
-      const hasFailed = entry && this.options.hasFailed?.(entry);
-      if (isThere && !hasFailed) throw new EarlierArrived(transfer.amount);
     }
+  }
+
+  /** Lets the next one go when there is none in doubt, or it is known not to have arrived. */
+  private async judgeEarlier(
+    amount: MoneyAmount,
+    { entries, unreadable, lookedAt }: Seen<Entry>,
+  ): Promise<Transfer<Entry> | undefined> {
+    const earlier = await this.open.get(); // Another tab may have sent one while the history was on its way.
+    if (!earlier) return undefined;
+    const { transfer, sentAt } = earlier;
+    const entry = this.entryOf(transfer, entries);
+    const isThere = entry !== undefined || unreadable > transfer.unreadableBefore;
+    if (!isThere && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
+    this.open.delete(transfer);
+    const isSameTap = transfer.equals(this.own) && transfer.amount.equals(amount);
+    if (entry && isSameTap) return { amount, entry };
+    const hasFailed = entry && this.options.hasFailed?.(entry);
+    if (isThere && !hasFailed) throw new EarlierArrived(transfer.amount);
+    return undefined;
+  }
+
+  private async sendNow(
+    amount: MoneyAmount,
+    { entries, unreadable: unreadableBefore }: Seen<Entry>,
+    request: () => Promise<Entry | undefined>,
+  ): Promise<Transfer<Entry>> {
     const times = entries.map(({ createdAt }) => createdAt.getTime());
     const newestBefore = times.length > 0 ? new Date(Math.max(...times)) : undefined;
     const sentAt = new Date();

@@ -163,6 +163,37 @@ describe("a payout", () => {
     expect(cubit.state.withdrawnAmount).toEqual(withdrawnAmount);
   });
 
+  describe("after others of which none can be read", () => {
+    const unreadable = Array.from({ length: 36 }, (_, n) => `withdrawal_orders.${n}.created_at`);
+    const letThereBe = (count: number) => {
+      const { payouts } = marketplace.world;
+      const [any] = payouts.values();
+      payouts.clear();
+      if (any) for (let n = 0; n < count; n++) payouts.add({ ...any });
+      marketplace.world.fail({ path, method: "GET", times: 99, without: unreadable });
+    };
+
+    it("goes out, and isn't sent again when its answer is lost", async () => {
+      letThereBe(1);
+      const cubit = await open();
+      marketplace.world.fail({ path, method: "POST", answer: "half" });
+      await cubit.submitWithdrawalOrder();
+      expect(cubit.state.doubt).toBe(doubt);
+      aMinuteLater();
+      await cubit.submitWithdrawalOrder();
+      expect(cubit.state).toMatchObject({ doubt: withdrawnAmount, withdrawnAmount: undefined });
+      expect(payouts()).toHaveLength(1);
+    });
+
+    it("stays when there may be more of them", async () => {
+      letThereBe(37);
+      const cubit = await open();
+      await cubit.submitWithdrawalOrder();
+      expect(cubit.state.submissionError).toBe("something_went_wrong");
+      expect(payouts()).toEqual([]);
+    });
+  });
+
   it.each(["told at once", "found in the history"])(
     "that the bank refused, %s, is no success",
     async (how) => {

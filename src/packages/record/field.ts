@@ -83,7 +83,7 @@ export function within<T>(place: string, read: () => T): T {
   try {
     return read();
   } catch (error) {
-    if (!(error instanceof FormatException)) throw error;
-    throw new FormatException(`${place}: ${error.message}`);
+    if (error instanceof FormatException) error.message = `${place}: ${error.message}`;
+    throw error;
   }
 }

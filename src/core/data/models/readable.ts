@@ -19,6 +19,13 @@ export function readableOr<T>(
   }, write);
 }
 
+/** A list has records, and none of them can be read. */
+export class NothingReadable extends FormatException {
+  constructor(readonly leftOut: number) {
+    super("nothing in the list can be read");
+  }
+}
+
 /**
  * A list without the records that can't be read; each of them is reported. When that leaves none, nothing is known
  * of the list, so it fails instead of being taken for an empty one.
@@ -29,9 +36,7 @@ export function readableOnes<T>(type: () => Readable<T>): Field<readonly T[]> {
   return custom((json) => {
     const all = read(json);
     const readable = all.filter((one) => one !== undefined);
-    if (readable.length === 0 && all.length > 0) {
-      throw new FormatException("nothing in the list can be read");
-    }
+    if (readable.length === 0 && all.length > 0) throw new NothingReadable(all.length);
     leftOut.set(readable, all.length - readable.length);
     return readable;
   }, write);

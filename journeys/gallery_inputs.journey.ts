@@ -13,7 +13,7 @@ const typed = [
   ["Price", "1234 Home Delete", "|234"],
   ["Price", "12345 ArrowLeft ArrowLeft 9", "123.9|45"],
   ["Card number", "41111111111111112", "4111  1111  1111  1111|"],
-  ["Expires", "1225", "12/25|"],
+  ["Expires", "12/25", "12/25|"],
   ["Expires", "12 Backspace", "1|"],
 ] as const;
 

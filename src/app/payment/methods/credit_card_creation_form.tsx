@@ -9,12 +9,12 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
 import {
-  cardMonthInputFormatter,
   cardNumberInputFormatter,
+  expiryFormatters,
 } from "@/packages/zarnel_ui/inputs/card_formatters";
 import { ZarnelCheckboxTile } from "@/packages/zarnel_ui/inputs/checkbox_tiles";
 import { CustomTextFormField } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { digitsOnly, filtered, lengthLimit } from "@/packages/zarnel_ui/inputs/edit_value";
+import { digitsOnly, lengthLimit } from "@/packages/zarnel_ui/inputs/edit_value";
 import { Form, useForm } from "@/packages/zarnel_ui/inputs/form";
 import { textScaleFactor } from "@/packages/zarnel_ui/screen_size";
 import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
@@ -87,7 +87,7 @@ export function CreditCardCreationForm() {
               hintText={t("add_card_card_date_hint")}
               initialValue={expirationDate}
               onChange={(text) => cubit.updateCard({ expirationDate: text })}
-              inputFormatters={dateFormatters}
+              inputFormatters={expiryFormatters}
               keyboardType="numeric"
               autofillHints="cc-exp"
               prefixIcon={<ZIcon icon={icons.calendar} {...prefix} />}
@@ -115,12 +115,8 @@ export function CreditCardCreationForm() {
 
 const explainCode = () => tell(t("cvv_explanation_dialog_title"), t("cvv_explanation_dialog_body"));
 
-/** Browsers may fill in "08/2027". */
-const shortYear = filtered((text) => text.replace(/^(\d\d)20(\d\d)$/, "$1$2"));
-
 const numberFormatters = [digitsOnly, lengthLimit(16), cardNumberInputFormatter];
 const codeFormatters = [digitsOnly, lengthLimit(4)];
-const dateFormatters = [digitsOnly, shortYear, lengthLimit(4), cardMonthInputFormatter];
 
 const styles = StyleSheet.create({
   form: { gap: 16, paddingBottom: 16 },

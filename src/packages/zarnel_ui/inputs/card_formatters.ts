@@ -1,4 +1,10 @@
-import type { EditValue, TextInputFormatter } from "./edit_value";
+import {
+  digitsOnly,
+  type EditValue,
+  filtered,
+  lengthLimit,
+  type TextInputFormatter,
+} from "./edit_value";
 
 const atEnd = (text: string): EditValue => ({ text, caret: text.length });
 
@@ -6,10 +12,22 @@ const atEnd = (text: string): EditValue => ({ text, caret: text.length });
 export const cardNumberInputFormatter: TextInputFormatter = (_, next) =>
   next.caret === 0 ? next : atEnd(next.text.replace(/.{4}(?=.)/g, "$&  "));
 
-/** "1225" as "12/25". Put `digitsOnly` before it. Deleting the "/" takes the digit before it along. */
-export const cardMonthInputFormatter: TextInputFormatter = (previous, next) => {
-  if (next.caret === 0) return next;
-  const hasLostSlash = next.text.length === 2 && previous.text.length === 3;
-  const text = hasLostSlash ? next.text.slice(0, 1) : next.text;
-  return atEnd(text.replace(/^../, "$&/"));
-};
+/** Deleting the "/" of "12/" takes the digit before it along. */
+const deletedSlash: TextInputFormatter = (previous, next) =>
+  previous.text === `${next.text}/` ? atEnd(next.text.slice(0, -1)) : next;
+
+/** Browsers may fill in "08/2027". */
+const shortYear = filtered((text) => text.replace(/^(\d\d)20(\d\d)$/, "$1$2"));
+
+/** "1225" as "12/25". */
+const cardMonthInputFormatter: TextInputFormatter = (_, next) =>
+  next.caret === 0 ? next : atEnd(next.text.replace(/^../, "$&/"));
+
+/** For the day until which a card can be used, typed with its slash or without. */
+export const expiryFormatters = [
+  deletedSlash,
+  digitsOnly,
+  shortYear,
+  lengthLimit(4),
+  cardMonthInputFormatter,
+];

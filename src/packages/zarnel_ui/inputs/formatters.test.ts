@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { cardMonthInputFormatter, cardNumberInputFormatter } from "./card_formatters";
+import { cardNumberInputFormatter, expiryFormatters } from "./card_formatters";
 import {
   digitsOnly,
   type EditValue,
@@ -71,7 +71,6 @@ it.each([
 
 describe("a card", () => {
   const number = [digitsOnly, lengthLimit(16), cardNumberInputFormatter];
-  const month = [digitsOnly, lengthLimit(4), cardMonthInputFormatter];
 
   it.each([
     ["four digits stand alone", number, "123|", "1234|", "1234|"],
@@ -85,9 +84,10 @@ describe("a card", () => {
       "4111  1111  1111  1112|",
     ],
     ["the first digit deleted", number, "1|234  5", "|234  5", "|2345"],
-    ["a month gets its slash", month, "1|", "12|", "12/|"],
-    ["and the year follows", month, "12/2|", "12/25|", "12/25|"],
-    ["deleting the slash deletes a digit", month, "12/|", "12|", "1|"],
+    ["a month gets its slash", expiryFormatters, "1|", "12|", "12/|"],
+    ["and the year follows", expiryFormatters, "12/2|", "12/25|", "12/25|"],
+    ["a slash that is typed too changes nothing", expiryFormatters, "12/|", "12//|", "12/|"],
+    ["deleting the slash deletes a digit", expiryFormatters, "12/|", "12|", "1|"],
   ])("%s", (_, formatters, before, after, shown) => {
     expect(edit(formatters, before, after)).toBe(shown);
   });

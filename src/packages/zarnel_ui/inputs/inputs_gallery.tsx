@@ -7,7 +7,7 @@ import { ScreenWrapperWithBottomActionButton } from "../screen_wrapper_with_bott
 import { ZIcon } from "../z_icon";
 import { ZText } from "../z_text";
 import { AutoValidateAfterError } from "./auto_validate_after_error";
-import { cardMonthInputFormatter, cardNumberInputFormatter } from "./card_formatters";
+import { cardNumberInputFormatter, expiryFormatters } from "./card_formatters";
 import { ZarnelCheckboxTile, ZCheckboxListTile } from "./checkbox_tiles";
 import { CustomTextFormField } from "./custom_text_form_field";
 import { DateField } from "./date_field";
@@ -153,7 +153,7 @@ function Cards() {
         hintText="MM/YY"
         keyboardType="number-pad"
         autofillHints="cc-exp"
-        inputFormatters={[digitsOnly, lengthLimit(4), cardMonthInputFormatter]}
+        inputFormatters={expiryFormatters}
       />
     </Sample>
   );

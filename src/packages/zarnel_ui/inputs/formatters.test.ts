@@ -93,6 +93,10 @@ describe("a card", () => {
   });
 });
 
-it("keeps emoji out of typed text", () => {
-  expect(blacklistEmojis("Ποδήλατο 😀 50€ ©✓ добро")).toBe("Ποδήλατο  50€  добро");
+it.each([
+  ["emoji", "Ποδήλατο 😀 50€ ©✓ добро 1️⃣", "Ποδήλατο  50€  добро 1"],
+  ["what is invisible or turns the text", "a\u200bb\u202ec\u2066d", "abcd"],
+  ["no punctuation", "№ 5 – “Levi’s”™, 38–40…", "№ 5 – “Levi’s”™, 38–40…"],
+])("takes out of typed text %s", (_, text, left) => {
+  expect(blacklistEmojis(text)).toBe(left);
 });

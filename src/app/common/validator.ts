@@ -1,3 +1,4 @@
+import { withoutBlanks } from "@/core/data/models/postal_code";
 import { lookup, type TextKey } from "@/packages/localization/localization";
 
 const email =
@@ -17,7 +18,7 @@ export const Validator = {
 
   /** Gives the key of the error, for a form that keeps its errors by field. */
   validateZipCode(text: string | undefined): TextKey | undefined {
-    const code = text?.trim();
+    const code = text && withoutBlanks(text);
     if (!code) return "required";
     return zipCode.test(code) ? undefined : "invalid_field";
   },

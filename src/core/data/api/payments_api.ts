@@ -4,6 +4,7 @@ import { CheckoutCreateResult } from "../models/checkout";
 import type { MoneyAmount } from "../models/money_amount";
 import { AcceptPaymentResult, CreatePaymentDetails } from "../models/payment";
 import type { PaymentMethodDetails } from "../models/payment_method";
+import { withoutBlanks } from "../models/postal_code";
 import type { ShipmentDetails } from "../models/shipment_details";
 import { type ApiParts, outsideTimeout } from "./api_parts";
 import { nothing, whole } from "./read";
@@ -65,7 +66,7 @@ export const paymentsApi = ({ client }: ApiParts) => ({
   createPaymentDetails: (orderId: string, country: string, postalCode?: string) =>
     client
       .get(path`/payments/orders/${orderId}/payment/create`, {
-        query: { postal_code: postalCode, country },
+        query: { postal_code: postalCode && withoutBlanks(postalCode), country },
       })
       .then(whole(CreatePaymentDetails)),
 

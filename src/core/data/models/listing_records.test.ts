@@ -244,11 +244,12 @@ describe("addresses", () => {
   });
 
   it("start the shipping form, with an empty phone when the saved one is not whole", () => {
-    const saved = { address_line_1: "Ermou 5", phone: "6912345678" };
+    const saved = { address_line_1: "Ermou 5", postal_code: "105 63", phone: "6912345678" };
     const withCountry = DefaultAddress.fromJson({ ...saved, phone_country: "CY" });
     expect(ShipmentDetails.fromDefaultAddress(withCountry, "GR").toJson()).toMatchObject({
       address_line_1: "Ermou 5",
       city: null,
+      postal_code: "10563",
       country: "GR",
       phone: "6912345678",
       phone_country: "CY",

@@ -4,12 +4,13 @@ import { PhoneNumber } from "@/packages/phone_number/phone_number";
 import { text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { type DefaultAddress, lines, person } from "./default_address";
+import { postalCode } from "./postal_code";
 
 /** The shipping form of a buyer, or of a seller who takes an item back. */
 export class ShipmentDetails extends record({
   ...person,
   ...lines,
-  postalCode: text().opt(),
+  postalCode: postalCode().opt(),
   country: text(),
   phone: phoneNumber(),
 }) {

@@ -100,7 +100,8 @@ export class ContactFormCubit extends RequestCubit<ContactFormState> {
   }
 
   private postFeedback() {
-    const { capchaToken, email, feedbackText, images, name, phone } = this.state;
+    const { capchaToken, feedbackText, images, name, phone } = this.state;
+    const email = this.state.email.trim();
     const pictures = images.map(({ image }) => image);
     const number = phone?.nationalNumber;
     return this.repository.postFeedback(capchaToken, email, feedbackText, pictures, name, number);

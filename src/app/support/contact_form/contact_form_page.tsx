@@ -94,7 +94,7 @@ function ContactFormView() {
           caption="Email"
           value={state.email}
           onChange={cubit.onEmailChanged}
-          validator={Validator.validateEmail}
+          validator={(text) => Validator.validateEmail(text.trim())}
           isReadOnly={cubit.hasKnownEmail}
           keyboardType="email-address"
           textCapitalization="none"

@@ -8,9 +8,9 @@ beforeEach(() => store.delete("last_queries"));
 it("keeps the last ten queries, each once, the newest first", async () => {
   const queries = recentQueries(store);
   expect(await queries.getLastQueries()).toEqual([]);
-  await Promise.all(["  ", "a", "b", "A", "a"].map((q) => queries.addQuery(q, { q })));
+  await Promise.all(["  ", "a", "b", "A", "a "].map((q) => queries.addQuery(q, { q })));
   expect(await queries.getLastQueries()).toEqual([
-    { a: { q: "a" } },
+    { a: { q: "a " } },
     { A: { q: "A" } },
     { b: { q: "b" } },
   ]);

@@ -24,8 +24,9 @@ export function recentQueries(store: TextStore) {
     getLastQueries: async () => read(),
 
     /** Reads and writes in one go, so that two quick calls both count. */
-    async addQuery(query: string, requestParams?: RequestParams): Promise<void> {
-      if (query.trim() === "") return;
+    async addQuery(typed: string, requestParams?: RequestParams): Promise<void> {
+      const query = typed.trim();
+      if (query === "") return;
       const others = read().filter((entry) => !Object.hasOwn(entry, query));
       const queries = [{ [query]: requestParams ?? null }, ...others].slice(0, kept);
       await store.write(storeKey, JSON.stringify(queries));

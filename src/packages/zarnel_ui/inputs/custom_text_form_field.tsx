@@ -140,6 +140,7 @@ export function CustomTextFormField({
   const tied = useTiedError(error);
   const isFixed = isReadOnly || !isEnabled;
   const isMultiline = maxLines !== 1;
+  const leadsOn = textInputAction === "next" && !onSubmitted;
   const labelled = fieldLabel(useId(), label);
   const content = [
     styles.content,
@@ -192,12 +193,10 @@ export function CustomTextFormField({
           autoCapitalize={textCapitalization}
           keyboardType={keyboardType}
           returnKeyType={textInputAction}
-          onSubmitEditing={
-            asTap(onSubmitted) ?? (textInputAction === "next" ? field.focusNext : undefined)
-          }
+          onSubmitEditing={leadsOn ? field.focusNext : asTap(onSubmitted)}
           // react-native-web 0.21 knows only `blurOnSubmit`. There, a form that finds an error can't hold the
           // focus otherwise. Try without it when the package is updated.
-          submitBehavior={isMultiline ? undefined : "blurAndSubmit"}
+          submitBehavior={isMultiline ? undefined : leadsOn ? "submit" : "blurAndSubmit"}
           blurOnSubmit={false}
           multiline={isMultiline}
           maxLength={maxLength}

@@ -186,6 +186,11 @@ export function useFormField<Value>({
       setWasChanged(true);
       setRefusal(undefined);
     },
-    focusNext: () => form?.focusAfter(view()),
+    /** Where no text field follows, the phone's keyboard goes. */
+    focusNext() {
+      const field = view();
+      form?.focusAfter(field);
+      if (field && "isFocused" in field && field.isFocused()) field.blur();
+    },
   };
 }

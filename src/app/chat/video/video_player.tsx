@@ -60,9 +60,14 @@ function Player({ address, isLooping, onError, onBack, action }: PlayerProps) {
 
 /** A finger on the bar moves through the film. */
 function ProgressBar({ video: { position, buffered, duration, seek } }: { video: Video }) {
-  const width = useRef(1);
-  const follow = ({ nativeEvent }: GestureResponderEvent) =>
-    seek((nativeEvent.locationX / width.current) * duration);
+  const bar = useRef({ left: 0, width: 1 });
+  const follow = ({ nativeEvent: { pageX } }: GestureResponderEvent) =>
+    seek(((pageX - bar.current.left) / bar.current.width) * duration);
+  // Later a phone counts `locationX` from whatever the finger has slipped onto.
+  const begin = (event: GestureResponderEvent) => {
+    bar.current.left = event.nativeEvent.pageX - event.nativeEvent.locationX;
+    follow(event);
+  };
   const upTo = (time: number) => ({ width: `${duration ? (100 * time) / duration : 0}%` }) as const;
   return (
     <View
@@ -72,10 +77,10 @@ function ProgressBar({ video: { position, buffered, duration, seek } }: { video:
       aria-valuemax={Math.round(duration)}
       aria-valuenow={Math.round(position)}
       onLayout={({ nativeEvent }) => {
-        width.current = nativeEvent.layout.width;
+        bar.current.width = nativeEvent.layout.width;
       }}
       onStartShouldSetResponder={() => true}
-      onResponderGrant={follow}
+      onResponderGrant={begin}
       onResponderMove={follow}
       style={styles.progress}
     >

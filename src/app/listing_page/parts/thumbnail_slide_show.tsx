@@ -1,7 +1,7 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Gesture } from "react-native-gesture-handler";
-import Animated, { useSharedValue } from "react-native-reanimated";
+import Animated from "react-native-reanimated";
 import { usePaging } from "@/app/pictures/use_paging";
 import type { Image } from "@/core/data/models/image";
 import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
@@ -29,22 +29,22 @@ export function ThumbnailSlideShow({
   const reached = useReached(index);
   useEffect(() => onPhoto(index), [index, onPhoto]);
 
-  /** Whether a swipe has happened since the last touch began. */
-  const isSwiped = useSharedValue(false);
   const swipe = Gesture.Pan()
+    // An only photo leaves the swipe to what lies around it.
+    .enabled(images.length > 1)
     .activeOffsetX([-10, 10])
     .failOffsetY([-12, 12])
-    .onBegin(() => isSwiped.set(false))
-    .onStart(() => {
-      isSwiped.set(true);
-      begin();
-    })
+    .onStart(begin)
     .onUpdate(({ translationX }) => move(translationX))
     .onEnd(({ velocityX }) => end(velocityX));
+  const pressedAt = useRef(0);
   /** The browser takes the end of a swipe with the mouse for a click. */
   const inBrowser: object = {
-    onClick(event: { stopPropagation(): void }) {
-      if (isSwiped.get()) event.stopPropagation();
+    onPointerDown({ clientX }: MouseEvent) {
+      pressedAt.current = clientX;
+    },
+    onClick(event: MouseEvent) {
+      if (Math.abs(event.clientX - pressedAt.current) > 10) event.stopPropagation();
     },
   };
 

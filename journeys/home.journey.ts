@@ -246,9 +246,12 @@ test("a visitor who signs in to follow a seller does", async ({ page, world }) =
 test("the search bar finds listings, and back is home where it was", async ({ page }) => {
   await page.goto("/");
   await searchBar(page).click();
-  const field = page.getByPlaceholder("Search on Zarnel");
-  await field.fill("bike");
-  await field.press("Enter");
+  await expect(page.getByPlaceholder("Search on Zarnel")).toBeFocused();
+  // A phone's keyboard is still composing the word when its key "Search" is pressed.
+  const keyboard = await page.context().newCDPSession(page);
+  const word = { text: "bike", selectionStart: 4, selectionEnd: 4 };
+  await keyboard.send("Input.imeSetComposition", word);
+  await page.keyboard.press("Enter");
   await expect(page).toHaveURL(/\/search\?q=bike/);
   await page.goBack();
   await expect(searchBar(page)).toBeVisible();

@@ -69,3 +69,20 @@ globalThis.document?.addEventListener(
   },
   { capture: true },
 );
+
+/**
+ * When "Search" or "Next" is pressed on a phone's keyboard, it is still composing the last word, and React Native's
+ * fields leave every key to it meanwhile. Here Enter is sent to them anew. An input method that ends a word by Enter
+ * has a key code of its own, and keeps the key.
+ */
+globalThis.document?.addEventListener(
+  "keydown",
+  (event) => {
+    const { target, isComposing, keyCode } = event;
+    if (!isComposing || keyCode !== 13 || !(target instanceof HTMLInputElement)) return;
+    event.stopPropagation();
+    const again = new KeyboardEvent("keydown", { key: "Enter", bubbles: true, cancelable: true });
+    if (!target.dispatchEvent(again)) event.preventDefault();
+  },
+  { capture: true },
+);

@@ -1,5 +1,5 @@
 import { pushPage } from "@/app/routing/app_router";
-import { useBloc } from "@/packages/bloc/provide";
+import { Provide, provideExisting, useBloc } from "@/packages/bloc/provide";
 import { ConfettiWrapper } from "@/packages/zarnel_ui/confetti/confetti_wrapper";
 import { LoadingLine } from "@/packages/zarnel_ui/loading_line";
 import { ListingFrame } from "../parts/listing_frame";
@@ -11,11 +11,16 @@ import { ProductLoadedBody } from "./product_loaded_body";
 import { ProductPhotos } from "./product_photos";
 import { ProductLoaded, type ProductState } from "./product_state";
 
-const openPhotos = (index: number) =>
-  pushPage(() => <ProductPhotos initialIndex={index} />, {
-    fullscreenDialog: true,
-    fillsScreen: true,
-  });
+/** Beside the listing's own page there may be those of other favourites. */
+const openPhotos = (page: ProductBloc, index: number) =>
+  pushPage(
+    () => (
+      <Provide all={[provideExisting(ProductBloc, page)]}>
+        <ProductPhotos initialIndex={index} />
+      </Provide>
+    ),
+    { fullscreenDialog: true, fillsScreen: true },
+  );
 
 export function ProductView({ state }: { state: ProductState }) {
   const page = useBloc(ProductBloc);
@@ -27,7 +32,7 @@ export function ProductView({ state }: { state: ProductState }) {
         <ListingFrame
           preview={preview}
           pinned={<ProductTitlebar title={preview?.title ?? ""} />}
-          openPhoto={product && openPhotos}
+          openPhoto={product && ((index) => openPhotos(page, index))}
           actions={product && <ProductActions product={product} />}
           onRefresh={product && refresh}
         >

@@ -93,15 +93,18 @@ test("favourites are gone through one after the other, also past one that can't 
       times: 1,
     });
   await refuseNext(400, "Come back later");
-  await page.mouse.move(350, 700);
+  await expect(page.getByText("1/1")).toBeVisible(); // An only photo leaves the swipe to the page.
+  await page.mouse.move(350, 300);
   await page.mouse.down();
-  await page.mouse.move(100, 700, { steps: 20 });
+  await page.mouse.move(100, 300, { steps: 20 });
   await page.mouse.up();
   await expect(page.getByText("Come back later")).toBeVisible();
   await button(page, "Try again").click();
   await expect.poll(isAtNext).toBe(true);
   await swipeSideways(page, 100, 350);
   await expect.poll(pagesSeen(page)).toEqual([first]);
+  await button(page, "Photo gallery").click();
+  await button(page, "Close").click();
 
   await refuseNext(404, "It is gone");
   await page.keyboard.press("ArrowRight");

@@ -18,7 +18,7 @@ const fillIn = async (person: Page, texts: Record<string, string>) => {
 const address = {
   Address: "Ερμού 12",
   City: "Πάτρα",
-  "Postal code": "26221",
+  "Postal code": "262 21",
   Phone: "694 123 4500",
 };
 

@@ -2,14 +2,20 @@ import { isAllowed } from "@/core/data/stored_consent";
 import type { ZLoggerClient } from "@/packages/zlogger/zlogger";
 import {
   addBreadcrumb,
+  removeBreadcrumb,
   reportError,
   setReportUser,
   startErrorReporting,
 } from "@/platform/error_reporting";
 import { withoutSecrets } from "./without_secrets";
 
+const stepOf = (userId: string) => `User ${userId} authenticated`;
+
 /** Messages tell the way that led to an error. */
 export class LoggerSentry implements ZLoggerClient {
+  /** Whom the next report would name. */
+  private userId: string | undefined;
+
   init(address: string, release: string): Promise<void> {
     const mayShowScreen = () => isAllowed("performance");
     return startErrorReporting({ address, release, clean: withoutSecrets, mayShowScreen });
@@ -22,6 +28,8 @@ export class LoggerSentry implements ZLoggerClient {
 
   configureUserContext(id: string | undefined): void {
     setReportUser(id);
-    if (id !== undefined) this.log(`User ${id} authenticated`);
+    if (this.userId !== undefined && this.userId !== id) removeBreadcrumb(stepOf(this.userId));
+    if (id !== undefined) this.log(stepOf(id));
+    this.userId = id;
   }
 }

@@ -1,5 +1,6 @@
 import {
   captureException,
+  getIsolationScope,
   init,
   addBreadcrumb as leaveBreadcrumb,
   screenshotIntegration,
@@ -32,6 +33,14 @@ export async function startErrorReporting(options: ErrorReportingOptions): Promi
 /** Notes a step on the way to the next report. */
 export function addBreadcrumb(text: string): void {
   leaveBreadcrumb({ message: text });
+}
+
+/** The next report won't tell of this step. */
+export function removeBreadcrumb(text: string): void {
+  const steps = getIsolationScope();
+  const { breadcrumbs } = steps.getScopeData();
+  steps.clearBreadcrumbs();
+  for (const step of breadcrumbs) if (step.message !== text) steps.addBreadcrumb(step);
 }
 
 export function reportError(error: unknown): void {

@@ -11,6 +11,11 @@ export function addBreadcrumb(text: string): void {
   noteRequest("breadcrumb", text);
 }
 
+/** The next report won't tell of this step. */
+export function removeBreadcrumb(text: string): void {
+  noteRequest("breadcrumb_removed", text);
+}
+
 export function reportError(error: unknown): void {
   noteRequest("error_report", String(error));
 }

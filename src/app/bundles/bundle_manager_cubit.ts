@@ -40,7 +40,7 @@ export class BundleManagerState extends record({
 }
 
 const stored = new StoredState(
-  "person",
+  "unfinished",
   "BundleManagerCubit",
   BundleManagerState.fromStorage,
   (state: BundleManagerState) => state.toJson(),

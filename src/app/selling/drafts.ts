@@ -40,7 +40,7 @@ export function discardDraft(key: string, exceptOf?: string): void {
 
 const tracesOf = (key: string) =>
   new StoredState(
-    "person",
+    "unfinished",
     key,
     (json) => Traces.fromJson(json),
     (traces: Traces) => traces.toJson(),

@@ -24,7 +24,7 @@ export class RestorableSellFlowState extends record(
 ) {}
 
 const stored = new StoredState(
-  "person",
+  "unfinished",
   "RestorableSellFlowBloc",
   (json) => RestorableSellFlowState.fromJson(json),
   (state: RestorableSellFlowState) => state.toJson(),

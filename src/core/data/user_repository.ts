@@ -1,7 +1,7 @@
 import { SharedPreferencesTokenStorage } from "@/core/shared_preferences_token_storage";
 import { formatLocalDateTime, parseDateTime } from "@/packages/record/date_time";
 import { AccessToken } from "@/packages/zarnel_api/access_token";
-import { forgetFiles } from "@/platform/kept_files";
+import { forgetFilesAndCookies } from "@/platform/kept_files";
 import { personal, unfinished } from "@/platform/personal";
 import { ChangeStream } from "./change_stream";
 import { AuthenticatedUser } from "./models/authenticated_user";
@@ -19,7 +19,8 @@ export class UserRepository {
   /** The signed-in person's id; undefined after signing out. */
   readonly userIdController = new ChangeStream<string | undefined>();
   readonly accessToken = new AccessToken(new SharedPreferencesTokenStorage());
-  private asker = {};
+  /** Another one as soon as nobody waits any longer for what was asked before. */
+  private expectation = {};
 
   async persistUserRecord(user: AuthenticatedUser): Promise<void> {
     this.userIdController.publish(user.id);
@@ -47,7 +48,7 @@ export class UserRepository {
 
   async forgetUnfinished(): Promise<void> {
     unfinished.clear();
-    await forgetFiles();
+    await forgetFilesAndCookies();
   }
 
   /**
@@ -55,12 +56,12 @@ export class UserRepository {
    * after signing out or changing the site meanwhile.
    */
   expectAnswer(): () => boolean {
-    const { asker } = this;
-    return () => this.asker === asker;
+    const { expectation } = this;
+    return () => this.expectation === expectation;
   }
 
   expectNoAnswer(): void {
-    this.asker = {};
+    this.expectation = {};
   }
 
   async persistFcmToken(token: string): Promise<void> {

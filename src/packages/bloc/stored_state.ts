@@ -10,20 +10,20 @@ interface StateBox {
   delete(key: string): void;
 }
 
-/** Whom a state belongs to. "Log out" deletes all that is a person's. */
-type Owner = "phone" | "person";
+/** What a state is: the phone's, whoever uses it, or somebody's unfinished work, which "Log out" deletes. */
+type Kind = "phone" | "unfinished";
 
-let boxes: Partial<Record<Owner, StateBox>> = {};
+let boxes: Partial<Record<Kind, StateBox>> = {};
 
-export function keepStatesIn(phone: StateBox, person = phone): void {
-  boxes = { phone, person };
+export function keepStatesIn(phone: StateBox, unfinished = phone): void {
+  boxes = { phone, unfinished };
 }
 
 /**
  * Keeps a container's state between runs. The key is written out, because the names of classes don't
  * survive the build.
  *
- *     const draft = new StoredState("person", "Draft", fromJson, toJson);
+ *     const draft = new StoredState("unfinished", "Draft", fromJson, toJson);
  *
  *     constructor() {
  *       super(draft.restore() ?? new Draft());
@@ -32,7 +32,7 @@ export function keepStatesIn(phone: StateBox, person = phone): void {
  */
 export class StoredState<State> {
   constructor(
-    private readonly owner: Owner,
+    private readonly kind: Kind,
     private readonly key: string,
     private readonly fromJson: (json: unknown) => State | undefined,
     private readonly toJson: (state: State) => unknown,
@@ -76,6 +76,6 @@ export class StoredState<State> {
   }
 
   private get box(): StateBox | undefined {
-    return boxes[this.owner];
+    return boxes[this.kind];
   }
 }

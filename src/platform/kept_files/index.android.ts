@@ -18,7 +18,7 @@ export async function forgetFile(_key: string): Promise<void> {}
  * Among the pictures that the phone has kept are those of conversations. Pages of the web inside the app, such as a
  * bank's, know their visitor by cookies.
  */
-export async function forgetFiles(): Promise<void> {
+export async function forgetFilesAndCookies(): Promise<void> {
   TurboModuleRegistry.get<Network>("Networking")?.clearCookies(() => {});
   await Image.clearDiskCache();
 }

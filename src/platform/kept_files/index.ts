@@ -28,7 +28,7 @@ export async function forgetFile(key: string): Promise<void> {
 }
 
 /** Whoever leaves takes all of them along. */
-export async function forgetFiles(): Promise<void> {
+export async function forgetFilesAndCookies(): Promise<void> {
   if (!isTurnOver()) await inTurn(() => inStore("readwrite", (files) => files.clear()));
 }
 

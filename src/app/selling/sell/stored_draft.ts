@@ -56,7 +56,7 @@ function withPhotosAtHand(stored: SellProduct): SellProduct {
 export function draftOf(userId: string, adId?: string): StoredState<SellStepperState> {
   const key = adId === undefined ? draftKeys.written : draftKeys.edited;
   return new StoredState(
-    "person",
+    "unfinished",
     key,
     (json) => {
       const { userId: writer, initialProduct, state } = Draft.fromJson(json);

@@ -78,6 +78,35 @@ test("the session ends while somebody writes a listing, who signs in again and p
   await expect(page.getByText("Read once.")).toBeVisible();
 });
 
+for (const [who, email] of [
+  ["whoever was writing a listing goes on with it", "nikos@zarnel.test"],
+  ["somebody else isn't led to the listing that was being written", "eleni@zarnel.test"],
+] as const) {
+  for (const isKnown of [true, false]) {
+    const end = isKnown ? "had ended before the app did" : "has ended since";
+    test(`${who} after signing in at the next start: the session ${end}`, async ({ page }) => {
+      await rememberSession(page, "nikos@zarnel.test");
+      await page.goto("/sell");
+      const title = page.getByRole("textbox", { name: "Title" });
+      await title.fill("Old book");
+      await page.waitForFunction(() => JSON.stringify(localStorage).includes("Old book"));
+      await endSession(page);
+      const message = page.getByText("Your session has ended. Please log in again.");
+      if (isKnown) {
+        await tellPhone(page, "receivePush", { event: "user_updated" });
+        await expect(message).toBeVisible();
+      }
+      await page.goto("/");
+      if (isKnown) await tellPhone(page, "openLink", "zarnel://login");
+      await signIn(page, email);
+      if (email.startsWith("nikos")) return expect(title).toHaveValue("Old book");
+      await expect(page).toHaveURL("/");
+      await page.waitForTimeout(500);
+      await expect(title).toBeHidden({ timeout: 1 });
+    });
+  }
+}
+
 test("a listing that is being written waits for whoever went elsewhere, and has one form", async ({
   page,
 }) => {

@@ -17,7 +17,9 @@ export const pageAddresses: LinkingOptions<Record<string, PageParams | undefined
 
 /** The page in front as its address opens it, for somebody else, who is done with signing in. */
 export function reopened(open: readonly StackedPage[]): PartialState<NavigationState> {
-  const pages = open.flatMap((page) => pageAt(addressOf({ routes: [page] })));
+  const pages = open
+    .filter(({ params }) => !params?.isForOwner)
+    .flatMap((page) => pageAt(addressOf({ routes: [page] })));
   const front = pages.findLast(
     ({ name, params }) => name !== "/login" && openable(name, params.values) === name,
   );

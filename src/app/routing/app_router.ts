@@ -16,6 +16,8 @@ export interface PageParams {
   values?: AddressValues;
   /** The arguments that would open the page as it is now, where it has moved on since. */
   now?: object;
+  /** Nobody has asked for the page: the app leads its present user back there, and nobody who signs in instead. */
+  isForOwner?: true;
 }
 
 export const navigation = createNavigationContainerRef<Record<string, PageParams | undefined>>();
@@ -43,6 +45,11 @@ const openKeys = () => navigation.getRootState()?.routes.map((route) => route.ke
 
 export function push<Name extends RouteName>(name: Name, ...[args]: Arguments<Name>): OpenedPage {
   return open(() => pushOrUncover(name, { args }));
+}
+
+/** Leads people back to where they were. Whoever signs in there as somebody else doesn't get the page. */
+export function pushForOwner<Name extends RouteName>(name: Name, args: RouteArguments[Name]): void {
+  open(() => pushOrUncover(name, { args, isForOwner: true }));
 }
 
 /** Opens a page as its address would, which loads what the address only names. */

@@ -23,7 +23,7 @@ export function SellPage({ editableAdId }: { editableAdId?: string }) {
   const flow = useBloc(RestorableSellFlowBloc);
   const { user } = useBloc(AuthenticationBloc).state;
   // A photo that is found otherwise was taken for something else, perhaps of an identity document.
-  const [wasInterrupted] = useState(flow.state.isFlowPending);
+  const [wasInterrupted] = useState(flow.isInterrupted);
   const [isSeller, setIsSeller] = useState(user?.isSeller ?? false);
   useEffect(() => {
     flow.add(new InitiateSellFlow(editableAdId));

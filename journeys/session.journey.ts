@@ -79,6 +79,33 @@ test("a heart finds out that the session has ended: one signs in above the page,
   await expect(heart).toBeChecked();
 });
 
+for (const [address, deed, news] of [
+  [`/conversation/${known.conversation}`, "Send", "**/messages*"],
+  ["/payments_overview", "Top-ups", "**/wallet*"],
+] as const) {
+  test(`whose session has ended may turn back from the sign-in to ${address}`, async ({ page }) => {
+    await rememberSession(page);
+    await page.goto(address);
+    const button = page
+      .getByLabel(deed)
+      .or(page.getByText(deed, { exact: true }))
+      .first();
+    if (deed === "Send") await page.getByRole("textbox").fill("Hello");
+    await expect(button).toBeVisible();
+    await page.waitForLoadState("networkidle");
+    await endSession(page);
+    await button.click();
+    const email = page.getByRole("textbox", { name: "Email" });
+    await expect(email).toBeVisible();
+    const isRefused = page.waitForResponse(news);
+    await page.getByRole("button", { name: "Back" }).last().click();
+    expect((await isRefused).status()).toBe(401);
+    await page.waitForTimeout(500);
+    await expect(email).toBeHidden({ timeout: 1 });
+    await expect(page).toHaveURL(address);
+  });
+}
+
 test("whose session ends at the checkout signs in above it with the next tap, which pays nothing, and goes on", async ({
   page,
 }) => {

@@ -6,6 +6,7 @@ import {
   usePreventRemove,
 } from "@react-navigation/native";
 import { useContext, useEffect, useEffectEvent } from "react";
+import { forgetTap } from "@/packages/zarnel_ui/last_tap";
 import { onBackButton } from "@/platform/back_button";
 import { onEscapeKey } from "@/platform/escape_key";
 import { type Arguments, closePage, replacePage } from "./app_router";
@@ -89,8 +90,11 @@ export function useRouteObserver({ didPushNext, didPopNext }: RouteAware): void 
         onCovered();
       }),
       navigation?.addListener("focus", () => {
-        if (isCovered) onUncovered();
+        if (!isCovered) return;
         isCovered = false;
+        // The tap on "Back" was for the page above, not for what this one now asks by itself.
+        forgetTap();
+        onUncovered();
       }),
     ];
     return () => {

@@ -16,6 +16,11 @@ export function noteTap(): void {
   last.tap = last.use;
 }
 
+/** What follows is nobody's wish. */
+export function forgetTap(): void {
+  last.tap = Number.NEGATIVE_INFINITY;
+}
+
 /** An action that counts as a tap; without an action there is none. */
 export const asTap = <Given extends unknown[]>(act: ((...given: Given) => void) | undefined) =>
   act &&

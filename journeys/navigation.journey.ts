@@ -4,7 +4,7 @@ import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { endSession, rememberSession, rightsOf } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
@@ -386,9 +386,44 @@ test("crafted links lead nowhere", async ({ page, context }) => {
   expect(context.pages()).toHaveLength(1);
 });
 
+/** Maria has saved this search. */
+async function saveSearch(page: Page): Promise<string> {
+  const saved = await page.request.post("/sites/gr/api/me/searches", {
+    headers: await rightsOf(page),
+    data: { q: "kite" },
+  });
+  return `zarnel://user/searches/${(await saved.json()).id}`;
+}
+
 test("a link to somebody else's search says that it can't be opened", async ({ page }) => {
+  await rememberSession(page, "nikos@zarnel.test");
   await page.goto("/");
   await page.getByRole("switch", { name: "Favourite" }).first().waitFor();
-  await tellPhone(page, "openLink", "zarnel://user/searches/1");
+  await tellPhone(page, "openLink", await saveSearch(page));
   await expect(page.getByText("You can't open this saved search.")).toBeVisible();
+  await expect(page).toHaveURL("/");
 });
+
+for (const visitor of ["isn't signed in", "doesn't know yet that their session is over"]) {
+  test(`whoever ${visitor} signs in first to see the conversation or search that a link is for`, async ({
+    page,
+  }) => {
+    const search = await saveSearch(page);
+    if (visitor !== "isn't signed in") await rememberSession(page);
+    await page.goto("/");
+    await page.getByRole("switch", { name: "Favourite" }).first().waitFor();
+    if (visitor !== "isn't signed in") await endSession(page);
+    await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
+    await signIn(page, "maria@zarnel.test");
+    await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL("/");
+
+    await endSession(page);
+    await tellPhone(page, "openLink", search);
+    await signIn(page, "maria@zarnel.test");
+    await expect(page.getByText("Kite").first()).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL("/");
+  });
+}

@@ -1,4 +1,5 @@
 import { countsVisits, isCampaignSite, isOwnSite } from "@/app/environment/site_hosts";
+import type { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { NotificationsBloc, NotificationsState } from "@/app/session/notifications_bloc";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
@@ -84,6 +85,7 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
 
   constructor(
     private readonly notifications: NotificationsBloc,
+    private readonly session: Pick<AuthenticationBloc, "isSignedIn">,
     private readonly repository: Endpoints = locate("repository"),
   ) {
     super(new InitialDeepLinkState());
@@ -163,7 +165,10 @@ export class DeepLinkBloc extends Bloc<DeepLinkEvent, DeepLinkState> {
       emit(new GoTo(destination));
     } catch (error) {
       this.reportError(error);
-      const isForeign = name === "GoToSavedSavedSearch" && error instanceof UnauthorizedFailure;
+      const isRefused = error instanceof UnauthorizedFailure;
+      // The page itself has them sign in first.
+      if (isRefused && !(await this.session.isSignedIn())) return emit(new GoTo(destination));
+      const isForeign = name === "GoToSavedSavedSearch" && isRefused;
       const { message } = asResponseException(error);
       emit(new DeepLinkFailed(isForeign ? "Cannot access this saved search" : message));
     }

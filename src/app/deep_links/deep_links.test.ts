@@ -57,6 +57,13 @@ it.each([
   expect(leadsTo(link)).toBe(page);
 });
 
+it("leads on without the blanks around a link's pieces, however many there are", () => {
+  const blanks = "%20".repeat(100_000);
+  const start = performance.now();
+  expect(leadsTo(`/items/${blanks}1${blanks}2${blanks}/`)).toMatch(/^\/product\?id=1\++2$/);
+  expect(performance.now() - start).toBeLessThan(1_000);
+});
+
 it("knows the hosts of the sites, and no look-alikes", () => {
   expect(
     ["zarnel.gr", "www.zarnel.cy", "evilzarnel.gr", "zarnel.gr.evil.example"].map(isOwnSite),
@@ -113,7 +120,8 @@ beforeEach(async () => {
     getSavedSearchResult: ask,
     getConversation: ask,
   };
-  create = (Container = DeepLinkBloc) => new Container(notifications as never, repository);
+  const session = { isSignedIn: async () => false };
+  create = (Container = DeepLinkBloc) => new Container(notifications as never, session, repository);
   openSite = async () => {
     bloc = create();
     states = [];

@@ -123,8 +123,9 @@ export function destinationOf(link: URL): Destination | "home" | "nowhere" | und
 /** The first piece of a link of the app's own scheme stands where others have their host. */
 function addressIn({ protocol, host, pathname, search }: URL): string {
   const path = protocol === ownScheme ? `/${host}${pathname}` : withoutSite(pathname);
-  const pieces = path.split("/").map((piece) => piece.replace(/^(\s|%20)+|(\s|%20)+$/g, ""));
-  return pieces.filter(Boolean).join("/") + search;
+  const pieces = path.replaceAll("%20", " ").split("/");
+  const trimmed = pieces.map((piece) => piece.trim()).filter(Boolean);
+  return trimmed.join("/").replaceAll(" ", "%20") + search;
 }
 
 /** A site may lie below a path of its host. */

@@ -33,7 +33,10 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
     atOnce,
   ),
   provide(PusherBloc, (read) => new PusherBloc(read(AuthenticationBloc)), atOnce),
-  provide(DeepLinkBloc, (read) => new DeepLinkBloc(read(NotificationsBloc))),
+  provide(
+    DeepLinkBloc,
+    (read) => new DeepLinkBloc(read(NotificationsBloc), read(AuthenticationBloc)),
+  ),
   provide(CategoriesBloc, () => new CategoriesBloc(), atOnce),
   provide(
     RecentCategoriesCubit,

@@ -39,6 +39,8 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
   const [opened] = useState(params ?? {});
   const { args, values, now } = opened;
   const row = rowOf(name, opened);
+  const audience =
+    typeof row.for === "function" ? row.for(now ?? (args as object) ?? values ?? {}) : row.for;
   useEffect(() => void bringAlong(row), [row]);
   const content = () =>
     values && !now ? (
@@ -48,12 +50,12 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
     );
 
   const page =
-    row.for === "signedIn" || row.for === "confirmed" ? (
+    audience === "signedIn" || audience === "confirmed" ? (
       <AuthenticationMiddleware
         loginPage={(goOn = () => openAboveHome(name, opened)) => (
           <Page id={key} name="/login" args={{ redirectRouteDelegate: goOn }} />
         )}
-        enforceUserConfirmed={row.for === "confirmed"}
+        enforceUserConfirmed={audience === "confirmed"}
       >
         {content}
       </AuthenticationMiddleware>

@@ -5,14 +5,19 @@ import type { RouteName } from "./route_arguments";
 /** The names of all arguments of a page, also of those that stand in one of its several forms alone. */
 type ArgumentOf<Args> = Args extends object ? keyof Args & string : never;
 
+/** Who may see a page: anyone, signed-in people, or signed-in people with a confirmed account. */
+export type Audience = "anyone" | "signedIn" | "confirmed";
+
 export interface PageRow<Args = never> {
   /**
    * The page's address in the browser, with the names of all that it carries; see `address.ts`.
    * Tokens, e-mail addresses and outside links stay out: an address is remembered and passed on.
    */
   readonly address: string;
-  /** Who may see the page: anyone, signed-in people, or signed-in people with a confirmed account. */
-  readonly for?: "anyone" | "signedIn" | "confirmed";
+  /** Anyone, unless given. It may depend on what the page is opened with: its arguments, or its address's values. */
+  readonly for?:
+    | Audience
+    | ((opened: { readonly [Name in ArgumentOf<Args>]?: unknown }) => Audience);
   /** Draws as far as the lower edge of the screen, and itself keeps clear of the phone's own buttons there. */
   readonly fillsScreen?: boolean;
   /** Left out, the page is in every build. Where it isn't, `instead` opens. */

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import type { Audience } from "./page_row";
 
 /** The screen that shows the pages without a name. */
 export const unnamedPage = "page";
@@ -11,6 +12,5 @@ export interface UnnamedPage {
   readonly fadesIn?: boolean;
   /** See `PageRow.fillsScreen`. */
   readonly fillsScreen?: boolean;
-  /** Who may see the page; see `PageRow.for`. */
-  readonly for?: "anyone" | "signedIn" | "confirmed";
+  readonly for?: Audience;
 }

@@ -26,6 +26,7 @@ export const searchPages: PagesOf<SearchPages> = {
   },
   "/search": {
     address: "/search?*",
+    for: ({ savedSearchId }) => (savedSearchId === undefined ? "anyone" : "signedIn"),
     page: pageOnDemand(() => import("./search_screen"), "SearchScreen"),
     appears: "atOnce",
     // The address has the search's own parameters, as in the links that are shared.

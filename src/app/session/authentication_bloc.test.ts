@@ -253,6 +253,22 @@ describe("a request that the server refuses", () => {
   });
 });
 
+it.each([
+  ["is over", 401, false],
+  ["holds", 200, true],
+  ["can't be looked up", 500, true],
+])(
+  "right after a refusal it is certain whether somebody is signed in: their session %s",
+  async (_, status, isIn) => {
+    const app = openApp();
+    await signIn(app);
+    fail("/me/searches", { status: 401 });
+    if (status !== 200) fail("/me", { status });
+    await app.repository.getSavedSearches().catch(() => {});
+    expect(await app.authentication.isSignedIn()).toBe(isIn);
+  },
+);
+
 it("a session that can't begin tells what was done before it", async () => {
   const app = openApp();
   await until(app, isSignedOut);

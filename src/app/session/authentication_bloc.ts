@@ -1,4 +1,13 @@
-import { concatMap, filter, type Observable, partition, startWith, switchMap } from "rxjs";
+import {
+  BehaviorSubject,
+  concatMap,
+  filter,
+  firstValueFrom,
+  type Observable,
+  partition,
+  startWith,
+  switchMap,
+} from "rxjs";
 import {
   type GlobalMessagesBloc,
   UserSignedIn,
@@ -66,7 +75,7 @@ const untilLogOut: Transformer = (events, run) => {
 export class AuthenticationBloc extends Bloc<AuthenticationEvent, AuthenticationState> {
   private followsConnectivity = false;
   /** The server is being asked whether the session still holds. */
-  private isDoubted = false;
+  private readonly isDoubted = new BehaviorSubject(false);
   /** When the server last knew the person. */
   private confirmedAt = 0;
   private refusedPushToken?: string;
@@ -84,7 +93,9 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     this.on(LoggedOut, ({ isSilent }, emit) =>
       this.signOut(emit, isSilent ? undefined : "user_was_signed_out", true),
     );
-    this.on(RefreshUser, (_, emit) => this.refreshUser(emit));
+    this.on(RefreshUser, (_, emit) =>
+      this.refreshUser(emit).finally(() => this.isDoubted.next(false)),
+    );
     this.on(RefreshIndicators, (_, emit) => this.refreshIndicators(emit));
     this.on(NotificationTokenChanged, (event) => this.uploadPushToken(event));
     this.on(UserUpdated, ({ userId, update }, emit) => {
@@ -159,9 +170,15 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
    * own. Whether the session has ended, "/me" tells, once for all that were refused.
    */
   private onRefusal({ sentAt }: RefusedRequest): void {
-    if (!this.user || this.isDoubted || sentAt < this.confirmedAt) return;
-    this.isDoubted = true;
+    if (!this.user || this.isDoubted.value || sentAt < this.confirmedAt) return;
+    this.isDoubted.next(true);
     this.add(new RefreshUser());
+  }
+
+  /** Whether somebody is signed in. Of whoever was refused this is known once the server has been asked. */
+  async isSignedIn(): Promise<boolean> {
+    await firstValueFrom(this.isDoubted.pipe(filter((isDoubted) => !isDoubted)));
+    return this.user !== undefined;
   }
 
   private activateBuyer(emit: Emit<AuthenticationState>): void {
@@ -186,7 +203,6 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
       this.reportError(error);
       return asResponseException(error);
     } finally {
-      this.isDoubted = false;
       this.followConnectivity();
     }
   }
@@ -233,6 +249,7 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
   ): Promise<void> {
     if (hasLeft && !isTurnOver()) beginTurn();
     emit(new AuthenticationLoading());
+    this.isDoubted.next(false);
     const pushToken = await this.users.getFcmToken();
     // The request bears the token of this moment, which is forgotten next.
     void this.attempt(() => this.repository.logout(pushToken));

@@ -43,10 +43,13 @@ type FileChoice = Pick<HTMLInputElement, "accept"> & { capture?: string; multipl
 function chooseFiles(choice: FileChoice): Promise<File[]> {
   const input = document.createElement("input");
   input.type = "file";
+  input.hidden = true;
   Object.assign(input, choice);
-  return new Promise((resolve) => {
+  // Safari clears away a field that no document holds, and what was chosen with it.
+  document.body.append(input);
+  return new Promise<File[]>((resolve) => {
     input.onchange = () => resolve([...(input.files ?? [])]);
     input.oncancel = () => resolve([]);
     input.click();
-  });
+  }).finally(() => input.remove());
 }

@@ -121,6 +121,24 @@ test("back leaves one page, also where that decides what back does", async ({ pa
   await expect(page).toHaveURL("/categories");
 });
 
+test("the arrow leads back to home as it was left", async ({ page }) => {
+  // Safari says so of each step.
+  await page.addInitScript(() => {
+    Object.defineProperty(NavigateEvent.prototype, "userInitiated", { get: () => true });
+  });
+  await page.goto("/");
+  await page.getByRole("switch", { name: "Favourite" }).first().waitFor();
+  await scroll(page, 3000);
+  const top = page.getByRole("link", { name: "Browse categories" });
+  await expect(top).not.toBeInViewport();
+  await page.mouse.click(100, 500);
+  await expect(page).toHaveURL(/\/product\//);
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page).toHaveURL("/");
+  await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeVisible();
+  await expect(top).not.toBeInViewport();
+});
+
 test("the keyboard opens a page, and is where it was once that is closed", async ({ page }) => {
   await page.goto("/");
   const categories = page.getByRole("link", { name: "Browse categories" });

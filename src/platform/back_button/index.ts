@@ -65,6 +65,8 @@ function stepPageByPage(): void {
 }
 
 let lastStep = Promise.resolve();
+/** Where the app's own step leads, until it is over. Safari calls it one of the person's. */
+let ownWay: string | undefined;
 
 /** One step begins where the one before has led: else two that overlap would go too far, even out of the app. */
 function step(choose: () => NavigationHistoryEntry | undefined): Promise<void> {
@@ -72,8 +74,10 @@ function step(choose: () => NavigationHistoryEntry | undefined): Promise<void> {
     await new Promise((resolve) => setTimeout(resolve));
     const page = choose();
     if (!page) return;
+    ownWay = page.key;
     const { committed, finished } = window.navigation.traverseTo(page.key);
     await Promise.allSettled([committed, finished]);
+    ownWay = undefined;
   });
   return lastStep;
 }
@@ -91,6 +95,7 @@ function onNavigate(event: NavigateEvent): void {
   const isBack =
     event.navigationType === "traverse" &&
     event.userInitiated &&
+    event.destination.key !== ownWay &&
     event.destination.index < (currentEntry?.index ?? 0);
   if (!isBack || !listeners.ask()) return;
   // A browser lets itself be stopped once after each tap. If it goes all the same, it is sent back.

@@ -139,6 +139,16 @@ test("the arrow leads back to home as it was left", async ({ page }) => {
   await expect(top).not.toBeInViewport();
 });
 
+test("a web page that gets no window of its own takes the app's", async ({ page }) => {
+  await page.addInitScript(() => {
+    window.open = () => null;
+  });
+  await page.route(/support\./, (route) => route.fulfill({ body: "" }));
+  await page.goto("/navigation");
+  await page.getByRole("link", { name: "Frequently asked questions" }).click();
+  await expect(page).toHaveURL(/support/);
+});
+
 test("the keyboard opens a page, and is where it was once that is closed", async ({ page }) => {
   await page.goto("/");
   const categories = page.getByRole("link", { name: "Browse categories" });

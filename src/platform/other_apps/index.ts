@@ -3,7 +3,12 @@ import { mailAddress, webAddress } from "./web_address";
 /** Opens a web address over the app. Anything else, and any failure, is passed over. */
 export function openWebPage(address: string): void {
   const page = webAddress(address);
-  if (page) window.open(page, "_blank", "noopener");
+  if (!page) return;
+  // With "noopener" a browser wouldn't tell whether it has opened one.
+  const opened = window.open(page, "_blank");
+  if (opened) opened.opener = null;
+  // Safari opens none once the tap is over, as after an answer of the server.
+  else window.location.assign(page);
 }
 
 /** Leaves the address to the phone, which may have another app for it. */

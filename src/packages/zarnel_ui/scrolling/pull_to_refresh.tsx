@@ -38,7 +38,8 @@ export function PullToRefresh({
     const move = ({ touches: [finger] }: TouchEvent) => {
       if (start === undefined || !finger) return;
       way = Math.max(0, (finger.clientY - start) / 2);
-      if (element.firstElementChild?.scrollTop) way = 0;
+      // Safari's is below 0 while the list bounces.
+      if ((element.firstElementChild?.scrollTop ?? 0) > 0) way = 0;
       setPulled(Math.min(way, distance * 1.5));
     };
     const end = () => {

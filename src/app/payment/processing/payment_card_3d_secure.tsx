@@ -13,7 +13,7 @@ export function PaymentCard3dSecure({ url }: { url: string }) {
   useEffect(forbidScreenshots, []);
 
   const closeAtTheEnd = (address: string) => {
-    if (address !== url && URL.canParse(address) && isOwnSite(new URL(address).host)) closePage();
+    if (address !== url && leadsBack(address)) closePage();
   };
 
   return (
@@ -22,6 +22,14 @@ export function PaymentCard3dSecure({ url }: { url: string }) {
       <EmbeddedPage address={url} onNavigate={closeAtTheEnd} style={styles.web} />
     </View>
   );
+}
+
+function leadsBack(address: string): boolean {
+  try {
+    return isOwnSite(new URL(address).host);
+  } catch {
+    return false;
+  }
 }
 
 const styles = StyleSheet.create({

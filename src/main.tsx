@@ -1,6 +1,6 @@
 import { registerRootComponent } from "expo";
 import { useEffect, useState } from "react";
-import { Dimensions, StyleSheet } from "react-native";
+import { Dimensions, StyleSheet, type ViewStyle } from "react-native";
 import { initialWindowMetrics, SafeAreaProvider } from "react-native-safe-area-context";
 import { AppEnvironmentSelector } from "@/app/frame/app_environment_selector";
 import { KeyboardInsets } from "@/packages/zarnel_ui/keyboard_insets";
@@ -46,5 +46,7 @@ const styles = StyleSheet.create({
     alignSelf: "center",
     backgroundColor: colors.white,
     overflow: "hidden",
+    // In the browser: Safari scrolls what is only hidden, to show a field whose sheet is still on its way.
+    ...({ overflowX: "clip", overflowY: "clip" } as ViewStyle),
   },
 });

@@ -11,7 +11,7 @@ import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_o
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { type PickupPointLook, PickupPointSearch } from "./pickup_point_search";
-import { PickupPointSheet } from "./pickup_point_sheet";
+import { PickupPointSheet, pickupPointSheet } from "./pickup_point_sheet";
 import { BoxNowBoxesCubit } from "./pickup_points_of_couriers";
 
 interface Props {
@@ -29,9 +29,10 @@ export function BoxNowSelectBox(props: Props) {
 
 /** Shows the same in a sheet. Gives the locker, or nothing when the sheet was closed without one. */
 BoxNowSelectBox.show = (selectedBox?: BoxNowBox): Promise<BoxNowBox | undefined> =>
-  showZarnelModalBottomSheet<BoxNowBox>(() => <BoxNowSheet selectedBox={selectedBox} />, {
-    isScrollControlled: true,
-  }).result;
+  showZarnelModalBottomSheet<BoxNowBox>(
+    () => <BoxNowSheet selectedBox={selectedBox} />,
+    pickupPointSheet,
+  ).result;
 
 function BoxNowSheet({ selectedBox }: Pick<Props, "selectedBox">) {
   const close = useCloseOverlay();

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { SheetHeader } from "@/app/common/views/sheet_header";
 import { ZarnelBottomButton } from "@/packages/zarnel_ui/buttons/zarnel_bottom_button";
@@ -12,10 +12,12 @@ interface Props {
   children: ReactNode;
 }
 
+/** What such a sheet is opened with. It stays as high as it is, however many points are found. */
+export const pickupPointSheet = { isScrollControlled: true, style: { height: "90%" } } as const;
+
 export function PickupPointSheet({ title, onSelect, children }: Props) {
-  const { height } = useWindowDimensions();
   return (
-    <View style={[styles.sheet, { height: 0.9 * height }]}>
+    <View style={styles.sheet}>
       <SheetHeader title={title} />
       <ScrollPage>
         <View style={styles.content}>{children}</View>
@@ -26,6 +28,6 @@ export function PickupPointSheet({ title, onSelect, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { flexShrink: 1 },
+  sheet: { flex: 1 },
   content: { padding: 16 },
 });

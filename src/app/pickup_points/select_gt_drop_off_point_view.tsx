@@ -6,7 +6,7 @@ import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { officeLook } from "./office_look";
 import { type PickupPointLook, PickupPointSearch } from "./pickup_point_search";
-import { PickupPointSheet } from "./pickup_point_sheet";
+import { PickupPointSheet, pickupPointSheet } from "./pickup_point_sheet";
 import { SelectGtDropoffPointCubit } from "./pickup_points_of_couriers";
 
 interface Props {
@@ -22,7 +22,7 @@ export const SelectGTDropOffPoint = {
           <DropOffSheet onSelected={onSelected} />
         </Provide>
       ),
-      { isScrollControlled: true },
+      pickupPointSheet,
     ).result,
 };
 

@@ -6,7 +6,7 @@ import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { officeLook } from "./office_look";
 import { type PickupPointLook, PickupPointSearch } from "./pickup_point_search";
-import { PickupPointSheet } from "./pickup_point_sheet";
+import { PickupPointSheet, pickupPointSheet } from "./pickup_point_sheet";
 import { SpeedyOfficesCubit } from "./pickup_points_of_couriers";
 
 interface Props {
@@ -32,7 +32,7 @@ SpeedyOfficeSelection.show = (
 ): Promise<SpeedyOffice | undefined> =>
   showZarnelModalBottomSheet<SpeedyOffice>(
     () => <SpeedySheet selectedOffice={selectedOffice} parcelWeight={parcelWeight} />,
-    { isScrollControlled: true, enableDrag: false },
+    { ...pickupPointSheet, enableDrag: false },
   ).result;
 
 function SpeedySheet({ selectedOffice, parcelWeight }: Omit<Props, "onSelected">) {

@@ -271,6 +271,29 @@ test("a seller asks for a price, and the buyer finds the request", async ({ page
   await expect(page).toHaveURL(`/conversation/${known.conversation}`);
 });
 
+test("hundreds of lockers are drawn as they come into sight", async ({ page }) => {
+  await page.route("**/boxnow/boxes?*", async (route) => {
+    const { boxes } = await (await route.fetch()).json();
+    const many = Array.from({ length: 100 }, (_, index) => ({
+      ...boxes[0],
+      id: `${index}`,
+      title: `Locker ${index + 1}`,
+    }));
+    await route.fulfill({ json: { boxes: many } });
+  });
+  await rememberSession(page, "eleni@zarnel.test");
+  await page.goto(`/buy_it_now/${kite}`);
+  await page.getByRole("link", { name: "Choose a locker" }).click();
+  const lockers = page.getByRole("dialog").getByRole("radio");
+  await expect(lockers.first()).toBeVisible();
+  expect(await lockers.count()).toBeLessThan(50);
+  const last = page.getByText("Locker 100", { exact: true });
+  await expect(async () => {
+    await page.mouse.wheel(0, 10_000);
+    await expect(last).toBeInViewport({ timeout: 100 });
+  }).toPass();
+});
+
 test("what PayPal pays waits at an office, and the app may end before it is confirmed", async ({
   page,
   world,

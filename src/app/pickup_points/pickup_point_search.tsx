@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Place } from "@/core/data/models/place";
@@ -6,7 +6,7 @@ import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryOnError } from "@/packages/zarnel_ui/feedback/retry_on_error";
 import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
-import { useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
+import { useNearEnd, useScroll } from "@/packages/zarnel_ui/scrolling/scroll";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { type PicturePath, ZPicture } from "@/packages/zarnel_ui/z_picture";
@@ -50,7 +50,7 @@ export function PickupPointSearch<Point extends { readonly id: string }>(props: 
 }
 
 function Found<Point extends { readonly id: string }>(props: Props<Point>) {
-  const { points: cubit, look, selected, onSelected } = props;
+  const { points: cubit, look } = props;
   const { place, isLoading, points, error } = useBlocState(cubit);
   if (!place) {
     const style = [styles.placeholder, { opacity: look.placeholderOpacity }];
@@ -61,9 +61,23 @@ function Found<Point extends { readonly id: string }>(props: Props<Point>) {
     return <RetryOnError message={error.getError} onRetry={() => void cubit.search(place)} />;
   }
   if (points.length === 0) return <ZText style={styles.nothing}>{look.nothingNear(place)}</ZText>;
+  return <Points {...props} found={points} />;
+}
+
+/** So many are drawn at once. A city has hundreds. */
+const pointsAtOnce = 30;
+
+function Points<Point extends { readonly id: string }>({
+  found,
+  look,
+  selected,
+  onSelected,
+}: Omit<Props<Point>, "points"> & { found: readonly Point[] }) {
+  const [count, setCount] = useState(pointsAtOnce);
+  useNearEnd(count < found.length ? () => setCount(count + pointsAtOnce) : undefined);
   return (
     <RadioGroup label={look.label()} style={styles.points}>
-      {points.map((point) => (
+      {found.slice(0, count).map((point) => (
         <PointTile
           key={point.id}
           point={point}

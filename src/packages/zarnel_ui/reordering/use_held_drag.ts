@@ -10,6 +10,8 @@ export function useHeldDrag(view: RefObject<View | null>, drag: HeldDrag): objec
 
   useEffect(() => {
     const element = view.current as unknown as HTMLElement;
+    // Safari's own menu for a picture comes without an event that could be prevented.
+    element.style.setProperty("-webkit-touch-callout", "none");
     let start: PointerEvent | undefined;
     let isLifted = false;
     let timer = 0;

@@ -54,7 +54,7 @@ export function ImageTile({ photo }: { photo: TokenImageDTO }) {
       <NetworkPicture
         url={preview}
         fallback={url && <NetworkPicture url={url} style={StyleSheet.absoluteFill} />}
-        style={[StyleSheet.absoluteFill, error !== undefined && styles.refused]}
+        style={[styles.picture, error !== undefined && styles.refused]}
       />
       {isUploading && <Spinner size={15} style={styles.progress} />}
       {hasWarning && (
@@ -98,6 +98,8 @@ const CornerButton = ({ style, ...button }: IconButtonProps) => (
 const size = 30;
 
 const styles = StyleSheet.create({
+  // A finger that rests on it moves the tile: for Safari it would be a picture to save or to carry away.
+  picture: { ...StyleSheet.absoluteFill, pointerEvents: "none" },
   refused: { opacity: 0.3 },
   progress: { position: "absolute", left: 3, top: 4 },
   button: { position: "absolute", width: size, height: size },

@@ -63,7 +63,12 @@ function SummaryTable({ costs, chosen, quantity }: SummaryTableProps) {
     <View>
       <View style={[styles.row, styles.header]}>
         {[t("description"), t("quantity"), t("price")].map((title, column) => (
-          <ZText key={title} numberOfLines={1} style={[columns[column], styles.title]}>
+          <ZText
+            key={title}
+            type="bodySmall"
+            numberOfLines={1}
+            style={[columns[column], styles.title]}
+          >
             {title}
           </ZText>
         ))}
@@ -92,13 +97,17 @@ function SummaryTable({ costs, chosen, quantity }: SummaryTableProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: 8, paddingHorizontal: 8, paddingVertical: 10 },
   header: { backgroundColor: grey[100] },
-  // Large texts need more than their column's share.
+  // Large ones need more than their column's share.
   title: { flexBasis: "auto", color: grey[700] },
   total: { flex: 1 },
   saved: { color: colors.pink, fontWeight: "700" },
-  description: { flex: 2.2 },
-  quantity: { flex: 1.2, textAlign: "center" },
-  price: { flex: 1.2, textAlign: "right" },
+  cell: { flexShrink: 1, flexBasis: 0 },
+  description: { flexGrow: 2.2 },
+  quantity: { flexGrow: 1.2, textAlign: "center" },
+  price: { flexGrow: 1.2, textAlign: "right" },
 });
 
-const columns = [styles.description, styles.quantity, styles.price];
+const columns = [styles.description, styles.quantity, styles.price].map((column) => [
+  styles.cell,
+  column,
+]);

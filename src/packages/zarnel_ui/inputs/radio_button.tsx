@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   dot: { width: dot, height: dot, borderRadius: dot / 2 },
-  label: { flexShrink: 1, paddingRight: 8 },
+  // Long labels of neighbours stay apart.
+  label: { flexShrink: 1, paddingRight: 8, paddingVertical: 4 },
   wideLabel: { flexGrow: 1 },
 });

@@ -129,7 +129,16 @@ export function CustomTextFormField({
     },
   });
   const view = () => input.current ?? tapArea.current;
-  const field = useFormField({ name, value: text, validator, autovalidateMode, onSaved, view });
+  const isFixed = isReadOnly || !isEnabled;
+  const field = useFormField({
+    name,
+    value: text,
+    isFixed: isFixed && !onTap,
+    validator,
+    autovalidateMode,
+    onSaved,
+    view,
+  });
   useImperativeHandle(ref, () => ({
     focus: () => view()?.focus(),
     blur: () => input.current?.blur(),
@@ -138,7 +147,6 @@ export function CustomTextFormField({
 
   const error = field.error ?? errorText;
   const tied = useTiedError(error);
-  const isFixed = isReadOnly || !isEnabled;
   const isMultiline = maxLines !== 1;
   const leadsOn = textInputAction === "next" && !onSubmitted;
   const labelled = fieldLabel(useId(), label);

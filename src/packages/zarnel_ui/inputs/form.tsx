@@ -26,6 +26,7 @@ type FieldView = View | TextInput;
 
 interface Field {
   readonly name: string | undefined;
+  readonly isFixed: boolean;
   view(): FieldView | null;
   /** Brings the field into the middle of its page, with the focus on it. */
   lead(): void;
@@ -77,7 +78,9 @@ export class FormHandle {
 
   focusAfter(view: FieldView | null): void {
     const inOrder = this.inOrder();
-    inOrder[inOrder.findIndex((field) => field.view() === view) + 1]?.view()?.focus();
+    const place = inOrder.findIndex((field) => field.view() === view);
+    const next = inOrder.slice(place + 1).find(({ isFixed }) => !isFixed);
+    next?.view()?.focus();
   }
 
   add(field: Field): () => void {
@@ -121,6 +124,8 @@ interface FormFieldOptions<Value> {
   /** The server's name for the field. */
   name?: string;
   value: Value;
+  /** Set when its user can't change it. */
+  isFixed?: boolean;
   validator?: FieldValidator<Value>;
   autovalidateMode?: AutovalidateMode;
   onSaved?: (value: Value) => void;
@@ -131,6 +136,7 @@ interface FormFieldOptions<Value> {
 export function useFormField<Value>({
   name,
   value,
+  isFixed = false,
   validator,
   autovalidateMode = "onUserInteraction",
   onSaved,
@@ -161,13 +167,14 @@ export function useFormField<Value>({
     () =>
       form?.add({
         name,
+        isFixed,
         view: () => currentView(),
         lead: () => lead(),
         validate: () => validate(),
         refuse: setRefusal,
         save: () => save(),
       }),
-    [form, name],
+    [form, name, isFixed],
   );
 
   const looksByItself = {

@@ -17,6 +17,7 @@ export const visits: Visit[] = [
     at: "/navigation",
     steps: [
       { tap: "Customer support", see: "Message" },
+      { tap: "Add a photo", see: /^Delete: / },
       { fill: { Message: "Where is my parcel?" }, tap: "Send", see: /^Thank you/ },
     ],
   },

@@ -39,7 +39,7 @@ export function AttachedPictures({ pictures, onRemove }: Props) {
           <Tappable
             label={`${t("delete")}: ${image.name}`}
             onPress={() => onRemove(index)}
-            hitSlop={8}
+            hitSlop={11}
             style={styles.remove}
           >
             <ZIcon icon={icons.close} size={14} />

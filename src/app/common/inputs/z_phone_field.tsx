@@ -13,7 +13,11 @@ import {
   CustomTextFormField,
   type TextFieldHandle,
 } from "@/packages/zarnel_ui/inputs/custom_text_form_field";
-import { digitsOnly, type TextInputFormatter } from "@/packages/zarnel_ui/inputs/edit_value";
+import {
+  digitsOnly,
+  placeBehind,
+  type TextInputFormatter,
+} from "@/packages/zarnel_ui/inputs/edit_value";
 import type { AutovalidateMode } from "@/packages/zarnel_ui/inputs/form";
 import { hasLargeTexts } from "@/packages/zarnel_ui/screen_size";
 import { Tappable } from "@/packages/zarnel_ui/tappable";
@@ -125,9 +129,8 @@ const formatterFor =
       return { text: `+${digits.slice(start)}`, caret: digits.length };
     const repeated = named ? start + callingCodeOf(named).length : 0;
     const text = formatWhileTyping(digits.slice(repeated), country);
-    const digitsBefore = Math.max(0, caret - repeated);
-    const before = new RegExp(`^(\\D*\\d){${digitsBefore}}`).exec(text);
-    return { text, caret: before?.[0].length ?? text.length, hasPlus: hasPlus && !repeated };
+    const place = placeBehind(Math.max(0, caret - repeated), text);
+    return { text, caret: place, hasPlus: hasPlus && !repeated };
   };
 
 const styles = StyleSheet.create({

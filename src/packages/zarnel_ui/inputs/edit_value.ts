@@ -26,6 +26,21 @@ export function lengthLimit(length: number): TextInputFormatter {
   };
 }
 
+/** Gives the place behind so many digits of a text. */
+export function placeBehind(digits: number, text: string): number {
+  return new RegExp(`^(\\D*\\d){${digits}}`).exec(text)?.[0].length ?? text.length;
+}
+
+/** Writes typed digits in groups. The caret stays behind the same digit, or at the end. */
+export function grouped(write: (digits: string) => string): TextInputFormatter {
+  return (_, next) => {
+    if (next.caret === 0) return next;
+    const text = write(next.text);
+    const isAtEnd = next.caret === next.text.length;
+    return { text, caret: isAtEnd ? text.length : placeBehind(next.caret, text) };
+  };
+}
+
 export function format(
   formatters: readonly TextInputFormatter[],
   previous: EditValue,

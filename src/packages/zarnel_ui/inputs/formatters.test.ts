@@ -20,6 +20,15 @@ const written = ({ text, caret }: EditValue) => `${text.slice(0, caret)}|${text.
 const edit = (formatters: TextInputFormatter[], before: string, after: string) =>
   written(format(formatters, read(before), read(after)));
 
+/** Types key by key. */
+function typed(formatters: TextInputFormatter[], keys: string): string {
+  const type = (before: EditValue, key: string) => {
+    const text = before.text + key;
+    return format(formatters, before, { text, caret: text.length });
+  };
+  return [...keys].reduce(type, { text: "", caret: 0 }).text;
+}
+
 describe("a price", () => {
   it.each([
     ["groups thousands", "123|", "1234|", "1.234|"],
@@ -62,11 +71,7 @@ it.each([
   ["0.500", "0,50"],
   ["1,500", "1,50"],
 ])("a price typed as %s shows %s", (keys, shown) => {
-  const type = (before: EditValue, key: string) => {
-    const text = before.text + key;
-    return format([priceInputFormatter], before, { text, caret: text.length });
-  };
-  expect([...keys].reduce(type, { text: "", caret: 0 }).text).toBe(shown);
+  expect(typed([priceInputFormatter], keys)).toBe(shown);
 });
 
 describe("a card", () => {
@@ -84,13 +89,28 @@ describe("a card", () => {
       "4111  1111  1111  1112|",
     ],
     ["the first digit deleted", number, "1|234  5", "|234  5", "|2345"],
+    ["a digit deleted within", number, "123|4  5678", "12|4  5678", "12|45  678"],
+    ["and typed anew", number, "12|45  678", "123|45  678", "123|4  5678"],
     ["a month gets its slash", expiryFormatters, "1|", "12|", "12/|"],
     ["and the year follows", expiryFormatters, "12/2|", "12/25|", "12/25|"],
     ["a slash that is typed too changes nothing", expiryFormatters, "12/|", "12//|", "12/|"],
     ["deleting the slash deletes a digit", expiryFormatters, "12/|", "12|", "1|"],
+    ["a month's second digit deleted", expiryFormatters, "12|/39", "1|/39", "1|3/9"],
+    ["and typed anew", expiryFormatters, "1|3/9", "11|3/9", "11|/39"],
   ])("%s", (_, formatters, before, after, shown) => {
     expect(edit(formatters, before, after)).toBe(shown);
   });
+});
+
+it.each([
+  ["1/39", "01/39"],
+  ["12/39", "12/39"],
+  ["12/2039", "12/39"],
+  ["122039", "12/39"],
+  ["1/2039", "01/39"],
+  ["12/345", "12/34"],
+])("an expiry typed as %s shows %s", (keys, shown) => {
+  expect(typed(expiryFormatters, keys)).toBe(shown);
 });
 
 it.each([

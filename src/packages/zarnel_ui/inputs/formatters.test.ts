@@ -46,6 +46,7 @@ describe("a price", () => {
     ["takes it when it begins like the other", "12,50|", "12.50|", "12,50|"],
     ["takes it when its digits begin the other", "150,00|", "15.00|", "15,00|"],
     ["takes it with the blank that was copied too", "|", "12.50 |", "12,50|"],
+    ["takes it with its currency", "|", "€ 12,50|", "12,50|"],
     ["takes it when it is shorter", "1.234,50|", "9.5|", "9,5|"],
     ["takes a digit from a keyboard that writes the word anew", "1.234|", "12345|", "12.345|"],
     ["takes a deletion for what it is", "1.234|", "1.23|", "123|"],
@@ -57,6 +58,7 @@ describe("a price", () => {
     ["keeps the caret when the first digit goes", "1|.234", "|.234", "|234"],
     ["keeps the caret within the text", "12|", "  12  |", "12|"],
     ["does not mistake a deletion for a typed point", "1.2|34", "1.|34", "1|34"],
+    ["lets a deletion go on before a point", "12.|345", "12|345", "12|.345"],
   ])("%s", (_, before, after, shown) => {
     expect(edit([priceInputFormatter], before, after)).toBe(shown);
   });

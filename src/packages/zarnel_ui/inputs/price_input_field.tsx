@@ -1,5 +1,4 @@
 import { icons } from "../icons";
-import { filtered } from "./edit_value";
 import { IconInputField, type IconInputFieldProps } from "./icon_input_field";
 
 interface PriceInputfieldProps
@@ -30,7 +29,6 @@ export function PriceInputfield({
   initialText,
   value,
   autoValidate = false,
-  inputFormatters = [],
   isEnabled = true,
   ...field
 }: PriceInputfieldProps) {
@@ -39,7 +37,6 @@ export function PriceInputfield({
       {...field}
       initialValue={initialText}
       value={initialText === undefined ? value : undefined}
-      inputFormatters={[numberPad, ...inputFormatters]}
       prefixIcon={icons.euro}
       keyboardType="decimal-pad"
       textInputAction="done"
@@ -49,6 +46,3 @@ export function PriceInputfield({
     />
   );
 }
-
-/** A computer's keyboard has more keys than a phone's number pad. */
-const numberPad = filtered((text) => text.replace(/[^\d.,]/g, ""));

@@ -1,24 +1,30 @@
 import { groupThousands } from "@/packages/localization/group_thousands";
-import type { EditValue, TextInputFormatter } from "./edit_value";
+import { type EditValue, filtered, type TextInputFormatter } from "./edit_value";
+
+/** A computer's keyboard has more keys than a phone's number pad, and prices are pasted with their currency. */
+const numberPad = filtered((text) => text.replace(/[^\d.,]/g, ""));
 
 /**
  * Writes "1234,567" as "1.234,56": at most eight digits before the comma, two after it. A typed point stands
  * for the comma until a third digit follows: "1.50" is 1,50, and "1.500" is 1.500.
  */
-export const priceInputFormatter: TextInputFormatter = (previous, edited) => {
+export const priceInputFormatter: TextInputFormatter = (previous, typed) => {
+  const edited = numberPad(previous, typed);
   const hasPoint = isPointTyped(previous, edited);
   const next = hasPoint
     ? withCommaAtCaret(edited)
     : (withThousands(previous, edited) ?? asPasted(previous, edited));
-  const [whole = "", decimals, tooMany] = next.text.replaceAll(".", "").trim().split(",");
+  const [whole = "", decimals, tooMany] = next.text.replaceAll(".", "").split(",");
   if (tooMany !== undefined || whole.length > 8) return previous;
   if (next.text === "") return next;
 
   const text =
     groupThousands(Number(whole) || 0) + (decimals === undefined ? "" : `,${decimals.slice(0, 2)}`);
-  const caret = next.caret + text.length - next.text.length;
+  const place = Math.min(Math.max(next.caret + text.length - next.text.length, 0), text.length);
+  // The digit to delete next stands before the point, unless the key deletes forwards.
+  const isBehindPoint = text[place - 1] === "." && edited.caret !== previous.caret;
   const hasPointForComma = decimals !== undefined && (hasPoint || previous.hasPointForComma);
-  return { text, caret: Math.min(Math.max(caret, 0), text.length), hasPointForComma };
+  return { text, caret: isBehindPoint ? place - 1 : place, hasPointForComma };
 };
 
 /** Many a phone's number pad offers a point and no comma. */
@@ -43,8 +49,8 @@ function asPasted(previous: EditValue, edited: EditValue): EditValue {
   const isPasted =
     edited.caret - sharedBeginning(previous.text, edited.text) > 1 &&
     !isShortened(previous.text, edited.text);
-  if (!isPasted || !/\.\d\d?\s*$/.test(edited.text)) return edited;
-  const text = edited.text.replaceAll(",", "").replace(/\.(\d\d?)\s*$/, ",$1");
+  if (!isPasted || !/\.\d\d?$/.test(edited.text)) return edited;
+  const text = edited.text.replaceAll(",", "").replace(/\.(\d\d?)$/, ",$1");
   return { text, caret: edited.caret + text.length - edited.text.length };
 }
 

@@ -8,6 +8,8 @@ import { AppCode } from "./app_code.ts";
 import { keepLastScreen } from "./last_screen.ts";
 import { type Opening, Outside } from "./outside.ts";
 import { Phone } from "./phone.ts";
+import { display } from "./screen/display.ts";
+import { Sights } from "./sights.ts";
 import { soon } from "./soon.ts";
 
 const [bundle = "main.js"] = process.argv.slice(2);
@@ -153,6 +155,22 @@ const scenes = {
     await soon(() => assert(!sees("For how long?"), "The old page is still there."));
     await press("Menu");
     await see("Μαρία Νικολάου");
+  },
+
+  async "Home's slides go on by themselves, and rest on one after a swipe"() {
+    phone.goBack();
+    const slide = () => {
+      const { view } = Sights.on(phone).getByRole("link", { name: /^Buy and sell/ });
+      return view ?? assert.fail("Home has no slides.");
+    };
+    const place = () => phone.screen.layout.placeOf(slide()).x;
+    const next = (await soon(place)) - 0.9 * display.width;
+    const isNextInFront = () => Math.abs(place() - next) < 1;
+    const seeNext = () => soon(() => assert(isNextInFront(), "The next slide doesn't come."));
+    await seeNext();
+    phone.screen.swipe(slide(), { x: 150, y: 0 });
+    assert(!isNextInFront(), "Nothing was swiped.");
+    await seeNext();
   },
 
   async "An answer that breaks off is a lost connection, and no fault of the app"() {

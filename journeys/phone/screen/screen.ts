@@ -2,9 +2,9 @@ import { openWebPage } from "../web_page.ts";
 import { display, insets } from "./display.ts";
 import { Frames } from "./frames.ts";
 import { Keyboard, type Tell } from "./keyboard.ts";
-import { screensInSight } from "./layers.ts";
+import { screensInSight, scrolls } from "./layers.ts";
 import { Layout } from "./layout.ts";
-import { middleOf } from "./places.ts";
+import { middleOf, type Point, start } from "./places.ts";
 import { touchedAt } from "./touch.ts";
 import { type Hear, makers, type Props, type View } from "./view.ts";
 import { labelOf, nameOf, textOf } from "./words.ts";
@@ -71,6 +71,15 @@ export class Screen {
     const change = { changedTouches: [touch], targetTouches: [touch] };
     this.hear(handle, "topTouchStart", { ...change, touches: [touch] });
     this.hear(handle, "topTouchEnd", { ...change, touches: [] });
+  }
+
+  /** A finger moves what scrolls around the view. */
+  swipe(view: View, way: Point): void {
+    const { views, scrolling } = this.layout;
+    const outer = pathTo(view, views).findLast(scrolls);
+    if (!outer) throw new Error(`Nothing scrolls around "${nameOf(view)}".`);
+    const { x, y } = scrolling.offsetOf(outer) ?? start;
+    scrolling.scroll(outer, { x: x - way.x, y: y - way.y });
   }
 
   type(name: string, text: string): void {

@@ -26,6 +26,8 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
   const step = slideShare * width;
   const view = useRef<{ scrollTo: (to: { x: number; animated: boolean }) => void }>(null);
   const offset = useRef(0);
+  /** Where the row has sent itself, from the place on that was told last: a phone tells of it a frame late. */
+  const sent = useRef<number[]>([]);
   const frame = useRef(0);
   const isHeld = useRef(false);
   const hasKeyboard = useRef(false);
@@ -35,6 +37,7 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
   const placeNow = () => Math.round((offset.current - offsetOf(0)) / step);
   const moveTo = (x: number) => {
     offset.current = x;
+    sent.current.push(x);
     view.current?.scrollTo({ x, animated: false });
   };
   const stop = () => {
@@ -82,7 +85,9 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
   };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { x } = nativeEvent.contentOffset;
-    if (Math.abs(x - offset.current) < 2) return;
+    const told = sent.current.findLastIndex((own) => Math.abs(x - own) < 2);
+    sent.current = told < 0 ? [x] : sent.current.slice(told);
+    if (told >= 0) return;
     // Something else than `glideTo` moves the row.
     stop();
     offset.current = x;

@@ -88,6 +88,15 @@ const scenes = {
     outside.googleRefuses = "NETWORK_ERROR";
     await press("Log in with Google");
     await see("No internet connection. Check it and try again.");
+    await press("Log in with Microsoft");
+    const asked = await soon(() => new URL(outside.pages.pop() ?? ""));
+    outside.lookElsewhere();
+    const answer = new URL(asked.searchParams.get("redirect_uri") ?? "");
+    answer.searchParams.set("state", asked.searchParams.get("state") ?? "");
+    answer.searchParams.set("error", "school_refuses");
+    answer.searchParams.set("error_description", "Ask your school.");
+    await follow(answer.href);
+    await see("Ask your school.");
     outside.googleRefuses = undefined;
     await press("Log in with Google");
     await see("Welcome, Μαρία Παπαδοπούλου!");
@@ -191,10 +200,12 @@ const scenes = {
     await see("Messages");
   },
 
-  async "A page of the site opens in a browser, and not in the app again"() {
-    const page = `${outside.ownSite}gr/about-us`;
-    await follow(page);
-    await soon(() => assert.deepEqual(outside.pages, [page]));
+  async "Pages of the site open in a browser, not in the app again, and each though one was left open"() {
+    const pages = ["about-us", "contact"].map((name) => `${outside.ownSite}gr/${name}`);
+    for (const page of pages) {
+      await follow(page);
+      await soon(() => assert.equal(outside.pages.at(-1), page, "Another page shows."));
+    }
   },
 
   async "Whoever refuses the microphone for good hears where to allow it"() {

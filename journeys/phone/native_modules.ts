@@ -1,4 +1,4 @@
-import { randomFillSync } from "node:crypto";
+import { type BinaryToTextEncoding, createHash, randomFillSync } from "node:crypto";
 import { hostObject } from "./host_object.ts";
 import { createStore, type Memory } from "./memory.ts";
 import { NativeResponse, requestClass, SharedObject } from "./requests.ts";
@@ -79,7 +79,14 @@ export function installNativeModules(surroundings: Surroundings) {
     // Expo
     ExponentConstants: { manifest: {} },
     ExpoApplication: { nativeApplicationVersion: "1.0.0", nativeBuildVersion: "1" },
-    ExpoCrypto: { getRandomValues: randomFillSync },
+    ExpoCrypto: {
+      getRandomValues: randomFillSync,
+      digestStringAsync: async (
+        algorithm: string,
+        text: string,
+        { encoding }: { encoding: BinaryToTextEncoding },
+      ) => createHash(algorithm).update(text).digest(encoding),
+    },
     ExpoDevice: { modelName: "Phone", hasPlatformFeatureAsync: async () => true },
     ExpoFetchModule: { NativeRequest: requestClass(hasEnded), NativeResponse },
     ExpoLocation: {

@@ -32,6 +32,8 @@ export class Outside {
   /** The addresses that a browser shows. */
   readonly pages: string[] = [];
 
+  /** The one that was left open in a task of its own. */
+  private leftOpen?: string;
   private tapped = 0;
   private link?: string;
   /** The library also keeps those that it has told to the running app. */
@@ -61,11 +63,23 @@ export class Outside {
     this.app?.tell("rnfb_messaging_message_received", { data });
   }
 
-  private open = async (address: string, { browserPackage = "" }) => {
-    if (browserPackage || !address.startsWith(this.ownSite)) this.pages.push(address);
-    else setTimeout(() => this.app?.openLink(address), 250);
+  /** A task that the browser has already comes up as it was left. */
+  private open = async (address: string, { browserPackage = "", createTask = true }) => {
+    if (!browserPackage && address.startsWith(this.ownSite)) {
+      setTimeout(() => this.app?.openLink(address), 250);
+    } else {
+      if (createTask) this.leftOpen ??= address;
+      this.pages.push(createTask && this.leftOpen ? this.leftOpen : address);
+    }
     return { type: "opened" };
   };
+
+  /** Somebody looks into another app while a page is open. They come back to it, or to the app if it has its own task. */
+  lookElsewhere(): void {
+    if (!this.leftOpen) return;
+    for (const app_state of ["background", "active"])
+      this.app?.tell("appStateDidChange", { app_state });
+  }
 
   readonly modules = {
     IntentAndroid: { getInitialURL: async () => this.link ?? null },

@@ -15,7 +15,9 @@ export function openWebPage(address: string): void {
 async function openInBrowser(page: string): Promise<void> {
   const { preferredBrowserPackage, browserPackages } = await getCustomTabsSupportingBrowsersAsync();
   const [anyBrowser] = browserPackages;
-  await openBrowserAsync(page, { browserPackage: preferredBrowserPackage ?? anyBrowser });
+  const browserPackage = preferredBrowserPackage ?? anyBrowser;
+  // In a task of its own, a page that was left open would come up instead of this one.
+  await openBrowserAsync(page, { browserPackage, createTask: false });
 }
 
 /** Leaves the address to the phone, which may have another app for it. */

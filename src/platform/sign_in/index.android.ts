@@ -41,7 +41,8 @@ const endpoints = {
 /** A cancellation is told as a failure, as that provider does. */
 export async function signInWithMicrosoft(settings: MicrosoftSettings): Promise<string> {
   const request = new AuthRequest({ ...settings, scopes: ["User.Read"] });
-  const result = await request.promptAsync(endpoints).catch(fail);
+  // With a task of its own for the page, whoever looks into another app would come back to this one, which cancels.
+  const result = await request.promptAsync(endpoints, { createTask: false }).catch(fail);
   if (result.type === "error") {
     throw new PlatformException("sign_in_failed", result.error?.message);
   }

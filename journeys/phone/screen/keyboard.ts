@@ -23,6 +23,8 @@ export class Keyboard {
   /** The field that has the focus keeps it when the keyboard is put away. */
   field?: View;
   isUp = false;
+  /** Whether it is up for a field that neither the app nor a finger has chosen. */
+  isAstray = false;
   readonly top = top;
   private coming?: NodeJS.Timeout;
 
@@ -39,6 +41,7 @@ export class Keyboard {
   leaves = ({ y, height }: Frame): number => (this.isUp ? Math.min(height, top - y) : height);
 
   focus(field: View): void {
+    this.isAstray = false;
     if (this.field?.handle !== field.handle) {
       if (this.field) this.hear(this.field.handle, "topBlur", {});
       this.field = field;
@@ -52,6 +55,7 @@ export class Keyboard {
 
   /** The field is gone, and the phone has given its focus to another one. The keyboard stays as it is. */
   passOn(field: View): void {
+    this.isAstray = this.isUp;
     this.field = field;
     this.hear(field.handle, "topFocus", {});
   }
@@ -77,6 +81,7 @@ export class Keyboard {
     this.coming = undefined;
     if (!this.isUp) return wasComing;
     this.isUp = false;
+    this.isAstray = false;
     this.say("keyboardDidHide", display.height, 0);
     return true;
   }

@@ -1,7 +1,9 @@
+import { useRef } from "react";
 import { StyleSheet, TextInput, type TextStyle } from "react-native";
 import { lookup } from "@/packages/localization/localization";
 import { IconButton } from "./controls/icon_button";
 import { icons } from "./icons";
+import { useBlurAtEnd } from "./inputs/use_blur_at_end";
 import { zarnelColorsPalette as colors, withOpacity } from "./tokens/colors";
 import { textTheme } from "./tokens/text_theme";
 import { usePageTitle } from "./use_page_title";
@@ -16,11 +18,14 @@ interface QueryAppBarProps {
 
 export function QueryAppBar({ hintText, query, onChange, onSubmit }: QueryAppBarProps) {
   usePageTitle(hintText);
+  const field = useRef<TextInput>(null);
+  useBlurAtEnd(field);
   return (
     <ZAppBar
       isTitleCentred={false}
       title={
         <TextInput
+          ref={field}
           value={query}
           onChangeText={onChange}
           onSubmitEditing={onSubmit}

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useId, useRef, useState } from "react";
 import { StyleSheet, TextInput, type TextStyle, View } from "react-native";
 import { fieldLabel } from "@/packages/zarnel_ui/inputs/field_label";
+import { useBlurAtEnd } from "@/packages/zarnel_ui/inputs/use_blur_at_end";
 import { useTiedError } from "@/packages/zarnel_ui/inputs/use_tied_error";
 import { growing } from "@/packages/zarnel_ui/motion/frames";
 import { MovingView, moves } from "@/packages/zarnel_ui/motion/moving_view";
@@ -35,6 +36,7 @@ export function ZPinCodeTextField({
   initialCode,
 }: ZPinCodeTextFieldProps) {
   const input = useRef<TextInput>(null);
+  useBlurAtEnd(input);
   const [code, setCode] = useState(initialCode ?? "");
   const [givenCode, setGivenCode] = useState(initialCode);
   const [isFocused, setIsFocused] = useState(false);

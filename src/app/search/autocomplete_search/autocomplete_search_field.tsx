@@ -5,6 +5,7 @@ import { useClosePage } from "@/app/routing/use_page";
 import { useBloc } from "@/packages/bloc/provide";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { useBlurAtEnd } from "@/packages/zarnel_ui/inputs/use_blur_at_end";
 import { grey, primary, zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
 import { material } from "@/packages/zarnel_ui/tokens/material";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
@@ -20,6 +21,7 @@ export function AutocompleteSearchField({ initialTerm = "", isSearchOnProfile, o
   const suggestions = useBloc(AutocompleteSearchBloc);
   const closePage = useClosePage();
   const field = useRef<TextInput>(null);
+  useBlurAtEnd(field);
   const [text, setText] = useState(initialTerm);
   const hint = t(isSearchOnProfile ? "search_on_profile" : "search_on_zarnel");
 

@@ -5,6 +5,7 @@ import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
 import { IconButton } from "@/packages/zarnel_ui/controls/icon_button";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { useBlurAtEnd } from "@/packages/zarnel_ui/inputs/use_blur_at_end";
 import { zarnelColorsPalette as colors, grey, primary } from "@/packages/zarnel_ui/tokens/colors";
 import { textTheme } from "@/packages/zarnel_ui/tokens/text_theme";
 import { ActiveAdsBloc, GetActiveAds } from "./active_ads_bloc";
@@ -13,6 +14,7 @@ import { ActiveAdsBloc, GetActiveAds } from "./active_ads_bloc";
 export function SearchField({ onCleared }: { onCleared: () => void }) {
   const ads = useBloc(ActiveAdsBloc);
   const field = useRef<TextInput>(null);
+  useBlurAtEnd(field);
   const [text, setText] = useState("");
   const [offer, setOffer] = useState<"submit" | "clear">();
 

@@ -17,6 +17,7 @@ import type { TextInputFormatter } from "./edit_value";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { fieldLabel } from "./field_label";
 import { type AutovalidateMode, type FieldValidator, useFormField } from "./form";
+import { useBlurAtEnd } from "./use_blur_at_end";
 import { useFormattedText } from "./use_formatted_text";
 import { useTiedError } from "./use_tied_error";
 
@@ -116,6 +117,7 @@ export function CustomTextFormField({
   ref,
 }: CustomTextFormFieldProps) {
   const input = useRef<TextInput>(null);
+  useBlurAtEnd(input);
   const tapArea = useRef<View>(null);
   const [isFocused, setIsFocused] = useState(false);
   const { text, inputProps } = useFormattedText({

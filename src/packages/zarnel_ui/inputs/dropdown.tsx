@@ -18,6 +18,7 @@ import { grey, primary } from "../tokens/colors";
 import { ZIcon } from "../z_icon";
 import { FieldFrame, fieldTextStyle } from "./field_frame";
 import { type FieldValidator, useFormField } from "./form";
+import { useBlurAtEnd } from "./use_blur_at_end";
 import { useTiedError } from "./use_tied_error";
 
 export interface DropdownProps<Item> {
@@ -146,12 +147,15 @@ type MenuProps<Item> = Pick<
 
 function Menu<Item>({ searchedBy, ...menu }: MenuProps<Item>) {
   const [query, setQuery] = useState("");
+  const search = useRef<TextInput>(null);
+  useBlurAtEnd(search);
   if (!searchedBy) return <Items {...menu} />;
   const wanted = plain(query.trim());
   const isFound = (item: Item) => searchedBy(item).some((text) => plain(text).includes(wanted));
   return (
     <>
       <TextInput
+        ref={search}
         value={query}
         onChangeText={setQuery}
         aria-label={lookup("search")}

@@ -39,6 +39,33 @@ test("the first message of all shows in an empty inbox without reloading", async
   await expect(isHeard).toPass(); // what is said before the page listens shows with the next message
 });
 
+test("who has read on in the inbox keeps their place when a message comes in", async ({ page }) => {
+  await rememberSession(page);
+  await page.route(/api\/chat\?/, (route) =>
+    route.continue({ url: route.request().url().replace("limit=50", "limit=5") }),
+  );
+  await page.goto("/conversations");
+  await expect(page.getByRole("button", { name: /ago/ }).first()).toBeVisible();
+  const readOn = async () => {
+    await scroll(page, 5000);
+    await expect(page.getByRole("button", { name: "Βασιλική" })).toBeInViewport({ timeout: 500 });
+  };
+  await expect(readOn).toPass();
+  await scroll(page, -300);
+  const inSight = page.getByRole("button", { name: "Μιχάλης" });
+  const place = await inSight.boundingBox();
+
+  const headers = await rightsOf(page, "nikos@zarnel.test");
+  const data = { message: "Is it still there?" };
+  const path = `/sites/gr/api/chat/${known.conversation}/messages`;
+  const end = page.waitForResponse(/api\/chat\?.*page=4/);
+  await Promise.all([end, page.request.post(path, { headers, data })]);
+  await expect(page.getByRole("progressbar")).toBeHidden();
+  expect(await inSight.boundingBox()).toEqual(place);
+  await scroll(page, -5000);
+  await expect(page.getByRole("button", { name: "Is it still there?" })).toBeInViewport();
+});
+
 test("whose session ends in the inbox hears just that", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/conversations");

@@ -12,6 +12,8 @@ export abstract class ConversationsEvent extends Value {}
 export class FetchConversations extends ConversationsEvent {}
 /** Begins again with the first page; what is shown stays until it is there. */
 export class ReFetchConversations extends ConversationsEvent {}
+/** Something was said or read, wherever in the list. Whoever has read on keeps their place. */
+export class FetchNews extends ConversationsEvent {}
 /** Something was said or read in a conversation. */
 export class ReFreshConversation extends ConversationsEvent {
   constructor(readonly id: string) {
@@ -65,8 +67,11 @@ export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsSta
       (page) => loadPage(repository, page),
       (list) => this.emit(stateOf(list)),
     );
-    this.on(FetchConversations, () => this.pages.next());
+    this.on(FetchConversations, () =>
+      this.pages.list.hasFirstFailed ? this.pages.catchUp() : this.pages.next(),
+    );
     this.on(ReFetchConversations, () => this.pages.refresh(), lastWaits);
+    this.on(FetchNews, () => this.pages.catchUp(), lastWaits);
     this.on(ReFreshConversation, ({ id }) => this.renew(id));
     this.on(ConversationTerminated, ({ id }) => this.pages.remove(id));
     // However a conversation was opened above the inbox: by its tile, a link or a message of the phone.
@@ -78,10 +83,8 @@ export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsSta
 
   /** Without an answer the inbox goes on showing what it knew. */
   private async renew(id: string): Promise<void> {
-    const { items, lastPage } = this.pages.list;
-    // One that has just begun. Who has read on beyond the first page keeps the place instead.
-    if (!items.some((each) => each.id === id) && lastPage?.paginator?.currentPage === 1)
-      return this.pages.refresh();
+    // One that has just begun.
+    if (!this.pages.list.items.some((each) => each.id === id)) return this.pages.catchUp();
     const newest = await this.repository.getConversation(id).catch(() => undefined);
     if (!newest) return;
     this.pages.update(id, ({ lastMessage }) =>

@@ -21,6 +21,7 @@ import {
   ConversationsError,
   ConversationsLoaded,
   FetchConversations,
+  FetchNews,
   ReFetchConversations,
 } from "./conversations_bloc";
 
@@ -58,7 +59,7 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
       next.unreadConversations !== previous.unreadConversations;
     // What arrived while there was no connection wasn't told.
     const isBack = next.connectionState === "connected" && previous.connectionState !== "connected";
-    if (isNews || isBack) bloc.add(new ReFetchConversations());
+    if (isNews || isBack) bloc.add(new FetchNews());
   });
   useBlocListener(ConversationsBloc, (previous, next) => {
     if (!(next instanceof ConversationsLoaded) || !next.error) return;

@@ -166,6 +166,17 @@ it("a name can't turn round what stands beside it, whoever's it is", () => {
   expect(address.fullName).toBe("Maria Maria");
 });
 
+it("nor can a message, which keeps its marks to be known again", () => {
+  const body = "\u202ECall\u200F me: \u206669\u2069\u202C";
+  const translations = [{ text: "\u202EΠάρε με: 69", lang: "el" }];
+  const said = read("text", body, { translations });
+  expect([said.wordsIn(), said.wordsIn("el"), said.body]).toEqual([
+    "Call me: 69",
+    "Πάρε με: 69",
+    body,
+  ]);
+});
+
 it("a bundle lives for almost thirteen hours, also on the phone", () => {
   vi.useFakeTimers();
   const creationDate = new Date();

@@ -21,8 +21,7 @@ export class Conversation extends record({
 }) {
   /** Only for conversations whose last message is a text. */
   lastMessagePreview(language: string): string {
-    const { lastMessage } = this;
-    return lastMessage?.localeRelatedTranslation(language) ?? String(lastMessage?.getBody);
+    return this.lastMessage?.wordsIn(language) ?? "";
   }
 }
 

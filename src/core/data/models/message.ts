@@ -1,3 +1,4 @@
+import { withoutDirectionMarks } from "@/packages/localization/direction_marks";
 import { asJson, type Json, within } from "@/packages/record/field";
 import { bool, custom, dateTime, list, of, raw, text } from "@/packages/record/kinds";
 import { readField, record } from "@/packages/record/record";
@@ -205,6 +206,15 @@ export class Message extends record(
 
   localeRelatedTranslation(locale: string): string | undefined {
     return this.translations.find(({ languageInitial }) => languageInitial === locale)?.text;
+  }
+
+  /**
+   * What a text message says, in this language where it was translated. The body itself stays as it was written,
+   * so that the writer's app knows it again.
+   */
+  wordsIn(locale?: string): string {
+    const translation = locale === undefined ? undefined : this.localeRelatedTranslation(locale);
+    return withoutDirectionMarks(translation ?? String(this.getBody ?? ""));
   }
 
   private get orderStep(): OrderStepBody | undefined {

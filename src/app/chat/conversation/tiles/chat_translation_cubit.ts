@@ -26,11 +26,7 @@ export class ChatTranslationState extends Value {
 
   get usersText(): string {
     const { usersMessage, locale, translateStatus } = this;
-    const translation =
-      translateStatus === "translatedText"
-        ? usersMessage.localeRelatedTranslation(locale)
-        : undefined;
-    return translation ?? String(usersMessage.getBody);
+    return usersMessage.wordsIn(translateStatus === "translatedText" ? locale : undefined);
   }
 }
 

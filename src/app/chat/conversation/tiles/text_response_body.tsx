@@ -18,7 +18,7 @@ import { ZarnelUrlLinkifier } from "./url_linkifier";
 export function TextResponseBody({ message }: { message: Message }) {
   const { user } = useParticipants();
   if (!message.translatable || message.isUser(user.id)) {
-    return <LinkedText text={String(message.getBody)} isOnItsWay={message.isFake} />;
+    return <LinkedText text={message.wordsIn()} isOnItsWay={message.isFake} />;
   }
   return (
     <Provide

@@ -50,7 +50,7 @@ it.each([
 describe("a message", () => {
   it.each([
     ["text", 42, "42"],
-    ["text", undefined, "null"],
+    ["text", undefined, ""],
     ["image", [{ m: "m.jpg", xl: "xl.jpg", s: "s.jpg" }], "m.jpg"],
     ["video", { thumbnail_url: "t.jpg" }, { thumbnailUrl: "t.jpg", videoUrl: undefined }],
     ["bid_accepted", { ...bid, amount: 150 }, { amount: "150", userCanRespond: false }],

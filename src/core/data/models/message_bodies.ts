@@ -68,7 +68,7 @@ const orderStep: Reader = (body) => OrderStepBody.fromJson(body ?? {});
 const asItCame: Reader = (body) => (body === null ? undefined : asJson(body));
 
 const readers: Record<ReceivedType, Reader> = {
-  [MessageType.text]: String,
+  [MessageType.text]: (body) => String(body ?? ""),
   [MessageType.image]: (body) =>
     PictureBody.fromJson(Array.isArray(body) ? body[0] : fail("list", body)),
   [MessageType.video]: (body) => VideoBody.fromJson(body),

@@ -22,6 +22,7 @@ import {
   ConversationCovered,
   ConversationInitialized,
   FetchPastMessages,
+  LeaveConversation,
   OfferAnswered,
   SendAgain,
   SubmitImage,
@@ -310,6 +311,32 @@ it.each([
   await eventually(() => expect(here.state.received).toHaveLength(1));
   expect(here.state.unsent.map(({ isUnsent }) => isUnsent)).toEqual([true]);
 });
+
+it.each([
+  ["a message arrives", new SubmitMessage("Bye"), "POST", "messages", () => arrived()[0] === "Bye"],
+  ["it was left", new LeaveConversation(), "DELETE", "", () => there.left.size === 1],
+])(
+  "tells the inbox when %s only after the page was closed",
+  async (_, event, method, end, isDone) => {
+    await open();
+    const path = `/chat/${there.id}${end && `/${end}`}`;
+    marketplace.world.fail({ path, method, times: 1, delay: 100 });
+    const heard: [boolean, boolean][] = [];
+    const listening = services.repository.conversationUpdates.subscribe(({ hasLeft }) =>
+      heard.push([hasLeft, isDone()]),
+    );
+    onTestFinished(() => listening.unsubscribe());
+    here.add(event);
+    here.close();
+    const isLeft = event instanceof LeaveConversation;
+    await eventually(() =>
+      expect(heard).toEqual([
+        [false, false],
+        [isLeft, true],
+      ]),
+    );
+  },
+);
 
 it("keeps what didn't arrive while the country changes, and sends it by the new site", async () => {
   const { repository, userRepository: users } = services;

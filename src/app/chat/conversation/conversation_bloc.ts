@@ -140,12 +140,16 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   }
 
   override close(): void {
-    const { conversationChannel, conversation } = this.state;
+    const { conversationChannel } = this.state;
     if (conversationChannel) this.pusher.unsubscribe(conversationChannel.name, this);
     this.lookAway();
     super.close();
-    const { hasLeft } = this;
-    this.repository.conversationUpdates.publish({ conversationId: conversation.id, hasLeft });
+    this.tellInbox();
+  }
+
+  private tellInbox(): void {
+    const { hasLeft, state } = this;
+    this.repository.conversationUpdates.publish({ conversationId: state.conversation.id, hasLeft });
   }
 
   /**
@@ -170,6 +174,7 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
       emit(this.state.copyWith({ isLoadingFuture: true }));
       try {
         await request();
+        if (this.isClosed) this.tellInbox();
         emit(this.state.copyWith({ isLoadingFuture: false }));
         emit(done(this.state));
       } catch (error) {

@@ -175,6 +175,7 @@ export class MessageExchange extends Cubit<readonly Message[]> {
       // The next message needn't wait for the copy of this one. What the server hands out counts as
       // read: unless somebody reads it, it can wait.
       if (this.news.observed) this.fetch().catch((error) => this.reportError(error));
+      else this.tellInbox();
     } catch (error) {
       this.reportError(error);
       if (this.isClosed || !this.letters.has(localId)) return;
@@ -215,10 +216,18 @@ export class MessageExchange extends Cubit<readonly Message[]> {
   private async lookAgain(letter: Letter): Promise<void> {
     if (!letter.mayArrive || !this.letters.has(letter.localId)) return;
     try {
-      if (await this.hasArrived(letter)) this.mark(letter.localId, false);
+      if (!(await this.hasArrived(letter))) return;
+      this.mark(letter.localId, false);
+      if (!this.news.observed) this.tellInbox();
     } catch (error) {
       this.reportError(error);
     }
+  }
+
+  /** The conversation's page may be closed by now, and has told all that it knew. */
+  private tellInbox(): void {
+    const { conversationId } = this;
+    this.repository.conversationUpdates.publish({ conversationId, hasLeft: false });
   }
 
   /** What wasn't found although it was looked for so late can't be the one that arrives next. */

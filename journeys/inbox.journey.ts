@@ -126,6 +126,16 @@ test("the last conversation stands above the menu's button, and a long name leav
   await page.getByRole("button", { name: "Back", exact: true }).click();
   await expect(page).toHaveURL("/conversations");
 
+  await world.control("person", {
+    email: "nikos@zarnel.test",
+    change: { name: "Nikos\n\n\nof\nthe\nhill" },
+  });
+  await page.goto(`/conversation/${known.conversation}`);
+  const heading = page.getByRole("heading", { name: "Nikos of the hill" });
+  await expect(heading).toBeVisible();
+  expect((await heading.boundingBox())?.height).toBeLessThan(60);
+  await world.control("person", { email: "nikos@zarnel.test", change: { name } });
+
   for (const address of [`/order/${known.orderToAccept}`, `/user_reviews/${known.nikos}`]) {
     await page.goto(address);
     await expect(page.getByText(name).first()).toBeVisible();

@@ -60,7 +60,13 @@ export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps
             onPress={() => AppRouter.goToSearchPageWithSeller(user)}
             style={styles.name}
           >
-            <ZText role="heading" aria-level={1} type="titleMedium" style={styles.title}>
+            <ZText
+              role="heading"
+              aria-level={1}
+              type="titleMedium"
+              numberOfLines={2}
+              style={styles.title}
+            >
               {user.name}
             </ZText>
           </Tappable>

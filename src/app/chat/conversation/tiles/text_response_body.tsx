@@ -61,6 +61,8 @@ interface LinkedTextProps {
 
 function LinkedText({ text, isOnItsWay = false }: LinkedTextProps) {
   const conversation = useBloc(ConversationBloc);
+  // Where links are checked is told with the conversation's details.
+  const canOpen = useBlocState(ConversationBloc, ({ isInitialised }) => isInitialised);
   const pieces = useMemo(() => ZarnelUrlLinkifier.parse(text), [text]);
   const open = (link: string) => {
     const gate = conversation.state.linksGateUrl;
@@ -69,9 +71,14 @@ function LinkedText({ text, isOnItsWay = false }: LinkedTextProps) {
   return (
     <ZText selectable style={isOnItsWay ? styles.onItsWay : styles.text}>
       {pieces.map(({ text: words, link }, index) =>
-        link ? (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a text may have a piece twice
-          <InlineLink key={index} text={words} onTap={() => open(link)} style={styles.link} />
+        link && canOpen ? (
+          <InlineLink
+            // biome-ignore lint/suspicious/noArrayIndexKey: a text may have a piece twice
+            key={index}
+            text={words}
+            onTap={() => open(link)}
+            style={styles.link}
+          />
         ) : (
           words
         ),

@@ -15,12 +15,20 @@ export const underlined: TextStyle = { ...inline, textDecorationLine: "underline
 interface InlineLinkProps {
   text: string;
   onTap: () => void;
+  /** Where this is left out, a long press is the tap of a slow finger. */
+  onLongPress?: () => void;
   style?: StyleProp<TextStyle>;
 }
 
-export function InlineLink({ text, onTap, style }: InlineLinkProps) {
+export function InlineLink({ text, onTap, onLongPress, style }: InlineLinkProps) {
   return (
-    <ZText {...pressedByKey("Enter", onTap)} role="link" onPress={onTap} style={[inline, style]}>
+    <ZText
+      {...pressedByKey("Enter", onTap)}
+      role="link"
+      onPress={onTap}
+      onLongPress={onLongPress}
+      style={[inline, style]}
+    >
       {text}
     </ZText>
   );

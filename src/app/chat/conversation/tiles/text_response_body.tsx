@@ -77,6 +77,7 @@ function LinkedText({ text, isOnItsWay = false }: LinkedTextProps) {
             key={index}
             text={words}
             onTap={() => open(link)}
+            onLongPress={selectsText}
             style={styles.link}
           />
         ) : (
@@ -86,6 +87,9 @@ function LinkedText({ text, isOnItsWay = false }: LinkedTextProps) {
     </ZText>
   );
 }
+
+/** The phone does that by itself. */
+const selectsText = () => {};
 
 const styles = StyleSheet.create({
   column: { gap: 10 },

@@ -45,6 +45,8 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
   const sign = isReversed ? reversed.sign : 1;
   // The phone scrolls before it lays out what was drawn with it, and so no further than the old end.
   const beyondTheEnd = useRef<number>(undefined);
+  // The phone tells of the page's own steps when the page is further on already.
+  const isOwnWayUntil = useRef(0);
   const [scroll] = useState(() => {
     const made = new Scroll();
     // This serves until the real measure is there, so that the first rows needn't wait for it.
@@ -53,6 +55,7 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
     made.scrollTo = (offset) => {
       view.current?.scrollTo({ y: offset * sign, animated: false });
       beyondTheEnd.current = offset > made.end ? offset : undefined;
+      isOwnWayUntil.current = performance.now() + restsAfterMs;
       made.update({ offset });
     };
     made.moveAlong = (growth) => {
@@ -73,7 +76,7 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
     // Where the page scrolls by itself, the place is known already.
     const distance = offset - scroll.offset;
     scroll.update({ offset });
-    if (!onMove || Math.abs(distance) < 1) return;
+    if (!onMove || Math.abs(distance) < 1 || performance.now() < isOwnWayUntil.current) return;
     onMove(distance);
     clearTimeout(resting.current);
     resting.current = setTimeout(() => onMove(0), restsAfterMs);
@@ -92,7 +95,10 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
     scrollEventThrottle: 1,
     onLayout,
     onContentSizeChange,
-    onTouchStart: () => scroll.stop(),
+    onTouchStart: () => {
+      scroll.stop();
+      isOwnWayUntil.current = 0;
+    },
     scrollEnabled: !isHeld,
     maintainVisibleContentPosition: { minIndexForVisible: 0 },
     overScrollMode: "never",

@@ -226,6 +226,7 @@ for (const [name, address, message] of [
   ["a seller who doesn't exist", "seller=nobody", "We couldn't find what you are looking for"],
 ] as const) {
   test(`the address of ${name} says so, and closes`, async ({ page }) => {
+    await rememberSession(page);
     await page.goto(`/search?${address}`);
     await expect(page.getByText(message)).toBeVisible();
     await expect(page).toHaveURL("/");

@@ -5,7 +5,7 @@ import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { scroll } from "./support/scroll.ts";
+import { inSight, scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const hidden = `/product/${known.hiddenPan}`;
@@ -64,12 +64,7 @@ test("a listing far down among the own ones stands there with its new title once
   while (!pages.includes("3")) await scroll(page, 9000);
   await scroll(page, -300);
 
-  const isInSight = (box: { y: number } | null) => box && box.y > 200 && box.y < 700;
-  const card = await (async () => {
-    for (const each of await cards(page).all())
-      if (isInSight(await each.boundingBox())) return each;
-    throw new Error("No listing is in sight");
-  })();
+  const card = await inSight(cards(page));
   const before = await card.boundingBox();
   await card.click();
   await button(page, "Edit ad").first().click();

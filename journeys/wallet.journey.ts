@@ -5,7 +5,7 @@ import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { scroll } from "./support/scroll.ts";
+import { inSight, scroll } from "./support/scroll.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last();
 const field = (page: Page, name: string) => page.getByRole("textbox", { name, exact: true }).last();
@@ -280,4 +280,26 @@ test("many transactions scroll like few, and none is lost or comes twice", async
   while (pages.length < 5) await scroll(page, 9000);
   expect(pages).toEqual(Array.from({ length: pages.length }, (_, index) => String(index + 1)));
   expect(await page.getByText("Sold", { exact: true }).count()).toBeLessThan(60); // The other rows aren't drawn.
+
+  await scroll(page, -2000);
+  const orderInSight = () => inSight(page.getByRole("link", { name: /€/ }));
+  const seen = async () => {
+    const order = await orderInSight();
+    return [await order.textContent(), await order.boundingBox()];
+  };
+  const before = await seen();
+  const openAndReturn = async () => {
+    await (await orderInSight()).click();
+    await expect(page).toHaveURL(/\/order\//);
+    const id = new URL(page.url()).pathname.split("/").pop();
+    await world.control("order", { id, status: "payment_released" });
+    await button(page, "Back").click();
+    await expect(page).toHaveURL(/payments_overview/);
+  };
+  await page.route(/payments\/orders\?.*page=2/, (route) => route.fulfill(refuse), { times: 1 });
+  await openAndReturn();
+  await expect(message).toBeVisible();
+  expect(await seen()).toEqual(before);
+  await openAndReturn();
+  await expect(await orderInSight()).toContainText("Complete");
 });

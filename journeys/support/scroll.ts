@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { swipe } from "./finger.ts";
 
 /** Turns the mouse's wheel over the page, and waits until what it moved stands still and is drawn. */
@@ -20,6 +20,15 @@ export async function scroll(page: Page, distance: number): Promise<void> {
   });
   await page.mouse.wheel(0, distance);
   await page.evaluate(() => Reflect.get(globalThis, "isStill"));
+}
+
+/** The first of several things alike that stands in the middle of the screen. */
+export async function inSight(things: Locator): Promise<Locator> {
+  for (const each of await things.all()) {
+    const { y = 0 } = (await each.boundingBox()) ?? {};
+    if (y > 200 && y < 700) return each;
+  }
+  throw new Error("None of them is in sight");
 }
 
 /** Pulls the page down from its beginning with a finger, which refreshes it. */

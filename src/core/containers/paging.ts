@@ -68,6 +68,7 @@ export class Paging<P extends Page> {
 
   clear(): void {
     this.newest++;
+    this.wanted = 0;
     this.change(startingWith<P>(undefined));
   }
 

@@ -45,6 +45,9 @@ const follow = async (link: string) => {
   await pause(350);
   phone.openLink(link);
 };
+/** The phone hears of it with its next request. */
+const endSession = () =>
+  call("maria", "POST", "/auth/logout", {}, { token: memory.get("secure/token") });
 const sees = (text: string) => phone.screen.texts.includes(text);
 const see = (text: string) => soon(() => assert(sees(text), text));
 const seeEnd = () => soon(() => assert(phone.hasEnded, "The app lives on."));
@@ -217,6 +220,34 @@ const scenes = {
     await see(
       "Your video will have no sound. Allow the microphone in your phone's settings to record it.",
     );
+  },
+
+  async "Whose session has ended turns back from the sign-in, and signs in on the way to where a message leads"() {
+    const conversation = `${site}/user/messages/${known.conversationAboutBoots}`;
+    await follow(conversation);
+    await soon(() => phone.screen.type("Write a message…", "See you at six"));
+    await endSession();
+    await press("Send");
+    await see("Log in with");
+    await press("Back");
+    await see("Not sent");
+    await pause(500);
+    assert(!sees("Log in with"), "The sign-in is there again.");
+    outside.tapMessage(conversation);
+    await press("Log in with Google");
+    await soon(() => phone.screen.type("Write a message…", "At seven"));
+  },
+
+  async "Whose session has ended while the app was closed signs in and goes on with their listing"() {
+    await follow(`${site}/items/create`);
+    await soon(() => phone.screen.type("Title", "Old mirror"));
+    await soon(() => assert.match(memory.get("unfinished/SellStepperBloc") ?? "", /mirror/));
+    await endSession();
+    phone.end();
+    phone = start();
+    await press("Log in with Google");
+    await see("What are you selling?");
+    assert.match(memory.get("unfinished/SellStepperBloc") ?? "", /mirror/);
   },
 
   async "A message is tapped that was for somebody who has signed out"() {

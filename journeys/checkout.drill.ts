@@ -40,7 +40,15 @@ export const visits: Visit[] = [
     before: emptyWallet,
     steps: [
       { see: "How buying via Zarnel works" },
-      { tap: "Choose a locker", see: radio(/Market Square/) },
+      {
+        tap: "Choose a locker",
+        see: radio(/Market Square/),
+        // Nobody knows where those live whose session has ended.
+        mend: [
+          { fill: { "Your address": "Athens" }, see: "Pagrati, Athens" },
+          { tap: "Pagrati, Athens", see: radio(/Market Square/) },
+        ],
+      },
       { tap: radio(/Market Square/), see: "Show map" },
       { tap: "Select", see: "Change locker" },
       ...payWithCard(),

@@ -2,6 +2,7 @@ import { setTimeout as wait } from "node:timers/promises";
 import { type Browser, chromium, type Page } from "@playwright/test";
 import { type Marketplace, startMarketplace } from "../../marketplace/server.ts";
 import config from "../../playwright.config.ts";
+import { tellPhone } from "../support/phone.ts";
 import { signIn } from "../support/sign_in.ts";
 import { World } from "../support/world.ts";
 import { openPhone, prepare } from "./browser_phone.ts";
@@ -33,11 +34,16 @@ export interface Outcome extends Try {
 const isLost = (endpoint = "", fault: FaultName) =>
   isDeed(endpoint) && (fault === "error 500" || fault === "no answer");
 
-/** People sign in where they are asked to, at the latest after their next tap. */
+const isAskedToSignIn = (page: Page) => page.getByText("Log in with").last().isVisible();
+
+/** People sign in where they are asked to, at the latest after their next tap; by themselves if there is none to make. */
 async function signInAgain(page: Page, { by = "" }: Visit, walk: Walk, watch: Watch) {
-  const isAsked = () => page.getByText("Log in with").isVisible();
-  if (!(await isAsked())) await walk.insist();
-  if (!(await isAsked())) return;
+  if (!(await isAskedToSignIn(page))) await walk.insist();
+  if (!(await isAskedToSignIn(page)) && !(await walk.hasTap())) {
+    await tellPhone(page, "openLink", "zarnel://login");
+    await watch.see("Email");
+  }
+  if (!(await isAskedToSignIn(page))) return;
   await signIn(page, by);
   await watch.see();
 }
@@ -117,14 +123,19 @@ export class Robot {
     await page.unrouteAll({ behavior: "ignoreErrors" });
     // A refused token may end the session, and then there is another page.
     if (fault === "refused token" && watch.complaints.includes("Your session has ended.")) return;
+    const isOver = fault === "session over";
+    const isAsked = isOver && (await isAskedToSignIn(page));
+    if (isAsked) await signInAgain(page, visit, walk, watch);
     if (visit.mayClose && step === visit.steps[0] && !page.url().endsWith(visit.at)) {
       watch.expectedStarts++;
       await page.goto(visit.at);
       await watch.see();
     }
-    if (fault === "session over") await signInAgain(page, visit, walk, watch);
+    if (isOver && !isAsked) await signInAgain(page, visit, walk, watch);
     if (!(await walk.tryAgain())) {
       await Promise.all([this.quiet, wait(walk.step?.settlesIn)]);
+      // Some pages need nobody to be signed in before the last tap.
+      if (isOver && (await isAskedToSignIn(page))) await signInAgain(page, visit, walk, watch);
       if (!(await walk.tryAgain()))
         watch.note(`doesn't work once all is well again: ${wordsFor(page, walk.step!)}`);
     }

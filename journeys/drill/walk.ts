@@ -70,6 +70,11 @@ export class Walk {
     return this.goOn();
   }
 
+  /** Whether the step has something to tap that is in sight. */
+  async hasTap(): Promise<boolean> {
+    return this.step?.tap !== undefined && (await this.canAct());
+  }
+
   /** Whether all that the step needs is in sight. */
   private async canAct(): Promise<boolean> {
     const { fill = {}, tap } = this.step ?? {};

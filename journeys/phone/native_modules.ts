@@ -69,7 +69,6 @@ export function installNativeModules(surroundings: Surroundings) {
       getChildNodes: ({ children }: { children: { handle: unknown }[] }) =>
         children.map(({ handle }) => handle),
       ...screen.layout.answers,
-      isConnected: () => true,
     },
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: () => performance.now() },

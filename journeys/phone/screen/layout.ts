@@ -117,6 +117,7 @@ export class Layout {
       const { x, y, width, height } = this.placeOf(view);
       return [x, y, width, height];
     },
+    isConnected: ({ handle }: View) => this.places.has(handle),
     measure: (view: View, answer: Answer) => {
       const { x, y } = this.frames.get(view.handle) ?? nowhere;
       const { width, height, ...page } = this.placeOf(view);

@@ -25,6 +25,8 @@ const wayIntoViewMs = 300;
 /** "near" goes no further than it has to, "end" neither, and never back. */
 type PlaceInView = "top" | "middle" | "near" | "end";
 
+type ViewOnPage = Pick<View, "getBoundingClientRect" | "isConnected">;
+
 /**
  * Where a page is scrolled to. It changes with every frame, so it is no React state: a view follows
  * just the part that it depends on, with `useScrolled`.
@@ -79,13 +81,21 @@ export class Scroll implements Readonly<State> {
 
   /** From afar the first part of the way is skipped. */
   scrollToTop(): void {
-    void this.glide(Math.min(this.offset, 2 * this.viewport), 0, wayUpMs);
+    void this.glide(Math.min(this.offset, 2 * this.viewport), () => 0, wayUpMs);
   }
 
-  /** Scrolls until a view of the page stands where it is wanted. */
-  bringIntoView(view: Pick<View, "getBoundingClientRect"> | null, place: PlaceInView): void {
+  /** Scrolls until a view of the page stands where it is wanted, also when the keyboard comes up meanwhile. */
+  bringIntoView(view: ViewOnPage | null, place: PlaceInView): void {
+    const goal = this.goalFor(view, place, this.offset);
+    if (goal === undefined || goal === this.offset) return;
+    const goalFrom = (offset: number) => this.goalFor(view, place, offset);
+    void this.glide(this.offset, goalFrom, wayIntoViewMs);
+  }
+
+  /** How far the page is to be scrolled from an offset, as long as the view is there. */
+  private goalFor(view: ViewOnPage | null, place: PlaceInView, from: number): number | undefined {
     const content = this.contentView()?.getBoundingClientRect();
-    if (!view || !content) return;
+    if (!view?.isConnected || !content) return undefined;
     const { top, bottom, height } = view.getBoundingClientRect();
     const start = this.isReversed ? content.bottom - bottom : top - content.top;
     const room = this.viewport - this.bar;
@@ -94,11 +104,10 @@ export class Scroll implements Readonly<State> {
     const wanted = {
       top: highest,
       middle: (highest + lowest) / 2,
-      near: Math.min(Math.max(this.offset, lowest), highest),
-      end: Math.max(this.offset, lowest),
+      near: Math.min(Math.max(from, lowest), highest),
+      end: Math.max(from, lowest),
     };
-    const offset = Math.max(0, Math.min(wanted[place], content.height - this.viewport));
-    if (offset !== this.offset) void this.glide(this.offset, offset, wayIntoViewMs);
+    return Math.max(0, Math.min(wanted[place], content.height - this.viewport));
   }
 
   /** Lets go of a page that scrolls by itself, for a finger that takes over. */
@@ -106,14 +115,23 @@ export class Scroll implements Readonly<State> {
     this.way++;
   }
 
-  private async glide(from: number, to: number, ms: number): Promise<void> {
+  /** The goal may change on the way. Without one the last holds. */
+  private async glide(
+    from: number,
+    goalFrom: (offset: number) => number | undefined,
+    ms: number,
+  ): Promise<void> {
     const way = ++this.way;
     const isReduced = await AccessibilityInfo.isReduceMotionEnabled();
     const start = performance.now();
+    let [offset, goal, rest] = [from, from, 1];
     const step = () => {
       if (way !== this.way) return;
-      const rest = isReduced ? 0 : Math.max(0, 1 - (performance.now() - start) / ms);
-      this.scrollTo(to + (from - to) * rest ** 2);
+      const before = rest;
+      rest = isReduced ? 0 : Math.max(0, 1 - (performance.now() - start) / ms);
+      goal = goalFrom(offset) ?? goal;
+      offset = goal + (offset - goal) * (rest / before) ** 2;
+      this.scrollTo(offset);
       if (rest > 0) requestAnimationFrame(step);
     };
     step();

@@ -34,6 +34,19 @@ test("fields format what is typed and keep the caret", async ({ page }) => {
   }
 });
 
+test("a button takes the tap that ends a word, however far its field was scrolled away", async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 412, height: 260 });
+  await openSection(page, "Inputs");
+  await field(page, "First name").tap();
+  const keyboard = await page.context().newCDPSession(page);
+  const word = { text: "Maria", selectionStart: 5, selectionEnd: 5 };
+  await keyboard.send("Input.imeSetComposition", word);
+  await page.getByRole("button", { name: "Let the server refuse it" }).tap();
+  await expect(page.getByText("The server refused a field")).toBeVisible();
+});
+
 test("a field keeps what is typed while its owner answers late", async ({ page }) => {
   await openSection(page, "Inputs");
   const late = field(page, "Kept by a late owner");

@@ -86,3 +86,23 @@ globalThis.document?.addEventListener(
   },
   { capture: true },
 );
+
+/**
+ * A tap ends the word that is being composed. Chrome scrolls back to it even when its field had been scrolled away, and
+ * the tap meets what lies there. Here the page returns to its place before the tap goes on.
+ */
+globalThis.document?.addEventListener(
+  "mousedown",
+  () => {
+    const places: [view: Element, top: number][] = [];
+    for (let view = document.activeElement; view; view = view.parentElement) {
+      places.push([view, view.scrollTop]);
+    }
+    const putBack = () => {
+      for (const [view, top] of places) view.scrollTop = top;
+    };
+    document.addEventListener("compositionend", putBack, { capture: true });
+    setTimeout(() => document.removeEventListener("compositionend", putBack, { capture: true }));
+  },
+  { capture: true },
+);

@@ -211,6 +211,37 @@ const scenes = {
     }
   },
 
+  async "A message that is sent from further up comes into sight, and the keyboard stays"() {
+    const path = `/chat/${known.conversationAboutBoots}/messages`;
+    for (let line = 1; line <= 15; line++)
+      await call("maria", "POST", path, { message: `Line ${line}` });
+    await follow(`${site}/user/messages/${known.conversationAboutBoots}`);
+    await see("Line 15");
+    const { screen } = phone;
+    const { list, getByText, getByPlaceholder } = Sights.on(phone);
+    screen.swipe(getByText("Line 15").view!, { x: 0, y: -400 });
+    await soon(() =>
+      screen.fill(getByPlaceholder("Write a message…").view!, "www.example.com/boots"),
+    );
+    await press("Send");
+    const isAtEnd = () => screen.layout.scrolling.offsetOf(list!)?.y === 0;
+    await soon(() => assert(isAtEnd(), "The message is out of sight."));
+    await pause(100); // The phone tells late of the way there.
+    assert(screen.keyboard.isUp, "The keyboard is gone.");
+  },
+
+  async "A long press on a link in a message opens nothing, as it selects the text"() {
+    const address = "https://www.example.com/boots";
+    const { view: link } = Sights.on(phone).getByRole("link", { name: address });
+    const letGo = phone.screen.touch(link!);
+    await pause(600);
+    letGo();
+    await pause(100);
+    assert.notEqual(outside.pages.at(-1), address, "The link has opened.");
+    phone.screen.tap(link!);
+    await soon(() => assert.equal(outside.pages.at(-1), address));
+  },
+
   async "Whoever refuses the microphone for good hears where to allow it"() {
     phone.films.isSoundRefused = true;
     await follow(`${site}/user/messages/${known.conversationAboutBoots}`);

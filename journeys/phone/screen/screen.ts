@@ -48,6 +48,11 @@ export class Screen {
 
   /** Scrolls there and taps. Fails as long as something else takes the touch. */
   tap(view: View): void {
+    this.touch(view)();
+  }
+
+  /** The same with a finger that rests there until it is told to let go. */
+  touch(view: View): () => void {
     const path = pathTo(view, this.layout.views);
     // A link within a text has no place of its own.
     const aim = path.findLast(({ handle }) => this.layout.places.has(handle)) ?? view;
@@ -62,15 +67,12 @@ export class Screen {
       throw new Error(`"${nameOf(view)}" can't be touched, but "${touched && nameOf(touched)}".`);
     }
     const { name, handle, props, press } = aim.handle === view.handle ? touched : view;
-    if (press) {
-      press();
-      return;
-    }
+    if (press) return press;
     if (name === "AndroidSwitch") this.hear(handle, "topChange", { value: !props.on });
     const touch = { identifier: 0, pageX: point.x, pageY: point.y, timestamp: Date.now() };
     const change = { changedTouches: [touch], targetTouches: [touch] };
     this.hear(handle, "topTouchStart", { ...change, touches: [touch] });
-    this.hear(handle, "topTouchEnd", { ...change, touches: [] });
+    return () => this.hear(handle, "topTouchEnd", { ...change, touches: [] });
   }
 
   /** A finger moves what scrolls around the view. */

@@ -299,6 +299,23 @@ test('one tap on "Try again" asks for all that an outage has taken, also for wha
   await opens("/", slide.first(), card.first());
 });
 
+test("home's slides also come when their code gets lost only after the tap", async ({ page }) => {
+  const cards = page.getByText("€");
+  let asked = 0;
+  await page.route("**/api/**", (route) => route.abort());
+  await page.route(/home_carousel/, async (route) => {
+    if (++asked === 2) await cards.first().waitFor();
+    if (asked <= 2) await route.abort();
+    else await route.continue();
+  });
+  await rememberSession(page);
+  await page.goto("/");
+  await expect.poll(() => asked).toBe(2);
+  await page.unroute("**/api/**");
+  await page.getByRole("button", { name: "Try again" }).first().click();
+  await expect(page.getByText("Buy and sell second-hand").first()).toBeVisible();
+});
+
 test("a page that went with the last version of the app comes with the new one", async ({
   page,
 }) => {

@@ -5,6 +5,7 @@ import {
   useEffectEvent,
   useState,
 } from "react";
+import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
 
 type ViewOnDemand<Props> = FunctionComponent<Props> & {
   /** Loads the code before the view is needed, which then appears at once. */
@@ -25,8 +26,28 @@ export function viewOnDemand<Name extends string, Props extends object>(
   onMissing?: (props: Props) => void,
 ): ViewOnDemand<Props> {
   let loaded: ComponentType<Props> | undefined;
+  let loading: Promise<void> | undefined;
+  /** What only fails after somebody has tapped "Try again" has missed that tap: it is tried again by itself. */
+  const attempt = async (): Promise<void> => {
+    let isWantedAgain = false;
+    const tries = nextTry.subscribe(() => {
+      isWantedAgain = true;
+    });
+    try {
+      loaded = (await load())[name];
+    } catch (error) {
+      if (!isWantedAgain) throw error;
+      return attempt();
+    } finally {
+      tries.unsubscribe();
+    }
+  };
   const prepare = async () => {
-    loaded ??= (await load())[name];
+    if (loaded) return;
+    loading ??= attempt().finally(() => {
+      loading = undefined;
+    });
+    await loading;
   };
 
   function View(props: Props) {

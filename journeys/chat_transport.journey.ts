@@ -17,7 +17,7 @@ test("one of two people asks for a transport, and the other sees it without the 
   await field("Length").fill("12a0");
   await field("Width").fill("80");
   await field("Height").fill("0");
-  await field("Pick-up postal code").fill("11741");
+  await field("Pick-up postal code").fill("117 41");
   await field("Delivery postal code").fill("54622");
   await expect(submit).toBeDisabled();
   await maria.getByRole("checkbox").click();
@@ -34,5 +34,6 @@ test("one of two people asks for a transport, and the other sees it without the 
   await nikos.goto(address);
   await expect(nikos.getByText("has already requested transport for this item.")).toBeVisible();
   await expect(nikos.getByRole("textbox", { name: "Length" })).toHaveValue("120");
+  await expect(nikos.getByRole("textbox", { name: "Pick-up" })).toHaveValue("11741");
   await expect(nikos.getByText("Contact details")).toBeHidden();
 });

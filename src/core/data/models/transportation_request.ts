@@ -1,6 +1,7 @@
 import { bool, int, of, text } from "@/packages/record/kinds";
 import { record } from "@/packages/record/record";
 import { personName } from "./person_name";
+import { postalCode } from "./postal_code";
 
 /** A bulky item's transport, as two people in a conversation asked for it. */
 export class TransportationRequestDTO extends record({
@@ -26,8 +27,8 @@ export class TransportationRequestForm extends record({
   length: int().opt(),
   width: int().opt(),
   height: int().opt(),
-  pickupPostalCode: text().opt(),
-  deliveryPostalCode: text().opt(),
+  pickupPostalCode: postalCode().opt(),
+  deliveryPostalCode: postalCode().opt(),
   comment: text().opt(),
   confirmDetails: bool().or(false),
 }) {}

@@ -2,7 +2,11 @@ import { expect, it } from "vitest";
 import { DynamicAttribute, DynamicAttributeOption } from "@/core/data/models/dynamic_attribute";
 import { eventually } from "@/core/testing/eventually";
 import { observeBlocs } from "@/packages/bloc/observer";
-import { DynamicAttributesBloc, SelectAttributeUpdated } from "./dynamic_attributes_bloc";
+import {
+  DynamicAttributesBloc,
+  NumberAttributeUpdated,
+  SelectAttributeUpdated,
+} from "./dynamic_attributes_bloc";
 
 const option = (value: string) => new DynamicAttributeOption({ value, label: value });
 const question = (name: string, param?: string) =>
@@ -52,4 +56,16 @@ it("renews the options of all that hang on an answer, and drops late ones", asyn
     [undefined, undefined],
     [undefined, undefined],
   ]);
+});
+
+it.each([
+  ["120.000", "120000"],
+  ["1 200 000 ", "1200000"],
+  ["1.6", "1.6"],
+])("takes the number %s as %s", (typed, taken) => {
+  const bloc = new DynamicAttributesBloc([question("mileage")], {
+    getDynamicAttributeDependantOptions: async () => [],
+  });
+  bloc.add(new NumberAttributeUpdated("mileage", typed));
+  expect(bloc.state.attributes[0]?.selectedValue).toBe(taken);
 });

@@ -50,11 +50,13 @@ export class DynamicAttributesBloc extends Bloc<DynamicAttributesEvent, DynamicA
     ),
   ) {
     super(new DynamicAttributesState(attributes));
-    const enter = ({ name, value }: DynamicAttributesEvent) =>
+    const enter = ({ name, value }: Pick<DynamicAttributesEvent, "name" | "value">) =>
       this.change([name], (attribute) => attribute.copyWith({ selectedValue: value }));
     this.on(TextAttributeUpdated, enter);
-    this.on(NumberAttributeUpdated, enter);
-    this.on(NumberWithSelectAttributeUpdated, enter);
+    const enterNumber = ({ name, value }: DynamicAttributesEvent) =>
+      enter({ name, value: withoutGroups(value) });
+    this.on(NumberAttributeUpdated, enterNumber);
+    this.on(NumberWithSelectAttributeUpdated, enterNumber);
     this.on(DropdownNumberWithSelectAttributeUpdated, ({ name, value }) =>
       this.change([name], (attribute) =>
         attribute.copyWith({ unit: attribute.unit?.select(value) }),
@@ -134,3 +136,7 @@ export class DynamicAttributesBloc extends Bloc<DynamicAttributesEvent, DynamicA
     return answers;
   }
 }
+
+/** "120.000" and "120 000" are 120000. */
+const withoutGroups = (text: string) =>
+  /^\s*\d{1,3}([.\s]\d{3})+\s*$/.test(text) ? text.replace(/\D/g, "") : text;

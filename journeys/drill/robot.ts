@@ -36,10 +36,11 @@ const isLost = (endpoint = "", fault: FaultName) =>
 
 const isAskedToSignIn = (page: Page) => page.getByText("Log in with").last().isVisible();
 
-/** People sign in where they are asked to, at the latest after their next tap; by themselves if there is none to make. */
+/** People sign in where they are asked to, at the latest after their next tap; by themselves if they miss what to tap. */
 async function signInAgain(page: Page, { by = "" }: Visit, walk: Walk, watch: Watch) {
   if (!(await isAskedToSignIn(page))) await walk.insist();
-  if (!(await isAskedToSignIn(page)) && !(await walk.hasTap())) {
+  const isStuck = walk.step !== undefined && !(await walk.hasTap());
+  if (isStuck && !(await isAskedToSignIn(page))) {
     await tellPhone(page, "openLink", "zarnel://login");
     await watch.see("Email");
   }

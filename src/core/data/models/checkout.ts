@@ -5,6 +5,7 @@ import { Courier } from "./courier";
 import { DefaultAddress } from "./default_address";
 import { Place } from "./place";
 import { PriceDetails } from "./price_details";
+import { onlyMember } from "./readable";
 import { BaseUser, User } from "./user";
 
 const eltaPost = () =>
@@ -26,14 +27,16 @@ export class CheckoutProduct extends record({
 export class CheckoutCreateResult extends record(
   {
     /** The seller declared this weight. */
-    weight: int().at("parcel_details.weight").opt(),
+    weight: onlyMember("weight", int()).key("parcel_details"),
     seller: of(() => User),
     costs: of(() => CheckoutCosts).or((whole) => CheckoutCosts.fromJson(whole)),
     ad: of(() => CheckoutProduct),
     confirmLocationBeforePay: bool().or(false),
     hasNoServiceFee: bool().or(false),
     isReadyToBuy: bool(),
-    defaultAddress: of(() => DefaultAddress).opt(),
+    defaultAddress: of(() => DefaultAddress)
+      .opt()
+      .lenient(),
   },
   { equality: ["hasNoServiceFee", "weight", "confirmLocationBeforePay", "isReadyToBuy"] },
 ) {}

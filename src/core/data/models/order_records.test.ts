@@ -115,11 +115,11 @@ describe("an order", () => {
   });
 
   it("opens with an empty list where its history, its people or its courier have an object", () => {
-    const [metadata, shipping, vacation_mode, reviews] = [[], [], [], []];
+    const [metadata, shipping, vacation_mode, reviews, place] = [[], [], [], [], []];
     const courier = { id: "c", name: "Speedy", slug: "speedy", is_integrated: true };
     const order = read({
       status_history: [],
-      buyer: { ...person, vacation_mode, reviews },
+      buyer: { ...person, vacation_mode, reviews, place },
       courier: { ...courier, metadata, shipping },
     });
     expect(order).toMatchObject({ statusHistory: {}, buyer: person, buyerNeedsToPickItUp: true });

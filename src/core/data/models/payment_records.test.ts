@@ -39,6 +39,11 @@ describe("the checkout", () => {
     expect(() => nested.costs.getCourierCost("elta-post")).toThrow(RangeError);
   });
 
+  it.each([[[]], [{ phone: 6941234567 }]])("opens with the odd address %j", (address) => {
+    const json = { ...checkout, costs, parcel_details: [], default_address: address };
+    expect(CheckoutCreateResult.fromJson(json).defaultAddress).toBeUndefined();
+  });
+
   it("without couriers delivers by the Greek post", () => {
     const { couriers: _, ...rest } = checkout.ad;
     const { ad, costs } = CheckoutCreateResult.fromJson({

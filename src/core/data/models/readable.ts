@@ -1,7 +1,8 @@
 import { reportError } from "@/packages/bloc/observer";
-import type { Field } from "@/packages/record/field";
+import { asJson, type Field } from "@/packages/record/field";
 import { FormatException } from "@/packages/record/format_exception";
 import { custom, list, of, type Readable } from "@/packages/record/kinds";
+import { readField } from "@/packages/record/record";
 
 /** A record as a part of something larger: what can't be read is reported, and another value stands for it. */
 export function readableOr<T>(
@@ -18,6 +19,15 @@ export function readableOr<T>(
     }
   }, write);
 }
+
+/** The only member that counts of an object which is a side matter. Where that can't be read, there is none. */
+export const onlyMember = <T>(key: string, member: Field<T>): Field<T | undefined, true> =>
+  custom(
+    (json) => readField(member.opt(), key, asJson(json)),
+    (value) => ({ [key]: value }),
+  )
+    .opt()
+    .lenient();
 
 /** A list has records, and none of them can be read. */
 export class NothingReadable extends FormatException {

@@ -3,7 +3,7 @@ import { extendRecord, record } from "@/packages/record/record";
 import type { AuthenticatedUser } from "./authenticated_user";
 import { paginatorOrFalse } from "./paginator";
 import { personName } from "./person_name";
-import { readableOnes } from "./readable";
+import { onlyMember, readableOnes } from "./readable";
 import { UserReviewsSummary } from "./user_stats";
 import { VacationMode } from "./vacation_mode";
 
@@ -23,7 +23,7 @@ export class User extends extendRecord(
     superSeller: bool().or(false),
     isBlocked: bool().or(false),
     isFollowed: bool().or(false),
-    placeLabel: text().at("place.label").opt(),
+    placeLabel: onlyMember("label", text()).key("place"),
     lastSeenAt: dateTime().opt().lenient(),
     vacationMode: of(() => VacationMode)
       .opt()

@@ -11,6 +11,13 @@ const sold = (page: Page) => page.getByRole("link", { name: /^Sold|Sold$/ });
 const tab = (page: Page, name: string) => page.getByRole("tab", { name });
 const searchBar = (page: Page) => page.getByRole("link", { name: "Search on Zarnel" });
 
+test("home's slides come although the first pictures hang", async ({ page }) => {
+  await page.route("**/pictures/**", () => {});
+  await rememberSession(page);
+  await page.goto("/");
+  await expect(page.getByText("Buy and sell second-hand").first()).toBeVisible();
+});
+
 test("home shows what was sold and three feeds, and asks for each only once", async ({ page }) => {
   const asked: string[] = [];
   page.on("request", (request) => {

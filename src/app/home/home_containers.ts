@@ -25,7 +25,7 @@ function ask(): Asked {
 
 let asked: Asked | undefined;
 
-/** What else home shows waits for it, so that nothing holds up the first listings. */
+/** What else home shows waits for it, so that nothing holds up the first listings. It ends even if a picture never comes. */
 export let firstPictures: Promise<unknown> | undefined;
 
 /** Home's answers and first pictures are on their way while the app still prepares to draw them. */
@@ -33,9 +33,14 @@ export function askForHome(): void {
   asked = ask();
   firstPictures = firstValueFrom(asked.feed.stream, { defaultValue: undefined }).then((state) => {
     const listings = state instanceof PaginatedListingsLoaded ? state.listings : [];
-    return Promise.all(listings.slice(0, seenFirst).map(({ image }) => loadPicture(image)));
+    const pictures = listings.slice(0, seenFirst).map(({ image }) => loadPicture(image));
+    const patience = new Promise((resolve) => setTimeout(resolve, patienceMs));
+    return Promise.race([Promise.all(pictures), patience]);
   });
 }
+
+/** On a line that broke off, a picture may hang for minutes. */
+const patienceMs = 5000;
 
 /** As many listings as a screen shows below the strip. */
 const seenFirst = 4;

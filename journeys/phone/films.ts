@@ -1,3 +1,5 @@
+import type { Questions } from "./questions.ts";
+
 interface App {
   /** Calls a part of the app that the phone may call. */
   call(part: string, method: string, ...details: unknown[]): void;
@@ -16,6 +18,7 @@ export class Films {
   constructor(
     private readonly app: App,
     private readonly files: Set<string>,
+    private readonly questions: Questions,
   ) {}
 
   /** Somebody doesn't want to be asked for the microphone again. */
@@ -23,7 +26,8 @@ export class Films {
   private sound = { granted: false, canAskAgain: true };
 
   /** Only the answer to a question tells whether there may be another one. */
-  private askForSound() {
+  private async askForSound() {
+    await this.questions.askInTurn();
     this.sound = { granted: !this.isSoundRefused, canAskAgain: !this.isSoundRefused };
     return this.sound;
   }

@@ -242,11 +242,16 @@ const scenes = {
     await soon(() => assert.equal(outside.pages.at(-1), address));
   },
 
-  async "Whoever refuses the microphone for good hears where to allow it"() {
+  async "Whoever refuses the microphone for good hears where to allow it, also when the app asks for more at that moment"() {
+    phone.end();
+    phone = start({ link: `${site}/user/messages/${known.conversationAboutBoots}` });
     phone.films.isSoundRefused = true;
-    await follow(`${site}/user/messages/${known.conversationAboutBoots}`);
+    const answer = phone.questions.leaveOpen();
+    await soon(() => assert(phone.questions.open, "Nobody asks whether messages may be shown."));
     await press("Attach");
     await press("Video");
+    await pause(350);
+    answer();
     await press("Sound");
     await see(
       "Your video will have no sound. Allow the microphone in your phone's settings to record it.",

@@ -72,7 +72,6 @@ export function installNativeModules(surroundings: Surroundings) {
     },
     NativeMicrotasksCxx: { queueMicrotask },
     NativePerformanceCxx: { now: () => performance.now() },
-    PermissionsAndroid: { requestPermission: async () => "granted" },
     WebSocketModule: { connect: onSocket },
 
     // Expo

@@ -5,6 +5,7 @@ import { Films } from "./films.ts";
 import type { Memory } from "./memory.ts";
 import { installNativeModules } from "./native_modules.ts";
 import { Photos } from "./photos.ts";
+import { Questions } from "./questions.ts";
 import { Screen } from "./screen/screen.ts";
 
 type Act = (...details: unknown[]) => void;
@@ -27,7 +28,8 @@ export class Phone {
   wasLeft = false;
   readonly cardSheet = new CardSheet(this);
   readonly photos = new Photos(this);
-  readonly films = new Films(this, this.photos.files);
+  readonly questions = new Questions();
+  readonly films = new Films(this, this.photos.files, this.questions);
   /** The messages to the app's user that the phone shows. */
   readonly notifications: string[] = [];
   /** Pages of the web inside the app have left them. */
@@ -76,6 +78,7 @@ export class Phone {
         ...this.cardSheet.modules,
         ...this.photos.modules,
         ...this.films.modules,
+        ...this.questions.modules,
         Networking: {
           ...this.films.modules.Networking,
           clearCookies: () => {

@@ -9,8 +9,8 @@ import {
   onTokenRefresh,
   type RemoteMessage,
 } from "@react-native-firebase/messaging";
-import { dismissAllNotificationsAsync } from "expo-notifications";
-import { Linking, PermissionsAndroid, Platform } from "react-native";
+import { dismissAllNotificationsAsync, requestPermissionsAsync } from "expo-notifications";
+import { Linking } from "react-native";
 import { Observable } from "rxjs";
 import { hasFirebase } from "../firebase";
 import type { PushData } from "./push_data";
@@ -53,10 +53,13 @@ export const foregroundMessages = messages(onMessage);
 /** Takes away the messages that the phone still shows. */
 export const dismissMessages = dismissAllNotificationsAsync;
 
-/** Asks whether messages may be shown; a refusal still leaves the data messages. */
+/**
+ * Asks whether messages may be shown; a refusal still leaves the data messages. The app asks by itself, and maybe
+ * while another question is open. Expo's packages wait for each other's; React Native's own way to ask doesn't, and
+ * then the first question never gets its answer.
+ */
 export async function requestPushPermission(): Promise<boolean> {
-  if (Number(Platform.Version) < 33) return true;
-  return (await PermissionsAndroid.request("android.permission.POST_NOTIFICATIONS")) === "granted";
+  return (await requestPermissionsAsync()).granted;
 }
 
 /** The address of this installation at the push service, where there is one. */

@@ -38,8 +38,8 @@ const isAskedToSignIn = (page: Page) => page.getByText("Log in with").last().isV
 
 /** People sign in where they are asked to, at the latest after their next tap; by themselves if they miss what to tap. */
 async function signInAgain(page: Page, { by = "" }: Visit, walk: Walk, watch: Watch) {
-  if (!(await isAskedToSignIn(page))) await walk.insist();
   const isStuck = walk.step !== undefined && !(await walk.hasTap());
+  if (!(await isAskedToSignIn(page))) await walk.insist();
   if (isStuck && !(await isAskedToSignIn(page))) {
     await tellPhone(page, "openLink", "zarnel://login");
     await watch.see("Email");

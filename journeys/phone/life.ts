@@ -185,6 +185,14 @@ const scenes = {
     await seeNext();
   },
 
+  async "An advertisement takes no room until it is there"() {
+    await follow(`${site}/items/${known.kite}`);
+    const view = () => Sights.on(phone).locator("ins").locator("..").view ?? assert.fail("No ad.");
+    await soon(view);
+    await pause(350);
+    assert.equal(phone.screen.layout.placeOf(view()).height, 0);
+  },
+
   async "An answer that breaks off is a lost connection, and no fault of the app"() {
     world.fail({ path: "/chat", answer: "lost", times: 4 });
     await follow(`${site}/user/messages`);

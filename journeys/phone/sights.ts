@@ -140,5 +140,10 @@ function fits(text: unknown, wanted: string | RegExp, isExact = false): boolean 
 function isShownFor(selector: string, { name, props }: View): boolean {
   const [, address] = /^img\[src\*="(.*)"\]$/.exec(selector) ?? [];
   if (address) return Boolean(JSON.stringify(props.source)?.includes(address));
-  return name === { html: "RNSScreenStack", "iframe[src^='blob:']": "RNPdfRendererView" }[selector];
+  const names: Record<string, string> = {
+    html: "RNSScreenStack",
+    "iframe[src^='blob:']": "RNPdfRendererView",
+    ins: "RNGoogleMobileAdsBannerView",
+  };
+  return name === names[selector];
 }

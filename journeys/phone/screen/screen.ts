@@ -161,6 +161,8 @@ export class Screen {
     }
     if (view.props.autoFocus) this.focus(view);
     if (name.endsWith("ExpoCamera")) this.hear(handle, "topCameraReady", {});
+    if (name === "RNGoogleMobileAdsBannerView")
+      this.hear(handle, "topNativeEvent", { type: "onSizeChange", width: 411, height: 64 });
     if (name === "RNCSafeAreaProvider")
       this.hear(handle, "topInsetsChange", { insets, frame: { x: 0, y: 0, ...display } });
   }

@@ -27,7 +27,7 @@ export function BannerGoogleAd({ product }: { product: Product }) {
 
   if (hasFailed || isPersonalized === undefined) return null;
   return (
-    <View style={size && [styles.banner, size]}>
+    <View style={size ? [styles.banner, size] : styles.waiting}>
       <AdBanner
         {...request}
         isPersonalized={isPersonalized}
@@ -39,5 +39,7 @@ export function BannerGoogleAd({ product }: { product: Product }) {
 }
 
 const styles = StyleSheet.create({
+  // The phone's view has its size from the start.
+  waiting: { height: 0, overflow: "hidden" },
   banner: { marginTop: 8, backgroundColor: zarnelColorsPalette.white },
 });

@@ -184,7 +184,7 @@ test("tax details that are being saved aren't lost, nor is the number by passing
   await rememberSession(page, nikos);
   await page.goto("/payments_overview?tabIndex=3");
   await button(page, "Add tax details").click();
-  await field(page, "Tax number").fill("123456789");
+  await field(page, "Tax number").fill("123456789 ");
   await field(page, "Home address").fill("Ermou 12");
   const confirmation = page.getByRole("checkbox", {
     name: "I confirm that these details are true",

@@ -38,7 +38,11 @@ export class Dac7Cubit extends RequestCubit<Dac7State> {
   readonly saveDac7Data = this.sends(
     () => {
       const { taxIdNumber, taxPrimaryAddress, taxPrimaryAddressCountry } = this.state;
-      return this.repository.saveDac7Data(taxIdNumber, taxPrimaryAddress, taxPrimaryAddressCountry);
+      return this.repository.saveDac7Data(
+        taxIdNumber.trim(),
+        taxPrimaryAddress,
+        taxPrimaryAddressCountry,
+      );
     },
     {
       during: () => this.state.copyWith({ isSubmitting: true }),

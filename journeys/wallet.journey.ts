@@ -131,8 +131,13 @@ test("the way back from a page that was opened meanwhile leads to the transfer's
   await expect(page).toHaveURL(/\/deposit_details_route\//);
 });
 
-test("a donation is left only once it is known what became of it", async ({ page }) => {
+test("a donation is left only once it is known what became of it, also after one that can't be read", async ({
+  page,
+  world,
+}) => {
   await rememberSession(page, "maria@zarnel.test");
+  const without = ["donations.0.created_at"];
+  await world.fail({ path: "/payments/donations", method: "GET", times: 2, without });
   await page.goto("/payments_overview");
   await page.getByText("Donations", { exact: true }).click();
   await button(page, "Donate").click();

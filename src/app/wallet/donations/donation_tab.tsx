@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { Links, openArticle } from "@/app/common/help_articles";
 import { t } from "@/app/common/t";
 import { push } from "@/app/routing/app_router";
+import { NothingReadable } from "@/core/data/models/readable";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
@@ -25,10 +26,14 @@ export function DonationTab() {
 
 function Donations() {
   const bloc = useBloc(DonationTransactionsBloc);
-  const hasNothing = useBlocState(bloc, ({ items, error }) => !!error && items.length === 0);
+  // Whoever's earlier donations can't be read can make another one all the same.
+  const isFailed = useBlocState(
+    bloc,
+    ({ items, error }) => items.length === 0 && error && !(error.cause instanceof NothingReadable),
+  );
   return (
     <>
-      {!hasNothing && (
+      {!isFailed && (
         <>
           <DonationCard />
           <Divider />

@@ -14,7 +14,7 @@ export class OpenTransfer extends record({
   unreadableBefore: int().or(0),
 }) {}
 
-interface Sent {
+export interface Sent {
   readonly transfer: OpenTransfer;
   /** By `performance.now()`: nobody can set that clock. */
   readonly sentAt: number;

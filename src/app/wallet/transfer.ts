@@ -2,7 +2,7 @@ import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { longestLookMs, within } from "@/core/containers/once";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
-import { OpenTransfer, OpenTransferStore } from "./open_transfer";
+import { OpenTransfer, OpenTransferStore, type Sent } from "./open_transfer";
 import { type TransferHistory, transferHistory } from "./transfer_history";
 
 /** An earlier attempt has arrived after all, so that nothing was sent now. */
@@ -56,8 +56,8 @@ interface Options<Entry> {
  */
 export class Transfers<Entry extends { readonly createdAt: Date }> {
   private readonly open: OpenTransferStore;
-  /** The last one of this page. */
-  private own?: OpenTransfer;
+  /** The one that this page is in doubt of. Another tab may have learned what became of it, and told only there. */
+  private own?: Sent;
 
   constructor(private readonly options: Options<Entry>) {
     this.open = new OpenTransferStore(`open_${options.kind}/${options.sender}`);
@@ -69,9 +69,13 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     return (await this.judgeEarlier(amount, seen)) ?? this.sendNow(amount, seen, request);
   }
 
+  private async earlier(): Promise<Sent | undefined> {
+    return (await this.open.get()) ?? this.own;
+  }
+
   private async readHistory(): Promise<Seen<Entry>> {
     const lookedAt = performance.now();
-    const isInDoubt = Boolean(await this.open.get());
+    const isInDoubt = Boolean(await this.earlier());
     const asking = transferHistory(this.options.history());
     try {
       return { lookedAt, ...(await (isInDoubt ? within(longestLookMs, asking) : asking)) };
@@ -85,20 +89,22 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
   /** Lets the next one go when there is none in doubt, or it is known not to have arrived. */
   private async judgeEarlier(
     amount: MoneyAmount,
-    { entries, unreadable, lookedAt }: Seen<Entry>,
+    seen: Seen<Entry>,
   ): Promise<Transfer<Entry> | undefined> {
-    const earlier = await this.open.get(); // Another tab may have sent one while the history was on its way.
+    const earlier = await this.earlier(); // Another tab may have sent one while the history was on its way.
     if (!earlier) return undefined;
+    const { entries, unreadable, lookedAt } = seen;
     const { transfer, sentAt } = earlier;
     const entry = this.entryOf(transfer, entries);
     const isThere = entry !== undefined || unreadable > transfer.unreadableBefore;
     if (!isThere && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
-    this.open.delete(transfer);
-    const isSameTap = transfer.equals(this.own) && transfer.amount.equals(amount);
+    const isOwn = transfer.equals(this.own?.transfer);
+    this.forget(transfer);
+    const isSameTap = isOwn && transfer.amount.equals(amount);
     if (entry && isSameTap) return { amount, entry };
     const hasFailed = entry && this.options.hasFailed?.(entry);
     if (isThere && !hasFailed) throw new EarlierArrived(transfer.amount);
-    return undefined;
+    return this.judgeEarlier(amount, seen); // There may be one of this page beside another tab's.
   }
 
   private async sendNow(
@@ -110,14 +116,13 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     const newestBefore = times.length > 0 ? new Date(Math.max(...times)) : undefined;
     const sentAt = new Date();
     const transfer = new OpenTransfer({ amount, sentAt, newestBefore, unreadableBefore });
-    await this.open.put(transfer);
-    this.own = transfer;
+    this.own = await this.open.put(transfer);
     try {
       return this.ended(transfer, await request());
     } catch (thrown) {
       const error = asResponseException(thrown);
       if (error.isRefusal) {
-        this.open.delete(transfer);
+        this.forget(transfer);
         throw error;
       }
       this.options.onDoubt();
@@ -128,8 +133,13 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
   }
 
   private ended(transfer: OpenTransfer, entry: Entry | undefined): Transfer<Entry> {
-    this.open.delete(transfer);
+    this.forget(transfer);
     return { amount: transfer.amount, entry };
+  }
+
+  private forget(transfer: OpenTransfer): void {
+    this.open.delete(transfer);
+    if (transfer.equals(this.own?.transfer)) this.own = undefined;
   }
 
   private async find(transfer: OpenTransfer): Promise<Entry | undefined> {

@@ -312,6 +312,22 @@ describe("a donation", () => {
     expect(cubit.state).toMatchObject({ doubt: undefined, successfulDonation: true });
   });
 
+  test("isn't made a second time by its page once another tab has told that it arrived", async () => {
+    const tabs = [1, 2].map(() => new DonationCreationCubit(owner, repository, [0]));
+    const [first, second] = tabs as [DonationCreationCubit, DonationCreationCubit];
+    await Promise.all(tabs.map((tab) => tab.fetchDonationData(undefined)));
+    const before = made().length;
+    marketplace.world.fail({ path, method: "POST", answer: "drop" });
+    await first.donate();
+    const { donationAmount, donationData } = first.state;
+    await repository.donate(donationAmount, donationData?.charity.id ?? "");
+    await second.donate();
+    expect(second.state.doubt).toEqual(donationAmount);
+    await first.donate();
+    expect(first.state).toMatchObject({ doubt: undefined, successfulDonation: true });
+    expect(made()).toHaveLength(before + 1);
+  });
+
   test("stays in doubt although an earlier one of another tab is answered by now", async () => {
     const tabs = [1, 2].map(() => new DonationCreationCubit(owner, repository, [0]));
     const [slow, quick] = tabs as [DonationCreationCubit, DonationCreationCubit];

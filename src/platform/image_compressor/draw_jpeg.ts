@@ -1,4 +1,4 @@
-import { coveringSize, fittingSize } from "./target_size";
+import { coveringSize, drawableSize, fittingSize } from "./target_size";
 
 export interface JpegOrder {
   picture: Blob;
@@ -12,7 +12,8 @@ export interface JpegOrder {
 /** Gives the picture as a JPEG, turned upright. */
 export async function drawJpeg({ picture, side, fit, quality }: JpegOrder): Promise<Blob> {
   const bitmap = await createImageBitmap(picture, { imageOrientation: "from-image" });
-  const { width, height } = (fit === "cover" ? coveringSize : fittingSize)(bitmap, side);
+  const wanted = (fit === "cover" ? coveringSize : fittingSize)(bitmap, side);
+  const { width, height } = drawableSize(wanted);
   const canvas = new OffscreenCanvas(width, height);
   const context = canvas.getContext("2d")!;
   // A JPEG has no transparency: what shows through is white, not black.

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { coveringSize, fittingSize } from "./target_size";
+import { coveringSize, drawableSize, fittingSize } from "./target_size";
 
 test.each([
   [
@@ -24,4 +24,12 @@ test.each([
 ])("%s pictures keep their proportions and are never enlarged", (_, size, covering, fitting) => {
   expect(coveringSize(size, 1200)).toEqual(covering);
   expect(fittingSize(size, 1200)).toEqual(fitting);
+});
+
+test("a picture has no more pixels than an iPhone's browser can draw", () => {
+  const { width, height } = drawableSize({ width: 5712, height: 4284 });
+  expect(width * height).toBeLessThanOrEqual(4096 * 4096);
+  expect(width / height).toBeCloseTo(4 / 3, 2);
+  const screenshot = { width: 1080, height: 15_000 };
+  expect(drawableSize(screenshot)).toEqual(screenshot);
 });

@@ -50,6 +50,27 @@ test("before a first payout people prove who they are", async ({ page, world }) 
   await expect(page.getByText("Identity: verified")).toBeVisible();
 });
 
+test("on an old iPhone a document's picture can be chosen after one was not, and arrives", async ({
+  page,
+  world,
+}) => {
+  // Its Safari draws in the page alone, and never tells that nothing was chosen.
+  await page.addInitScript(() => Reflect.deleteProperty(window, "OffscreenCanvas"));
+  await page.route(/\/jpeg_worker-/, (route) => route.abort());
+  await world.control("payment-profile", { email: nikos, change: { kycStatus: "none" } });
+  await rememberSession(page, nikos);
+  await page.goto("/payments_overview");
+  await button(page, "Withdraw").click();
+  await button(page, "Continue").click();
+  await button(page, "Front").click();
+  await Promise.all([page.waitForEvent("filechooser"), page.getByText("Photo gallery").click()]);
+  await page.getByText("ID card").click();
+  await choosePicture(page, "Front", "assets/app/icon.png");
+  await choosePicture(page, "Back", "assets/app/foreground.png");
+  await button(page, "Submit").click();
+  await expect(page.getByText("Thank you! We will check your documents")).toBeVisible();
+});
+
 test("a first payout: a bank account, the code for it, and the very amount that was shown", async ({
   page,
   world,

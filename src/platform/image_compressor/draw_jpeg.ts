@@ -1,3 +1,4 @@
+import { isOldSafari } from "../old_safari";
 import { coveringSize, drawableSize, fittingSize } from "./target_size";
 
 export interface JpegOrder {
@@ -14,15 +15,29 @@ export async function drawJpeg({ picture, side, fit, quality }: JpegOrder): Prom
   const bitmap = await createImageBitmap(picture, { imageOrientation: "from-image" });
   const wanted = (fit === "cover" ? coveringSize : fittingSize)(bitmap, side);
   const { width, height } = drawableSize(wanted);
-  const canvas = new OffscreenCanvas(width, height);
-  const context = canvas.getContext("2d")!;
+  const canvas = createCanvas(width, height);
+  const context = canvas.getContext("2d") as OffscreenCanvasRenderingContext2D;
   // A JPEG has no transparency: what shows through is white, not black.
   context.fillStyle = "white";
   context.fillRect(0, 0, width, height);
   context.imageSmoothingQuality = "high";
   context.drawImage(bitmap, 0, 0, width, height);
   bitmap.close();
-  const jpeg = await canvas.convertToBlob({ type: "image/jpeg", quality });
+  const jpeg = await jpegOf(canvas, quality);
   canvas.width = 0; // The canvas gives its memory back at once.
   return jpeg;
+}
+
+const createCanvas = (width: number, height: number) =>
+  isOldSafari
+    ? Object.assign(document.createElement("canvas"), { width, height })
+    : new OffscreenCanvas(width, height);
+
+function jpegOf(canvas: OffscreenCanvas | HTMLCanvasElement, quality: number): Promise<Blob> {
+  const type = "image/jpeg";
+  if ("convertToBlob" in canvas) return canvas.convertToBlob({ type, quality });
+  return new Promise((resolve, reject) => {
+    const take = (jpeg: Blob | null) => (jpeg ? resolve(jpeg) : reject(new Error("No JPEG")));
+    canvas.toBlob(take, type, quality);
+  });
 }

@@ -1,5 +1,6 @@
+import { isOldSafari } from "../old_safari";
 import { PlatformException } from "../platform_exception";
-import type { JpegOrder } from "./draw_jpeg";
+import { drawJpeg, type JpegOrder } from "./draw_jpeg";
 
 /** Large photos take much memory: no more are drawn at once. */
 const mostDrawers = 3;
@@ -8,7 +9,7 @@ let turn = 0;
 
 /** Fetches what draws pictures, which then stays: the next version of the app takes its script away. */
 export function prepareJpegs(): void {
-  while (drawers.length < mostDrawers) drawers.push(new Drawer());
+  while (!isOldSafari && drawers.length < mostDrawers) drawers.push(new Drawer());
 }
 
 /**
@@ -16,6 +17,7 @@ export function prepareJpegs(): void {
  * the picture: the worker's own code couldn't be loaded.
  */
 export function orderJpeg(order: JpegOrder): Promise<Blob> {
+  if (isOldSafari) return drawJpeg(order);
   prepareJpegs();
   turn = (turn + 1) % mostDrawers;
   return (drawers[turn] as Drawer).draw(order);

@@ -1,5 +1,6 @@
 import { pathOf } from "../files/object_path";
 import { orderJpeg } from "../image_compressor/order_jpeg";
+import { isOldSafari } from "../old_safari";
 import { PlatformException } from "../platform_exception";
 import type { PhotoUse } from "./photo_use";
 
@@ -51,5 +52,7 @@ function chooseFiles(choice: FileChoice): Promise<File[]> {
     input.onchange = () => resolve([...(input.files ?? [])]);
     input.oncancel = () => resolve([]);
     input.click();
+    // Whoever touches the page again is back from choosing.
+    if (isOldSafari) addEventListener("pointerdown", () => resolve([]), { once: true });
   }).finally(() => input.remove());
 }

@@ -69,6 +69,20 @@ test("a video gets through a bad line once", async ({ page }) => {
   await expect(page.getByRole("button", { name: "Video" })).toHaveCount(1, patiently);
 });
 
+test("a film that an iPhone doesn't begin by itself waits for a tap", async ({ page }) => {
+  await page.addInitScript(() => {
+    const { prototype } = HTMLMediaElement;
+    prototype.play = async () => {
+      throw new DOMException("Not in a tap", "NotAllowedError");
+    };
+    Object.defineProperty(prototype, "readyState", { value: HTMLMediaElement.HAVE_METADATA });
+  });
+  await rememberSession(page);
+  await page.goto(`/conversation/${known.conversation}`);
+  await openCamera(page);
+  await record(page);
+});
+
 test("who has no camera is told so", async ({ page }) => {
   await rememberSession(page);
   await page.addInitScript(() => {

@@ -9,6 +9,7 @@ interface BrowserVideo extends Video {
   options: VideoOptions;
   element: RefObject<HTMLVideoElement | null>;
   refresh: () => void;
+  begin: () => void;
 }
 
 /** Plays the film at the address by itself, in the `VideoPicture` that it is handed to. */
@@ -23,6 +24,7 @@ export function useVideo(address: string, options: VideoOptions): Video {
   });
 
   const isMeasuring = useRef(false);
+  const mustBeTapped = useRef(false);
 
   const refresh = () => {
     const video = element.current;
@@ -39,11 +41,19 @@ export function useVideo(address: string, options: VideoOptions): Video {
       video.play().catch(() => {});
     }
     setProgress({
-      isReady: video.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA,
+      isReady: mustBeTapped.current || video.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA,
       isPlaying: !video.paused,
       position: video.currentTime,
       buffered: video.buffered.length ? video.buffered.end(video.buffered.length - 1) : 0,
       duration: video.duration || 0,
+    });
+  };
+
+  /** An iPhone begins no film with sound by itself, and loads no picture before somebody does. */
+  const begin = () => {
+    element.current?.play().catch(({ name }: DOMException) => {
+      mustBeTapped.current = name === "NotAllowedError";
+      refresh();
     });
   };
 
@@ -53,6 +63,7 @@ export function useVideo(address: string, options: VideoOptions): Video {
     options,
     element,
     refresh,
+    begin,
     // A browser may refuse to start a film with sound before the first tap.
     play: () => void element.current?.play().catch(() => {}),
     pause: () => element.current?.pause(),
@@ -66,7 +77,7 @@ export function useVideo(address: string, options: VideoOptions): Video {
 }
 
 export function VideoPicture({ video, style }: { video: Video; style?: StyleProp<ViewStyle> }) {
-  const { address, options, element, refresh } = video as BrowserVideo;
+  const { address, options, element, refresh, begin } = video as BrowserVideo;
   const fail = () => options.onError(new Error(element.current?.error?.message || "No film"));
   return (
     <View style={style}>
@@ -77,6 +88,7 @@ export function VideoPicture({ video, style }: { video: Video; style?: StyleProp
         loop={options.isLooping}
         autoPlay
         playsInline
+        onLoadedMetadata={begin}
         onLoadedData={refresh}
         onCanPlay={refresh}
         onDurationChange={refresh}

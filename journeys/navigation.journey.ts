@@ -72,6 +72,20 @@ test("a page that waits for a confirmation asks to sign in once the session has 
   await expect(page.getByText("Available balance")).toBeVisible();
 });
 
+test("a tap on such a page opens one sign-in, in its place, once the session has ended", async ({
+  page,
+}) => {
+  await rememberSession(page, "unconfirmed@zarnel.test");
+  await page.goto("/payments_overview");
+  const resend = page.getByRole("button", { name: "Send the email again" });
+  await expect(resend).toBeVisible();
+  await endSession(page);
+  await resend.click();
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page).toHaveURL("/");
+});
+
 test("back, forward and reload show the page of the address", async ({ page }) => {
   const menu = page.getByRole("link", { name: "Sell something" });
   const login = page.getByRole("textbox", email);

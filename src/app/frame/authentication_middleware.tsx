@@ -1,4 +1,5 @@
-import { type ReactNode, useContext, useRef, useState } from "react";
+import { NavigationRouteContext } from "@react-navigation/native";
+import { type ReactNode, useContext, useEffect, useRef, useState } from "react";
 import { AccountConfirmationIntermediatePage } from "@/app/authorization/confirmation/account_confirmation_intermediate_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import {
@@ -11,6 +12,7 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
 import { lastUseAt } from "@/packages/zarnel_ui/last_tap";
 import { PagesOwner } from "./pages_owner";
+import { RefusedTapCubit } from "./refused_tap_cubit";
 
 interface Props {
   /**
@@ -36,6 +38,8 @@ export function AuthenticationMiddleware(props: Props) {
  */
 function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
   const session = useBloc(AuthenticationBloc);
+  const { key: page = "" } = useContext(NavigationRouteContext) ?? {};
+  const { signingIn } = useBloc(RefusedTapCubit);
   const [user, setUser] = useState(session.state.user);
   const lastKnown = useRef(user);
   const hasOwner = useContext(PagesOwner).current !== undefined;
@@ -46,9 +50,16 @@ function Gate({ loginPage, enforceUserConfirmed, children }: Props) {
     const isRefused =
       state instanceof AuthenticationError && last?.isFromLocalStorage && lastUseAt() < openedAt;
     const isUnopened = !state.user && !opensAtOnce && last?.requiresConfirmation;
-    if (isRefused || isUnopened) setUser(undefined);
+    if (isRefused || isUnopened) {
+      signingIn.add(page); // The session is over before this is drawn.
+      setUser(undefined);
+    }
     if (state.user) lastKnown.current = state.user;
   });
+  useEffect(() => {
+    if (user) signingIn.delete(page);
+    else signingIn.add(page);
+  }, [user, page, signingIn]);
   if (!user) return loginPage(hasOwner ? () => setUser(session.state.user) : undefined);
   if (opensAtOnce) return children();
   return <AccountConfirmationIntermediatePage>{children}</AccountConfirmationIntermediatePage>;

@@ -30,13 +30,17 @@ const isForSigningIn = (page: string) =>
   page !== "/confirm_account" && Object.hasOwn(authorizationPages, page);
 
 export class RefusedTapCubit extends Cubit<RefusedTap | undefined> {
+  /** The pages in whose place the sign-in stands, which needs no other above it. */
+  readonly signingIn = new Set<string>();
+
   constructor() {
     super(undefined);
   }
 
   readonly refuse = (request: RemoteRequest): void => {
     const front = navigation.getCurrentRoute();
-    if (!front || isForSigningIn(front.name) || !isTapped(request)) return;
+    if (!front || isForSigningIn(front.name) || this.signingIn.has(front.key)) return;
+    if (!isTapped(request)) return;
     this.emit(new RefusedTap(front.key, request.headers.authorization !== undefined));
   };
 }

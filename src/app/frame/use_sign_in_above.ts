@@ -13,12 +13,14 @@ import { RefusedTapCubit } from "./refused_tap_cubit";
  */
 export function useSignInAbove(owner: RefObject<string | undefined>): void {
   const session = useBloc(AuthenticationBloc);
+  const { signingIn } = useBloc(RefusedTapCubit);
   /** The server's refusal is the first that is heard of a session's end: it is confirmed a moment later. */
   const waiting = useRef<string>(undefined);
 
   const open = (page: string | undefined) => {
     waiting.current = undefined;
-    if (page && page === navigation.getCurrentRoute()?.key) push("/login");
+    if (!page || signingIn.has(page)) return;
+    if (page === navigation.getCurrentRoute()?.key) push("/login");
   };
 
   useBlocListener(RefusedTapCubit, (_, tap) => {

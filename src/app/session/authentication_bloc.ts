@@ -181,6 +181,13 @@ export class AuthenticationBloc extends Bloc<AuthenticationEvent, Authentication
     return this.user !== undefined;
   }
 
+  /** Asks for the whole record of a person of whom there is only what the device keeps; ends with the answer. */
+  async completeUser(): Promise<void> {
+    this.isDoubted.next(true);
+    this.add(new RefreshUser());
+    await this.isSignedIn();
+  }
+
   private activateBuyer(emit: Emit<AuthenticationState>): void {
     if (this.user && !this.user.isBuyer)
       emit(new AuthenticationAuthenticated(this.user.copyWith({ isBuyer: true })));

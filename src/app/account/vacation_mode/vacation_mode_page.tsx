@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { DateTimeHelper } from "@/app/common/date_time_helper";
 import { Links, openArticle } from "@/app/common/help_articles";
@@ -6,31 +7,55 @@ import { tellFailure } from "@/app/common/tell_failure";
 import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshUser } from "@/app/session/authentication_event";
+import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { LinkTextSpan } from "@/packages/zarnel_ui/buttons/text_links";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { LoadingPage } from "@/packages/zarnel_ui/feedback/loading_page";
+import { RetryPage } from "@/packages/zarnel_ui/feedback/retry_page";
 import { DateField } from "@/packages/zarnel_ui/inputs/date_field";
 import { ZSwitch } from "@/packages/zarnel_ui/inputs/z_switch";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
 import { zarnelColorsPalette as colors } from "@/packages/zarnel_ui/tokens/colors";
 import { ZAppBar } from "@/packages/zarnel_ui/z_app_bar";
 import { ZText } from "@/packages/zarnel_ui/z_text";
 import { useLastUser } from "../use_last_user";
 import { VacationModeCubit } from "./vacation_mode_cubit";
 
+/** Only the server's record tells of a vacation, the copy that the device keeps doesn't. */
 export function VacationModePage() {
   const user = useLastUser();
+  const [known, setKnown] = useState<AuthenticatedUser>();
+  if (user && user !== known && !user.isFromLocalStorage) setKnown(user);
   if (!user) return <LoadingPage />;
+  if (!known || known.id !== user.id) return <UnknownVacationMode />;
 
-  const { id, vacationMode } = user;
+  const { id, vacationMode } = known;
   const create = provide(VacationModeCubit, () => new VacationModeCubit(vacationMode?.expiresAt));
   return (
-    // The record that the device keeps doesn't tell of a vacation; the server's comes a moment later.
     <Provide key={`${id} ${vacationMode?.expiresAt?.getTime()}`} all={[create]}>
       <VacationMode />
     </Provide>
+  );
+}
+
+function UnknownVacationMode() {
+  const session = useBloc(AuthenticationBloc);
+  const [isLoading, setLoading] = useState(true);
+  useEffect(() => {
+    if (isLoading) void session.completeUser().then(() => setLoading(false));
+  }, [isLoading, session]);
+  return (
+    <View style={styles.page}>
+      <ZAppBar title={t("vacation_mode.user_settings.title")} />
+      {isLoading ? (
+        <CentredSpinner />
+      ) : (
+        <RetryPage message="something_went_wrong" onRetry={() => setLoading(true)} />
+      )}
+    </View>
   );
 }
 

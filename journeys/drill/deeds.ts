@@ -32,8 +32,8 @@ export function countDeeds(world: World): () => Deeds {
     );
 }
 
-/** Tells what was done more often than it should be: "donations: 2 instead of 1". */
+/** Tells what was done more often than it should be: "donations: 2 instead of 1". What goes away with a deed may stay. */
 export const doneTooOften = (done: Deeds, expected: Deeds): string[] =>
   Object.entries(done)
-    .filter(([name, count]) => count > (expected[name] ?? 0))
+    .filter(([name, count]) => count > Math.max(0, expected[name] ?? 0))
     .map(([name, count]) => `${name}: ${count} instead of ${expected[name]}`);

@@ -119,9 +119,12 @@ describe("A payment from the wallet", () => {
   it.each([
     ["that is refused", failing(refusal(422, { message: "No", error: { code: "x" } })), "No"],
     ["that the answer denies", failing(refusal(200, { success: false })), "something_went_wrong"],
-  ])("%s can be tried again", async (_, pay, errorMessage) => {
-    const { cubit, boosted, told } = await opened({ pay });
+  ])("%s can be tried again, and shows what the wallet holds now", async (_, pay, errorMessage) => {
+    const { cubit, repository, boosted, told } = await opened({ pay });
+    const emptied = new Wallet({ balance: MoneyAmount.zero, withdrawalInProgress: false });
+    repository.fetchWallet = async () => emptied;
     await payWithWallet(cubit);
+    expect(cubit.state.wallet).toBe(emptied);
     expect(told).toEqual([errorMessage]);
     expect(paymentArea(cubit.state)).toBe("methods");
     expect(boosted).toEqual([]);

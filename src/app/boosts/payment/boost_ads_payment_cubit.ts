@@ -166,8 +166,19 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
     });
     // Who is refused may have paid or cancelled the order on another phone.
     const { completedPayment, isOrderGone } = this.state;
-    if (refusal && !completedPayment && !isOrderGone)
-      this.emit(this.state.copyWith({ errorMessage: refusal }));
+    if (!refusal || completedPayment || isOrderGone) return;
+    this.emit(this.state.copyWith({ errorMessage: refusal }));
+    await this.renewWallet();
+  }
+
+  /** It may hold less than the page shows. */
+  private async renewWallet(): Promise<void> {
+    try {
+      const wallet = await this.repository.fetchWallet();
+      if (!this.isClosed) this.emit(this.state.copyWith({ wallet }));
+    } catch (error) {
+      this.reportError(error);
+    }
   }
 
   async payByCard(): Promise<void> {

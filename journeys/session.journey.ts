@@ -129,7 +129,14 @@ test("whose session ends at the checkout signs in above it with the next tap, wh
   await page.waitForLoadState("networkidle");
   await expect(code).toBeHidden();
   await pay();
-  await expect(code).toBeVisible();
+  await code.fill("123456");
+  await endSession(page);
+  await page.getByRole("button", { name: "Confirm" }).click();
+  await signIn(page, "maria@zarnel.test");
+  await expect(code).toHaveValue("123456");
+  await expect(page.getByText("Please log in to continue")).toBeHidden({ timeout: 1 });
+  await page.getByRole("button", { name: "Confirm" }).click();
+  await expect(page.getByText("The payment was successful!")).toBeVisible();
 });
 
 test("whose session ends at an order signs in above it to learn how to send the parcel", async ({

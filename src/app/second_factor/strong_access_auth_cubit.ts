@@ -2,7 +2,10 @@ import { RequestCubit } from "@/core/containers/request_cubit";
 import type { Repository } from "@/core/data/repository/repository";
 import { locate } from "@/core/locator";
 import { type News, Value } from "@/packages/equality/value";
-import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
+import {
+  type ApiResponseException,
+  UnauthorizedFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { smsAppHash, stopWaitingForSms } from "@/platform/sms_code";
 import { codeLength, nextSmsCode } from "./next_sms_code";
 import type { SaaResult } from "./saa_result";
@@ -21,8 +24,13 @@ export class StrongAccessAuthState extends Value {
     super();
   }
 
+  /** Whoever has to sign in first comes back to the same code: nothing is wrong with that. */
+  get isSignedOut(): boolean {
+    return this.error instanceof UnauthorizedFailure;
+  }
+
   get smsCodeValidationError(): string | undefined {
-    return this.error?.failure.getError;
+    return this.isSignedOut ? undefined : this.error?.failure.getError;
   }
 
   get canSubmit(): boolean {

@@ -1,4 +1,5 @@
 import { t } from "@/app/common/t";
+import { tellFailure } from "@/app/common/tell_failure";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelCard } from "@/packages/zarnel_ui/cards/zarnel_card";
@@ -29,8 +30,9 @@ function CodeVerification() {
   const state = useBlocState(cubit);
   const close = useCloseOverlay();
 
-  useBlocListener(cubit, (_, { saaResult }) => {
+  useBlocListener(cubit, (previous, { saaResult, error, isSignedOut }) => {
     if (saaResult) close(saaResult);
+    if (error && isSignedOut && error !== previous.error) tellFailure(error);
   });
 
   return (

@@ -464,7 +464,7 @@ test("a link to somebody else's search says that it can't be opened", async ({ p
 });
 
 for (const visitor of ["isn't signed in", "doesn't know yet that their session is over"]) {
-  test(`whoever ${visitor} signs in first to see the conversation or search that a link is for`, async ({
+  test(`whoever ${visitor} signs in first to see the order, conversation or search that a link is for`, async ({
     page,
   }) => {
     const search = await saveSearch(page);
@@ -472,6 +472,13 @@ for (const visitor of ["isn't signed in", "doesn't know yet that their session i
     await page.goto("/");
     await page.getByRole("switch", { name: "Favourite" }).first().waitFor();
     if (visitor !== "isn't signed in") await endSession(page);
+    await tellPhone(page, "openLink", `zarnel://payments/orders/${known.orderToPay}`);
+    await signIn(page, "maria@zarnel.test");
+    await expect(page.getByText(`Order no. ${known.orderToPay}`)).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL("/");
+
+    await endSession(page);
     await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
     await signIn(page, "maria@zarnel.test");
     await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();

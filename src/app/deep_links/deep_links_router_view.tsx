@@ -5,6 +5,7 @@ import { AppEnvironmentCubit } from "@/app/environment/app_environment_cubit";
 import { push, pushAddress } from "@/app/routing/app_router";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { noteTap } from "@/packages/zarnel_ui/last_tap";
 import { visibleSnackbar, ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { openWebPage } from "@/platform/other_apps";
 import {
@@ -40,6 +41,7 @@ function open(state: DeepLinkState): void {
   else if (state instanceof OpenInWebview) openWebPage(state.url);
   else if (state instanceof GoTo) {
     const { page, values, args } = state.destination;
+    noteTap(); // Whoever has tapped the link outside the app waits for its page.
     if (args) push(page, args as never);
     else pushAddress(page, values);
   }

@@ -16,3 +16,10 @@ it.each([
   const pieces = ZarnelUrlLinkifier.parse(text);
   expect(pieces.map(({ text, link }) => (link ? `[${link}]` : text)).join("")).toBe(expected);
 });
+
+it("looks through a text of any length without holding up the conversation", () => {
+  const start = performance.now();
+  const text = "a".repeat(1_000_000);
+  expect(ZarnelUrlLinkifier.parse(text)).toEqual([{ text }]);
+  expect(performance.now() - start).toBeLessThan(1_000);
+});

@@ -19,7 +19,7 @@ it.each([
 
 it("looks through a text of any length without holding up the conversation", () => {
   const start = performance.now();
-  const text = "a".repeat(1_000_000);
+  const text = "a.".repeat(4_000_000);
   expect(ZarnelUrlLinkifier.parse(text)).toEqual([{ text }]);
   expect(performance.now() - start).toBeLessThan(1_000);
 });

@@ -15,6 +15,9 @@ export function useHeldDrag(view: RefObject<View | null>, drag: HeldDrag): objec
     let start: PointerEvent | undefined;
     let isLifted = false;
     let timer = 0;
+    // A finger that rests makes Safari select the nearest text, be it far outside of the view.
+    const letSelect = (isAllowed: boolean) =>
+      document.body.style.setProperty("-webkit-user-select", isAllowed ? "" : "none");
     const lift = () => {
       isLifted = true;
       onLift();
@@ -23,6 +26,7 @@ export function useHeldDrag(view: RefObject<View | null>, drag: HeldDrag): objec
       isLifted = false;
       if (!event.isPrimary || event.button !== 0) return;
       start = event;
+      letSelect(false);
       if (event.pointerType !== "mouse") timer = window.setTimeout(lift, holdMs);
     };
     const move = (event: PointerEvent) => {
@@ -36,7 +40,9 @@ export function useHeldDrag(view: RefObject<View | null>, drag: HeldDrag): objec
     };
     const release = () => {
       clearTimeout(timer);
-      if (start && isLifted) onDrop();
+      if (!start) return;
+      letSelect(true);
+      if (isLifted) onDrop();
       start = undefined;
     };
     // By itself the browser would scroll the page, open a menu or carry a picture away.
@@ -59,6 +65,7 @@ export function useHeldDrag(view: RefObject<View | null>, drag: HeldDrag): objec
     window.addEventListener("pointercancel", release, { signal });
     return () => {
       clearTimeout(timer);
+      if (start) letSelect(true);
       listening.abort();
     };
   }, [view]);

@@ -18,7 +18,13 @@ export const visits: Visit[] = [
     steps: [
       { tap: "Customer support", see: "Message" },
       { tap: "Add a photo", see: /^Delete: / },
-      { fill: { Message: "Where is my parcel?" }, tap: "Send", see: /^Thank you/ },
+      {
+        fill: { Message: "Where is my parcel?" },
+        tap: "Send",
+        see: /^Thank you/,
+        // Whoever was a visitor when the form opened gives these, too.
+        mend: [{ fill: { Name: "Eleni", Email: "eleni@zarnel.test" }, see: "Message" }],
+      },
     ],
   },
   {

@@ -42,6 +42,14 @@ export class Walk {
   async insist(): Promise<void> {
     if (!(await this.tapTryAgain()) && this.step) await this.act(this.step).catch(() => {});
     await this.watch.see();
+    await this.noteIfReached();
+  }
+
+  /** Where what the step is for is in sight, the next one follows. */
+  private async noteIfReached(): Promise<void> {
+    if (!this.step) return;
+    const isThere = [this.step.see].flat().map((sight) => find(this.page, sight).isVisible());
+    if ((await Promise.all(isThere)).every(Boolean)) this.done++;
   }
 
   private async tapTryAgain(): Promise<boolean> {
@@ -60,8 +68,7 @@ export class Walk {
     }
     // A sheet that was closed with that is still in sight for a moment, but hears no tap.
     if (mend.length > 0) await this.watch.see();
-    const isThere = [see].flat().map((sight) => find(this.page, sight).isVisible());
-    if (this.step && (await Promise.all(isThere)).every(Boolean)) this.done++;
+    await this.noteIfReached();
 
     // What the failure has closed is opened anew.
     const last = this.done;
@@ -70,9 +77,10 @@ export class Walk {
     return this.goOn();
   }
 
-  /** Whether the step has something to tap that is in sight. */
+  /** Whether the step has something to tap that is in sight and can be tapped. */
   async hasTap(): Promise<boolean> {
-    return this.step?.tap !== undefined && (await this.canAct());
+    const { tap } = this.step ?? {};
+    return tap !== undefined && (await this.canAct()) && (await find(this.page, tap).isEnabled());
   }
 
   /** Whether all that the step needs is in sight. */
@@ -109,6 +117,7 @@ export class Walk {
 
   private async type(step: Step, name: string, text: string) {
     const field = find(this.page, name);
+    if (!(await field.isEditable())) return;
     const typed = this.typed.get(step) ?? {};
     const before = typed[name];
     // Some fields set their digits in groups.

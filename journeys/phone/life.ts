@@ -142,6 +142,29 @@ const scenes = {
     await see("Sellers");
   },
 
+  async "A list that becomes shorter below another page shows its end on the way back"() {
+    const { favorites } = person("maria");
+    for (const id of [...favorites].slice(9)) favorites.delete(id);
+    await follow(`${site}/user/favorites`);
+    await see("9 ads");
+    const { scrolling, placeOf } = phone.screen.layout;
+    const { view: last } = Sights.on(phone).getByRole("link");
+    const isAtEnd = () => {
+      const { list } = Sights.on(phone);
+      const [window, content] = [list!, list!.children[0]!].map((view) => placeOf(view).height);
+      return Math.abs(scrolling.offsetOf(list!)!.y + window! - content!) < 1;
+    };
+    phone.screen.swipe(last!, { x: 0, y: -2000 });
+    assert(isAtEnd(), "The end is out of sight.");
+    await pause(350);
+    phone.screen.tap(last!);
+    await see("Ask a question");
+    await press("Favourite");
+    await soon(() => assert.equal(favorites.size, 8));
+    phone.goBack();
+    await soon(() => assert(isAtEnd(), "Nothing is where the last ads were."));
+  },
+
   async "A message that comes while somebody looks at the app brings news, and opens nothing"() {
     person("maria").name = "Μαρία Νικολάου";
     outside.deliver({ event: "user_updated", web_url: `${site}/user/settings` });

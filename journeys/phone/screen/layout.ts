@@ -1,4 +1,5 @@
 import { layOut } from "./boxes.ts";
+import { screensInSight } from "./layers.ts";
 import { type Frame, nowhere, type Point, start } from "./places.ts";
 import { Scrolling } from "./scrolling.ts";
 import type { Hear, Props, View } from "./view.ts";
@@ -7,6 +8,12 @@ type Frames = Map<unknown, Frame>;
 type Answer = (...numbers: number[]) => void;
 
 const withInner = (view: View): View[] => [view, ...view.children.flatMap(withInner)];
+
+/** Android takes a screen that is covered out of the window. */
+const inWindow = (view: View): View[] => {
+  const inner = view.name === "RNSScreenStack" ? screensInSight(view.children) : view.children;
+  return [view, ...inner.flatMap(inWindow)];
+};
 
 /** How far a view is moved from its place. A text says so in hundredths of its size. */
 function wayOf(transform: unknown, { width, height }: Frame): Point {
@@ -108,7 +115,7 @@ export class Layout {
       const isNew = JSON.stringify(before.get(handle)) !== JSON.stringify(layout);
       if (props.onLayout && layout && isNew) this.hear(handle, "topLayout", { layout });
     }
-    return this.scrolling.follow(all, this.told);
+    return this.scrolling.follow(all, new Set(this.views.flatMap(inWindow)), this.told);
   }
 
   /** What the app asks to learn where views stand. */

@@ -57,20 +57,31 @@ export class Scrolling {
   }
 
   /**
-   * The views have been drawn with other sizes, or in other places. Answers whether there is less room for something
-   * that scrolls.
+   * The views have been drawn with other sizes, or in other places. What isn't in the window stays scrolled as it was.
+   * Answers whether there is less room for something that scrolls.
    */
-  follow(views: readonly View[], frames: Map<unknown, Frame>): boolean {
+  follow(
+    views: readonly View[],
+    inWindow: ReadonlySet<View>,
+    frames: Map<unknown, Frame>,
+  ): boolean {
     const before = this.frames;
     this.frames = frames;
     for (const view of views) {
-      if (view.props.maintainVisibleContentPosition) this.hold(view, before);
+      const isInWindow = inWindow.has(view);
+      if (isInWindow && view.props.maintainVisibleContentPosition) this.hold(view, before);
       const place = this.waiting.get(view.handle);
       if (place && this.waiting.delete(view.handle)) this.scroll(view, place);
-      else this.comeBack(view);
+      else if (isInWindow && this.isChanged(view, before)) this.comeBack(view);
     }
     const heightIn = (all: Map<unknown, Frame>, { handle }: View) => all.get(handle)?.height ?? 0;
     return views.some((view) => scrolls(view) && heightIn(frames, view) < heightIn(before, view));
+  }
+
+  private isChanged({ handle, children: [content] }: View, before: Map<unknown, Frame>): boolean {
+    const heightsIn = (all: Map<unknown, Frame>) =>
+      [handle, content?.handle].map((each) => all.get(each)?.height).join();
+    return heightsIn(before) !== heightsIn(this.frames);
   }
 
   /** Nobody looks beyond the end, when the content has become shorter or the window larger. */

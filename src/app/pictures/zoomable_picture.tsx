@@ -73,7 +73,9 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
       before.set(get());
       pinchStart.set(fromMiddle(focalX, focalY));
     })
-    .onUpdate(({ scale, focalX, focalY }) => {
+    .onUpdate(({ scale, focalX, focalY, numberOfPointers }) => {
+      // Of the two fingers one is lifted first, and the point between them would jump to the other.
+      if (numberOfPointers < 2) return;
       const from = before.get();
       show(zoomAt(from, from.scale * scale, pinchStart.get(), fromMiddle(focalX, focalY)));
     });

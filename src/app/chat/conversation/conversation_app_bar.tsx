@@ -67,7 +67,7 @@ export function ConversationAppBar({ userInfo, bottom }: ConversationAppBarProps
               numberOfLines={2}
               style={styles.title}
             >
-              {user.name.replace(/\s+/g, " ")}
+              {user.name}
             </ZText>
           </Tappable>
         )

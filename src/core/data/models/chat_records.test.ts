@@ -177,6 +177,10 @@ it("nor can a message, which keeps its marks to be known again", () => {
   ]);
 });
 
+it("a name stays on one line, so that none of it passes for what the marketplace says", () => {
+  expect(User.fromJson({ id: "7", name: "Maria\n\n\tpaid" }).name).toBe("Maria paid");
+});
+
 it("a bundle lives for almost thirteen hours, also on the phone", () => {
   vi.useFakeTimers();
   const creationDate = new Date();

@@ -109,6 +109,7 @@ export function ZoomablePicture({ url, label, room, isShown, paging }: Props) {
               fit="contain"
               label={label}
               isFirst
+              isZoomable
               fallback={<PictureFallback />}
               style={StyleSheet.absoluteFill}
             />

@@ -12,6 +12,7 @@ export function NetworkPicture({
   fit = "cover",
   label,
   isFirst = false,
+  isZoomable = false,
   fallback,
   style,
   children,
@@ -31,7 +32,7 @@ export function NetworkPicture({
           priority={isFirst ? "high" : "normal"}
           alt={label ?? ""}
           onError={onError}
-          style={StyleSheet.absoluteFill}
+          style={isZoomable ? styles.detailed : StyleSheet.absoluteFill}
         />
       )}
       {children}
@@ -60,4 +61,15 @@ const sourceOf = (uri: string) => ({
   cacheKey: `${uri} ${Math.floor(Date.now() / threeDays)}`,
 });
 
-const styles = StyleSheet.create({ frame: { overflow: "hidden" } });
+const styles = StyleSheet.create({
+  frame: { overflow: "hidden" },
+  // It shows in the same place, but is decoded for a view that is twice as large.
+  detailed: {
+    position: "absolute",
+    top: "-50%",
+    left: "-50%",
+    width: "200%",
+    height: "200%",
+    transform: [{ scale: 0.5 }],
+  },
+});

@@ -9,6 +9,8 @@ export interface NetworkPictureProps {
   label?: string;
   /** This picture matters more than the others on the page. */
   isFirst?: boolean;
+  /** The picture is also looked at from near. */
+  isZoomable?: boolean;
   fallback?: ReactNode;
   style?: StyleProp<ViewStyle>;
   /** Drawn over the picture. */

@@ -202,6 +202,21 @@ test("a menu stays in sight when its field no longer is", async ({ page }) => {
   await expect(chosen).toBeInViewport({ ratio: 1 });
 });
 
+test("a code that the browser fills in isn't covered by its field", async ({ page }) => {
+  await openSection(page, "Codes, phones and couriers");
+  await field(page, "Enter the 6-digit code").fill("12345");
+  const browser = await page.context().newCDPSession(page);
+  await browser.send("DOM.enable");
+  await browser.send("CSS.enable");
+  const { root } = await browser.send("DOM.getDocument");
+  const { nodeId } = await browser.send("DOM.querySelector", {
+    nodeId: root.nodeId,
+    selector: "[autocomplete=one-time-code]",
+  });
+  await browser.send("CSS.forcePseudoState", { nodeId, forcedPseudoClasses: ["autofill"] });
+  await expect(page.locator("input:autofill")).toHaveCSS("opacity", "0.01");
+});
+
 test("a code is entered by hand, from an SMS or from the clipboard", async ({ page, context }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   await openSection(page, "Codes, phones and couriers");

@@ -10,6 +10,7 @@ export const visits: Visit[] = [
   {
     page: "menu of a blocked person",
     by: "maria@zarnel.test",
+    isBlocked: true,
     before: (world) =>
       world.control("person", {
         email: "maria@zarnel.test",

@@ -43,6 +43,7 @@ function triesWithFaults(outcomes: Outcome[], { page = "", endpoint = "", fault 
   const pagesThatAsk = new Map<string, number>();
   const tries: Try[] = [];
   for (const { visit, endpoints, done: expected } of outcomes) {
+    const canSignIn = visit.by && !visit.isBlocked;
     for (const each of endpoints.filter((name) => name.includes(endpoint))) {
       const count = (pagesThatAsk.get(each) ?? 0) + 1;
       pagesThatAsk.set(each, count);
@@ -50,7 +51,7 @@ function triesWithFaults(outcomes: Outcome[], { page = "", endpoint = "", fault 
       // Only what changes something can be done without the app's knowing it.
       const possible = names.filter((name) => {
         const { isDoneAnyway, isOfSession } = faults[name];
-        return (isDeed(each) || !isDoneAnyway) && (!isOfSession || (visit.by && !isNotice(each)));
+        return (isDeed(each) || !isDoneAnyway) && (!isOfSession || (canSignIn && !isNotice(each)));
       });
       tries.push(...possible.map((name) => ({ visit, endpoint: each, fault: name, expected })));
     }

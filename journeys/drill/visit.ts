@@ -7,6 +7,8 @@ export interface Visit {
   page: string;
   /** The e-mail address of whoever is signed in. */
   by?: string;
+  /** Set for somebody whom the marketplace lets in no more once their session is over. */
+  isBlocked?: true;
   /** Greece, unless given. */
   country?: Country;
   /** The page's address in the app. */

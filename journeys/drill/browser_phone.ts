@@ -21,8 +21,8 @@ export async function openPhone(
   context.setDefaultTimeout(15_000);
   context.setDefaultNavigationTimeout(60_000);
   const page = await context.newPage();
-  // Whoever is asked for a photo has one.
-  page.on("filechooser", (chooser) => void chooser.setFiles("assets/app/icon.png"));
+  // Whoever is asked for a photo has one. The page may be closed before it is there.
+  page.on("filechooser", (chooser) => chooser.setFiles("assets/app/icon.png").catch(() => {}));
   return page;
 }
 

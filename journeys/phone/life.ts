@@ -216,6 +216,21 @@ const scenes = {
     assert.equal(phone.screen.layout.placeOf(view()).height, 0);
   },
 
+  async "The keyboard's own key sends off what was typed into the search"() {
+    phone.openPage("/search");
+    await press("Search on Zarnel");
+    await soon(() => phone.screen.type("Search on Zarnel", "ποδήλατο"));
+    assert.equal(phone.screen.actionKey, "search");
+    phone.screen.pressActionKey();
+    await soon(() =>
+      assert(
+        phone.screen.texts.some((text) => /^\d+ results?$/.test(text)),
+        "No results.",
+      ),
+    );
+    assert(!phone.screen.keyboard.isUp, "The keyboard is still there.");
+  },
+
   async "An answer that breaks off is a lost connection, and no fault of the app"() {
     world.fail({ path: "/chat", answer: "lost", times: 4 });
     await follow(`${site}/user/messages`);

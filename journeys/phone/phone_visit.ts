@@ -60,10 +60,16 @@ export class PhoneVisit {
   async take({ openLetter, fill = {}, tap, scroll, see }: Step): Promise<void> {
     const { screen } = this.phone;
     if (openLetter) this.phone.openLink((await this.world.lastLetter()).link ?? "");
+    let isSent = false;
     for (const [name, text] of Object.entries(fill)) {
       await soon(() => screen.fill(this.look(name), text));
+      const isLast = name === Object.keys(fill).at(-1);
+      if (screen.actionKey === "next" && !isLast) await this.goToNextField();
+      if (screen.actionKey !== "go") continue;
+      screen.pressActionKey();
+      isSent = true;
     }
-    if (tap) {
+    if (tap && !isSent) {
       await soon(() => this.look(tap));
       // A person sees a button before they press it.
       await pause(350);
@@ -80,6 +86,15 @@ export class PhoneVisit {
     assert.deepEqual(unheard(screen.layout.views), []);
     const small = hardToHit(screen.layout).map(nameOf);
     assert.deepEqual(small, [], `Hard to hit: ${small}`);
+  }
+
+  /** The keyboard stays for another field that takes text, and goes where none follows. */
+  private async goToNextField(): Promise<void> {
+    const { keyboard, pressActionKey } = this.phone.screen;
+    const last = keyboard.field?.handle;
+    pressActionKey();
+    await soon(() => assert(keyboard.field?.handle !== last, '"Next" leads nowhere'));
+    assert.equal(keyboard.isUp, keyboard.field !== undefined, "The keyboard goes and comes again");
   }
 
   /** Fails as long as it isn't there. */

@@ -20,6 +20,9 @@ export class Frames {
     this.waiting[turn].delete(key);
   }
 
+  /** Resolves when all that waits is done. */
+  pass = (): Promise<void> => new Promise((resolve) => this.add("events", resolve));
+
   private run = (): void => {
     this.next = undefined;
     for (const turn of turns) {

@@ -5,9 +5,11 @@ import { Keyboard, type Tell } from "./keyboard.ts";
 import { screensInSight, scrolls } from "./layers.ts";
 import { Layout } from "./layout.ts";
 import { middleOf, type Point, start } from "./places.ts";
+import { TextField } from "./text_field.ts";
 import { touchedAt } from "./touch.ts";
 import { type Hear, makers, type Props, type View } from "./view.ts";
 import { labelOf, nameOf, textOf } from "./words.ts";
+import { write } from "./write.ts";
 
 /** So much of a field has to be seen by whoever types. */
 const lineHeight = 20;
@@ -22,6 +24,7 @@ export class Screen {
   };
   readonly layout = new Layout((...event) => this.hear(...event));
   readonly keyboard: Keyboard;
+  private readonly fields = new Map<unknown, TextField>();
   private readonly greeted = new Set<unknown>();
   /** No page of the web can be had. */
   isOffline = false;
@@ -84,13 +87,15 @@ export class Screen {
     scrolling.scroll(outer, { x: x - way.x, y: y - way.y });
   }
 
-  type(name: string, text: string): void {
-    const isField = (view: View) => view.name === "AndroidTextInput";
-    this.fill(this.find(name, isField, this.fieldName), text);
+  type(name: string, text: string): Promise<void> {
+    return this.fill(this.find(name, isField, this.fieldName), text);
   }
 
-  /** Taps the field and types. Fails until the keyboard is there, and as long as the field can't be seen above it. */
-  fill(field: View, text: string): void {
+  /**
+   * Taps the field and types this instead of what is there. Fails until the keyboard is there, and as long as the
+   * field can't be seen above it.
+   */
+  fill(field: View, text: string): Promise<void> {
     const { keyboard, layout } = this;
     const name = this.fieldName(field) ?? field.props.placeholder;
     if (keyboard.field?.handle !== field.handle) this.tap(field);
@@ -98,7 +103,32 @@ export class Screen {
     this.showField();
     if (keyboard.leaves(layout.placeOf(field)) < lineHeight)
       throw new Error(`The keyboard covers "${name}".`);
-    this.hear(field.handle, "topChange", { text, eventCount: 1 });
+    return write(this.fieldOf(field), text, this.frames, () => keyboard.isUpFor(field));
+  }
+
+  /** What the key in the keyboard's corner does: "next", "go", "search" … */
+  get actionKey(): unknown {
+    const { field, isUp } = this.keyboard;
+    return isUp && field ? this.fieldOf(field).props.returnKeyType : undefined;
+  }
+
+  pressActionKey = (): void => {
+    const { field: view, isUp } = this.keyboard;
+    if (!view || !isUp) throw new Error("There is no keyboard.");
+    const field = this.fieldOf(view);
+    const { submitBehavior } = field.props;
+    if (submitBehavior === "newline") field.type("\n");
+    else this.hear(view.handle, "topSubmitEditing", { text: field.text });
+    if (submitBehavior === "blurAndSubmit") this.keyboard.blur(view);
+  };
+
+  private fieldOf({ handle }: View): TextField {
+    const known = this.fields.get(handle);
+    if (known) return known;
+    const hear = (event: string, details: object) => this.hear(handle, event, details);
+    const field = new TextField(hear, () => this.keyboard.field?.handle === handle);
+    this.fields.set(handle, field);
+    return field;
   }
 
   private showField(): void {
@@ -131,7 +161,10 @@ export class Screen {
 
   private draw = (): void => {
     if (this.layout.tell()) this.showField();
-    for (const view of this.all) this.greet(view);
+    for (const view of this.all) {
+      if (isField(view)) this.fieldOf(view).draw(view.props);
+      this.greet(view);
+    }
     const { field } = this.keyboard;
     if (!field) return;
     const path = pathTo(field, this.layout.views);
@@ -142,7 +175,7 @@ export class Screen {
 
   /** Android gives the focus of a field that was taken away to the first one that is left. */
   private takesFocus = (view: View): boolean =>
-    view.name === "AndroidTextInput" &&
+    isField(view) &&
     view.props.editable !== false &&
     this.layout.placeOf(view).height > 0 &&
     isInSight(pathTo(view, this.layout.views));
@@ -169,12 +202,16 @@ export class Screen {
 
   private focus(field: View): void {
     this.keyboard.focus(field);
+    this.fieldOf(field).tellCaret();
     this.showField();
   }
 
-  private obey(view: View, command: string, [x = 0, y = 0]: number[]): void {
+  private obey(view: View, command: string, details: number[]): void {
+    const [x = 0, y = 0] = details;
     if (command === "focus") this.focus(view);
     if (command === "blur") this.keyboard.blur(view);
+    if (command === "setTextAndSelection")
+      this.fieldOf(view).change(...(details as unknown as Parameters<TextField["change"]>));
     if (command === "scrollTo") this.layout.scrolling.scroll(view, { x, y });
     if (command === "scrollToEnd") this.layout.scrolling.scroll(view, { x: 0, y: Infinity });
   }
@@ -214,6 +251,8 @@ export class Screen {
     setNativeProps() {},
   };
 }
+
+const isField = ({ name }: View): boolean => name === "AndroidTextInput";
 
 /** A view with all that it lies in, from the outermost on. */
 function pathTo({ handle }: View, views: readonly View[]): View[] {

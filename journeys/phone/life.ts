@@ -148,16 +148,19 @@ const scenes = {
     await follow(`${site}/user/favorites`);
     await see("9 ads");
     const { scrolling, placeOf } = phone.screen.layout;
-    const { view: last } = Sights.on(phone).getByRole("link");
     const isAtEnd = () => {
       const { list } = Sights.on(phone);
       const [window, content] = [list!, list!.children[0]!].map((view) => placeOf(view).height);
       return Math.abs(scrolling.offsetOf(list!)!.y + window! - content!) < 1;
     };
-    phone.screen.swipe(last!, { x: 0, y: -2000 });
-    assert(isAtEnd(), "The end is out of sight.");
+    const last = await soon(() => {
+      const view = Sights.on(phone).getByRole("link").view ?? assert.fail("There are no ads.");
+      phone.screen.swipe(view, { x: 0, y: -2000 });
+      assert(isAtEnd(), "The end is out of sight.");
+      return view;
+    });
     await pause(350);
-    phone.screen.tap(last!);
+    phone.screen.tap(last);
     await see("Ask a question");
     await press("Favourite");
     await soon(() => assert.equal(favorites.size, 8));

@@ -45,9 +45,9 @@ export class Walk {
     await this.noteIfReached();
   }
 
-  /** Where what the step is for is in sight, the next one follows. */
+  /** Where what the step is for is in sight, the next one follows, unless something has to be typed before. */
   private async noteIfReached(): Promise<void> {
-    if (!this.step) return;
+    if (!this.step || (this.step.fill && !this.typed.has(this.step))) return;
     const isThere = [this.step.see].flat().map((sight) => find(this.page, sight).isVisible());
     if ((await Promise.all(isThere)).every(Boolean)) this.done++;
   }

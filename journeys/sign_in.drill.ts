@@ -1,9 +1,9 @@
 import { card, type Step, type Visit } from "./drill/visit.ts";
 
 /** Whoever has an account by then, but isn't signed in, is asked to log in. */
-const logIn: Step[] = [
-  { fill: { Email: "new@zarnel.test" }, tap: "Next", see: "Password" },
-  { fill: { Password: "zarnel123" }, tap: "Log in", see: card },
+const logIn = (email: string, password: string): Step[] => [
+  { fill: { Email: email }, tap: "Next", see: "Password" },
+  { fill: { Password: password }, tap: "Log in", see: card },
 ];
 
 export const visits: Visit[] = [
@@ -23,7 +23,12 @@ export const visits: Visit[] = [
       { fill: { Email: "new@zarnel.test" }, tap: "Next", see: "Enter the 6-digit code" },
       { tap: "Send a new code", see: "We sent you a new code." },
       { fill: { "Enter the 6-digit code": "123456" }, tap: "Continue", see: "Name" },
-      { fill: { Name: "Ada", Password: "zarnel123" }, tap: "Sign up", see: card, mend: logIn },
+      {
+        fill: { Name: "Ada", Password: "zarnel123" },
+        tap: "Sign up",
+        see: card,
+        mend: logIn("new@zarnel.test", "zarnel123"),
+      },
       { tap: "Menu", see: "Ada" },
     ],
   },
@@ -40,7 +45,11 @@ export const visits: Visit[] = [
         tap: "Reset password",
         see: card,
       },
-      { tap: "Menu", see: /^Ελένη/ },
+      {
+        tap: "Menu",
+        see: /^Ελένη/,
+        mend: [{ tap: "Log in", see: "Email" }, ...logIn("eleni@zarnel.test", "another1")],
+      },
     ],
   },
   {

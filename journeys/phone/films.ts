@@ -74,7 +74,13 @@ export class Films {
   };
 }
 
-class VideoPlayer {
+export class VideoPlayer {
+  /** The one that the app has made last. */
+  static last?: VideoPlayer;
+
+  constructor() {
+    VideoPlayer.last = this;
+  }
   status = "readyToPlay";
   playing = true;
   currentTime = 0;

@@ -5,10 +5,12 @@ import { startWithPeople } from "../../marketplace/testing.ts";
 import { firstAnswers } from "../support/first_questions.ts";
 import { known } from "../support/known.ts";
 import { AppCode } from "./app_code.ts";
+import { VideoPlayer } from "./films.ts";
 import { keepLastScreen } from "./last_screen.ts";
 import { type Opening, Outside } from "./outside.ts";
 import { Phone } from "./phone.ts";
 import { display } from "./screen/display.ts";
+import { middleOf } from "./screen/places.ts";
 import { Sights } from "./sights.ts";
 import { soon } from "./soon.ts";
 
@@ -305,6 +307,20 @@ const scenes = {
     await see(
       "Your video will have no sound. Allow the microphone in your phone's settings to record it.",
     );
+  },
+
+  async "A finger that slips off a film's bar jumps nowhere else in the film"() {
+    await press("Record");
+    await press("Stop");
+    await soon(() => phone.screen.findButton("+5 sec"));
+    await pause(350);
+    const { placeOf } = phone.screen.layout;
+    const bar = Sights.on(phone).getByRole("progressbar").view!;
+    const button = middleOf(placeOf(phone.screen.findButton("+5 sec")));
+    phone.screen.touch(bar)(button);
+    const share = (button.x - placeOf(bar).x) / placeOf(bar).width;
+    const miss = () => Math.abs(Number(VideoPlayer.last?.currentTime) - share);
+    await soon(() => assert(miss() < 0.01, "The film is elsewhere."));
   },
 
   async "Whose session has ended turns back from the sign-in, and signs in on the way to where a message leads"() {

@@ -54,8 +54,8 @@ export class Screen {
     this.touch(view)();
   }
 
-  /** The same with a finger that rests there until it is told to let go. */
-  touch(view: View): () => void {
+  /** The same with a finger that rests there until it is told to let go, there or where it has slipped to. */
+  touch(view: View): (at?: Point) => void {
     const path = pathTo(view, this.layout.views);
     // A link within a text has no place of its own.
     const aim = path.findLast(({ handle }) => this.layout.places.has(handle)) ?? view;
@@ -72,10 +72,29 @@ export class Screen {
     const { name, handle, props, press } = aim.handle === view.handle ? touched : view;
     if (press) return press;
     if (name === "AndroidSwitch") this.hear(handle, "topChange", { value: !props.on });
-    const touch = { identifier: 0, pageX: point.x, pageY: point.y, timestamp: Date.now() };
-    const change = { changedTouches: [touch], targetTouches: [touch] };
-    this.hear(handle, "topTouchStart", { ...change, touches: [touch] });
-    return () => this.hear(handle, "topTouchEnd", { ...change, touches: [] });
+    const tell = (event: string, at: Point) => {
+      const touch = this.touchAt(at);
+      const touches = event === "topTouchEnd" ? [] : [touch];
+      this.hear(handle, event, {
+        ...touch,
+        changedTouches: [touch],
+        targetTouches: [touch],
+        touches,
+      });
+    };
+    tell("topTouchStart", point);
+    return (at = point) => {
+      if (at !== point) tell("topTouchMove", at);
+      tell("topTouchEnd", at);
+    };
+  }
+
+  /** The view that first felt the touch hears of it to the end, but with the place in the view that is there by then. */
+  private touchAt({ x, y }: Point) {
+    const under = touchedAt(this.layout, { x, y });
+    const place = under ? this.layout.placeOf(under) : start;
+    const location = { locationX: x - place.x, locationY: y - place.y };
+    return { identifier: 0, pageX: x, pageY: y, ...location, timestamp: Date.now() };
   }
 
   /** A finger moves what scrolls around the view. */

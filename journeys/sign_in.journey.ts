@@ -18,6 +18,8 @@ async function openMailedLink(page: Page, world: World) {
   const { link = "" } = await world.lastLetter();
   await page.goto(link);
   await expect(page).not.toHaveURL(link);
+  // Right after an address has changed, Chromium may still load the one before it anew.
+  await expect(page.getByRole("textbox").first()).toBeVisible();
   await page.reload();
   await expect(page.getByText("please open the link in our email again")).toBeVisible();
   await page.goto(link);

@@ -3,7 +3,7 @@ import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { scroll } from "./support/scroll.ts";
+import { heartInSight, scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
@@ -101,8 +101,7 @@ test("a visitor who signs in for a heart is back at that listing", async ({ page
   await page.goto("/");
   await expect(hearts(page).first()).toBeVisible();
   await scroll(page, 2500);
-  const heart = hearts(page).nth(8);
-  await heart.scrollIntoViewIfNeeded();
+  const heart = await heartInSight(page);
   const place = await heart.boundingBox();
   await heart.click();
   await signIn(page, "nikos@zarnel.test");

@@ -5,7 +5,7 @@ import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { enlargeTexts } from "./support/phone.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { scroll } from "./support/scroll.ts";
+import { heartInSight, scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const searchBar = (page: Page) => page.getByRole("link", { name: /^Search on/ });
@@ -190,8 +190,7 @@ test("a visitor who signs in for a heart is back at that result", async ({ page 
   await page.goto("/search");
   await expect(cards(page).first()).toBeVisible();
   await scroll(page, 2500);
-  const heart = page.getByRole("switch", { name: "Favourite" }).nth(8);
-  await heart.scrollIntoViewIfNeeded();
+  const heart = await heartInSight(page);
   const place = await heart.boundingBox();
   const repeated = page.waitForResponse(/api\/items\?/, { timeout: 60_000 });
   await heart.click();

@@ -22,11 +22,24 @@ export async function scroll(page: Page, distance: number): Promise<void> {
   await page.evaluate(() => Reflect.get(globalThis, "isStill"));
 }
 
+const isInSight = async (thing: Locator) => {
+  const { y = 0 } = (await thing.boundingBox()) ?? {};
+  return y > 200 && y < 700;
+};
+
 /** The first of several things alike that stands in the middle of the screen. */
 export async function inSight(things: Locator): Promise<Locator> {
-  for (const each of await things.all()) {
-    const { y = 0 } = (await each.boundingBox()) ?? {};
-    if (y > 200 && y < 700) return each;
+  for (const each of await things.all()) if (await isInSight(each)) return each;
+  throw new Error("None of them is in sight");
+}
+
+/** A heart in the middle of the screen, found by its listing: its place among the others changes as rows come and go. */
+export async function heartInSight(page: Page): Promise<Locator> {
+  const cards = page.getByRole("link").filter({ hasText: "€" });
+  const heart = page.getByRole("switch", { name: "Favourite" });
+  for (const text of await cards.allTextContents()) {
+    const own = cards.filter({ hasText: text }).locator("..").locator(heart);
+    if ((await own.count()) === 1 && (await isInSight(own))) return own;
   }
   throw new Error("None of them is in sight");
 }

@@ -10,8 +10,8 @@ export class OpenTransfer extends record({
   sentAt: dateTime(),
   /** When the newest entry of the history was made before the transfer, by the server's clock. */
   newestBefore: dateTime().opt(),
-  /** How many entries of the history couldn't be read then. */
-  unreadableBefore: int().or(0),
+  /** How many entries above that one couldn't be read then. */
+  unreadableAbove: int().or(0),
 }) {}
 
 export interface Sent {

@@ -3,7 +3,7 @@ import { longestLookMs, within } from "@/core/containers/once";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
 import { OpenTransfer, OpenTransferStore, type Sent } from "./open_transfer";
-import { type TransferHistory, transferHistory } from "./transfer_history";
+import { countUnreadable, type TransferHistory, transferHistory } from "./transfer_history";
 
 /** An earlier attempt has arrived after all, so that nothing was sent now. */
 class EarlierArrived extends ApiResponseException {
@@ -28,7 +28,8 @@ interface Transfer<Entry> {
 }
 
 /** The history before a transfer. */
-interface Seen<Entry> extends TransferHistory<Entry> {
+interface Seen<Entry> {
+  readonly history: TransferHistory<Entry>;
   /** By `performance.now()`. */
   readonly lookedAt: number;
 }
@@ -78,7 +79,7 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     const isInDoubt = Boolean(await this.earlier());
     const asking = transferHistory(this.options.history());
     try {
-      return { lookedAt, ...(await (isInDoubt ? within(longestLookMs, asking) : asking)) };
+      return { lookedAt, history: await (isInDoubt ? within(longestLookMs, asking) : asking) };
     } catch (error) {
       // Whose session has ended signs in first.
       if (!isInDoubt || asResponseException(error).isRefusal) throw error;
@@ -93,10 +94,11 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
   ): Promise<Transfer<Entry> | undefined> {
     const earlier = await this.earlier(); // Another tab may have sent one while the history was on its way.
     if (!earlier) return undefined;
-    const { entries, unreadable, lookedAt } = seen;
+    const { history, lookedAt } = seen;
     const { transfer, sentAt } = earlier;
-    const entry = this.entryOf(transfer, entries);
-    const isThere = entry !== undefined || unreadable > transfer.unreadableBefore;
+    const entry = this.entryOf(transfer, history);
+    const unreadable = countUnreadable(history, transfer.newestBefore);
+    const isThere = entry !== undefined || unreadable > transfer.unreadableAbove;
     if (!isThere && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
     const isOwn = transfer.equals(this.own?.transfer);
     this.forget(transfer);
@@ -109,13 +111,14 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
 
   private async sendNow(
     amount: MoneyAmount,
-    { entries, unreadable: unreadableBefore }: Seen<Entry>,
+    { history }: Seen<Entry>,
     request: () => Promise<Entry | undefined>,
   ): Promise<Transfer<Entry>> {
-    const times = entries.map(({ createdAt }) => createdAt.getTime());
+    const times = history.flatMap((entry) => entry?.createdAt.getTime() ?? []);
     const newestBefore = times.length > 0 ? new Date(Math.max(...times)) : undefined;
     const sentAt = new Date();
-    const transfer = new OpenTransfer({ amount, sentAt, newestBefore, unreadableBefore });
+    const unreadableAbove = countUnreadable(history, newestBefore);
+    const transfer = new OpenTransfer({ amount, sentAt, newestBefore, unreadableAbove });
     this.own = await this.open.put(transfer);
     try {
       return this.ended(transfer, await request());
@@ -154,11 +157,12 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
 
   private entryOf(
     { amount, newestBefore }: OpenTransfer,
-    entries: readonly Entry[],
+    history: TransferHistory<Entry>,
   ): Entry | undefined {
     const { amountOf } = this.options;
-    return entries.find(
+    return history.find(
       (entry) =>
+        entry &&
         (!newestBefore || entry.createdAt > newestBefore) &&
         amountOf(entry).finalCost === amount.finalCost,
     );

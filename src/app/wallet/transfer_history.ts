@@ -1,14 +1,10 @@
 import { recordAt } from "@/core/data/api/read";
 import { Paginator } from "@/core/data/models/paginator";
-import { countLeftOut, NothingReadable } from "@/core/data/models/readable";
+import { NothingReadable, withGaps } from "@/core/data/models/readable";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
 
-/** The newest transfers that were made. */
-export interface TransferHistory<Entry> {
-  readonly entries: readonly Entry[];
-  /** So many more can't be read. */
-  readonly unreadable: number;
-}
+/** The newest transfers that were made, the last one first, with nothing in the place of each that can't be read. */
+export type TransferHistory<Entry> = readonly (Entry | undefined)[];
 
 /**
  * A history of which nothing can be read is no empty one. It tells how many entries there are, unless a further page
@@ -18,12 +14,23 @@ export async function transferHistory<Entry>(
   asking: Promise<readonly Entry[]>,
 ): Promise<TransferHistory<Entry>> {
   try {
-    const entries = await asking;
-    return { entries, unreadable: countLeftOut(entries) };
+    return withGaps(await asking);
   } catch (error) {
     const { cause, response } = asResponseException(error);
     if (!(cause instanceof NothingReadable) || !response) throw error;
     if (recordAt("paginator", Paginator)(response).hasNextPage) throw error;
-    return { entries: [], unreadable: cause.leftOut };
+    return Array(cause.leftOut).fill(undefined);
   }
+}
+
+/** Counts what can't be read above the entries that were there when the newest of them was this old. */
+export function countUnreadable<Entry extends { readonly createdAt: Date }>(
+  history: TransferHistory<Entry>,
+  newestBefore: Date | undefined,
+): number {
+  const known = history.findIndex(
+    (entry) => entry && newestBefore && entry.createdAt <= newestBefore,
+  );
+  const above = known < 0 ? history : history.slice(0, known);
+  return above.filter((entry) => !entry).length;
 }

@@ -294,23 +294,33 @@ describe("a donation", () => {
     expect(made()).toEqual([...before, 200, 150]);
   });
 
-  test("whose entry in the history can't be read isn't taken for one that never arrived", async () => {
-    const cubit = new DonationCreationCubit(owner, repository, [0]);
-    await cubit.fetchDonationData(undefined);
-    const before = made();
-    marketplace.world.fail({ path, method: "POST", answer: "drop" });
-    await cubit.donate();
+  test.each([
+    ["is new there", []],
+    ["pushes another such one off the first page", ["donations.35.charity"]],
+  ])(
+    "whose entry can't be read and %s isn't taken for one that never arrived",
+    async (_, without) => {
+      const { donations } = marketplace.world;
+      const [any = expect.fail()] = donations.values();
+      while (donations.size < 36) donations.add({ ...any });
+      const cubit = new DonationCreationCubit(owner, repository, [0]);
+      await cubit.fetchDonationData(undefined);
+      const before = made();
+      marketplace.world.fail({ path, method: "GET", without });
+      marketplace.world.fail({ path, method: "POST", answer: "drop" });
+      await cubit.donate();
 
-    const { donationAmount, donationData } = cubit.state;
-    await repository.donate(donationAmount, donationData?.charity.id ?? "");
-    marketplace.world.fail({ path, method: "GET", times: 2, without: ["donations.0.charity"] });
-    aMinuteLater();
-    await cubit.donate();
-    expect(cubit.state).toMatchObject({ doubt: donationAmount, successfulDonation: undefined });
-    expect(made()).toEqual([...before, donationAmount.finalCost]);
-    await cubit.donate();
-    expect(cubit.state).toMatchObject({ doubt: undefined, successfulDonation: true });
-  });
+      const { donationAmount, donationData } = cubit.state;
+      await repository.donate(donationAmount, donationData?.charity.id ?? "");
+      marketplace.world.fail({ path, method: "GET", times: 2, without: ["donations.0.charity"] });
+      aMinuteLater();
+      await cubit.donate();
+      expect(cubit.state).toMatchObject({ doubt: donationAmount, successfulDonation: undefined });
+      expect(made()).toEqual([...before, donationAmount.finalCost]);
+      await cubit.donate();
+      expect(cubit.state).toMatchObject({ doubt: undefined, successfulDonation: true });
+    },
+  );
 
   test("isn't made a second time by its page once another tab has told that it arrived", async () => {
     const tabs = [1, 2].map(() => new DonationCreationCubit(owner, repository, [0]));

@@ -47,12 +47,13 @@ export function readableOnes<T>(type: () => Readable<T>): Field<readonly T[]> {
     const all = read(json);
     const readable = all.filter((one) => one !== undefined);
     if (readable.length === 0 && all.length > 0) throw new NothingReadable(all.length);
-    leftOut.set(readable, all.length - readable.length);
+    wholeLists.set(readable, all);
     return readable;
   }, write);
 }
 
-const leftOut = new WeakMap<readonly unknown[], number>();
+const wholeLists = new WeakMap<readonly unknown[], readonly unknown[]>();
 
-/** How many records a list of `readableOnes` lacks. */
-export const countLeftOut = (records: readonly unknown[]): number => leftOut.get(records) ?? 0;
+/** Gives a list of `readableOnes` with nothing in the place of each record that it lacks. */
+export const withGaps = <T>(records: readonly T[]): readonly (T | undefined)[] =>
+  (wholeLists.get(records) as readonly (T | undefined)[] | undefined) ?? records;

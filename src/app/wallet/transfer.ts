@@ -1,5 +1,5 @@
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
-import { longestLookMs, within } from "@/core/containers/once";
+import { isLookRefused, longestLookMs, within } from "@/core/containers/once";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
 import { OpenTransfer, OpenTransferStore, type Sent } from "./open_transfer";
@@ -82,7 +82,7 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
       return { lookedAt, history: await (isInDoubt ? within(longestLookMs, asking) : asking) };
     } catch (error) {
       // Whose session has ended signs in first.
-      if (!isInDoubt || asResponseException(error).isRefusal) throw error;
+      if (!isInDoubt || isLookRefused(error)) throw error;
       throw new UndecidedPayment(error);
     }
   }

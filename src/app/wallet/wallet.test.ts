@@ -112,13 +112,16 @@ describe("a payout", () => {
     },
   );
 
-  it("that can't be looked up isn't sent again before the history has told", async () => {
+  it.each([
+    ["fails", { status: 500, times: 2 }],
+    ["is asked too often", { status: 429, times: 8 }],
+  ])("isn't sent again before the history has told, when that %s", async (_, fault) => {
     const cubit = await open();
     marketplace.world.fail({ path, method: "POST", times: 1, answer: "half" });
     const hearing = cubit.stream.subscribe((state) => {
       if (!state.doubt) return;
       hearing.unsubscribe();
-      marketplace.world.fail({ path, method: "GET", times: 2, status: 500 });
+      marketplace.world.fail({ path, method: "GET", ...fault });
     });
     await cubit.submitWithdrawalOrder();
     aMinuteLater();

@@ -11,6 +11,10 @@ const refusal = new ApiResponseException({
   request,
   response: { status: 422, body: { message: "refused" } } as never,
 });
+const tooMany = new ApiResponseException({
+  request,
+  response: { status: 429, body: { message: "Too many requests" } } as never,
+});
 const noAnswer = new NetworkFailure({ request });
 
 /**
@@ -143,6 +147,7 @@ describe("a slow server, which carries a request out after the app has given it 
   it.each([
     ["is waited for", [], ["sold"]],
     ["gets no second one", [new Error("no telling")], ["outcome_unknown", "sold"]],
+    ["gets none either when it is asked too often", [tooMany], ["outcome_unknown", "sold"]],
   ])("%s", async (_, failures, told) => {
     let sales = 0;
     const send = vi.fn(async () => {

@@ -27,6 +27,15 @@ export function within<Found>(ms: number, looking: Promise<Found>): Promise<Foun
   return Promise.race([looking, tooLate]).finally(() => clearTimeout(timer));
 }
 
+/**
+ * Whether a look-up was refused for a reason that is to be told, such as that the session has ended. A server that is
+ * asked too often says nothing of what it was asked.
+ */
+export function isLookRefused(error: unknown): boolean {
+  const { isRefusal, response } = asResponseException(error);
+  return isRefusal && response?.status !== 429;
+}
+
 /** So long after it was sent, a slow server may still carry out what the app has given up. */
 const patienceMs = 20_000;
 /** What fails sooner didn't fail by a slow server. */
@@ -67,7 +76,7 @@ export function once<Given extends unknown[], Answer>(
       const isSettled = () => performance.now() >= settledAt;
       const found = await lookUp(...given).catch((error) => {
         // The line that took the answer along may be back for the next look.
-        if (!isPayment || isSettled() || asResponseException(error).isRefusal) throw error;
+        if (!isPayment || isSettled() || isLookRefused(error)) throw error;
       });
       if (found || isSettled()) return found;
       await new Promise((resolve) => setTimeout(resolve, pauseMs));
@@ -79,7 +88,7 @@ export function once<Given extends unknown[], Answer>(
     try {
       return await within(left, look(...given));
     } catch (error) {
-      if (asResponseException(error).isRefusal) throw error;
+      if (isLookRefused(error)) throw error;
       reportError(error);
       throw new UndecidedFailure(error);
     }

@@ -97,7 +97,7 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     const { history, lookedAt } = seen;
     const { transfer, sentAt } = earlier;
     const entry = this.entryOf(transfer, history);
-    const unreadable = countUnreadable(history, transfer.newestBefore);
+    const unreadable = countUnreadable(history, transfer.newestBefore, this.options.amountOf);
     const isThere = entry !== undefined || unreadable > transfer.unreadableAbove;
     if (!isThere && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
     const isOwn = transfer.equals(this.own?.transfer);
@@ -117,7 +117,7 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     const times = history.flatMap((entry) => entry?.createdAt.getTime() ?? []);
     const newestBefore = times.length > 0 ? new Date(Math.max(...times)) : undefined;
     const sentAt = new Date();
-    const unreadableAbove = countUnreadable(history, newestBefore);
+    const unreadableAbove = countUnreadable(history, newestBefore, this.options.amountOf);
     const transfer = new OpenTransfer({ amount, sentAt, newestBefore, unreadableAbove });
     this.own = await this.open.put(transfer);
     try {

@@ -1,4 +1,5 @@
 import { recordAt } from "@/core/data/api/read";
+import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { Paginator } from "@/core/data/models/paginator";
 import { NothingReadable, withGaps } from "@/core/data/models/readable";
 import { asResponseException } from "@/packages/zarnel_api/api_exception";
@@ -23,14 +24,18 @@ export async function transferHistory<Entry>(
   }
 }
 
-/** Counts what can't be read above the entries that were there when the newest of them was this old. */
+/**
+ * Counts what tells no amount above the entries that were there when the newest of them was this old. Nobody sends
+ * nothing, so that an amount of zero is one that is missing.
+ */
 export function countUnreadable<Entry extends { readonly createdAt: Date }>(
   history: TransferHistory<Entry>,
   newestBefore: Date | undefined,
+  amountOf: (entry: Entry) => MoneyAmount,
 ): number {
   const known = history.findIndex(
     (entry) => entry && newestBefore && entry.createdAt <= newestBefore,
   );
   const above = known < 0 ? history : history.slice(0, known);
-  return above.filter((entry) => !entry).length;
+  return above.filter((entry) => !entry || amountOf(entry).finalCost === 0).length;
 }

@@ -167,26 +167,29 @@ describe("a payout", () => {
   });
 
   describe("after others of which none can be read", () => {
-    const unreadable = Array.from({ length: 36 }, (_, n) => `withdrawal_orders.${n}.created_at`);
-    const letThereBe = (count: number) => {
+    const letThereBe = (count: number, missing = "created_at") => {
       const { payouts } = marketplace.world;
       const [any] = payouts.values();
       payouts.clear();
       if (any) for (let n = 0; n < count; n++) payouts.add({ ...any });
-      marketplace.world.fail({ path, method: "GET", times: 99, without: unreadable });
+      const without = Array.from({ length: 36 }, (_, n) => `withdrawal_orders.${n}.${missing}`);
+      marketplace.world.fail({ path, method: "GET", times: 99, without });
     };
 
-    it("goes out, and isn't sent again when its answer is lost", async () => {
-      letThereBe(1);
-      const cubit = await open();
-      marketplace.world.fail({ path, method: "POST", answer: "half" });
-      await cubit.submitWithdrawalOrder();
-      expect(cubit.state.doubt).toBe(doubt);
-      aMinuteLater();
-      await cubit.submitWithdrawalOrder();
-      expect(cubit.state).toMatchObject({ doubt: withdrawnAmount, withdrawnAmount: undefined });
-      expect(payouts()).toHaveLength(1);
-    });
+    it.each(["created_at", "declared_amount"])(
+      "for want of %s, goes out, and isn't sent again when its answer is lost",
+      async (missing) => {
+        letThereBe(1, missing);
+        const cubit = await open();
+        marketplace.world.fail({ path, method: "POST", answer: "half" });
+        await cubit.submitWithdrawalOrder();
+        expect(cubit.state.doubt).toBe(doubt);
+        aMinuteLater();
+        await cubit.submitWithdrawalOrder();
+        expect(cubit.state).toMatchObject({ doubt: withdrawnAmount, withdrawnAmount: undefined });
+        expect(payouts()).toHaveLength(1);
+      },
+    );
 
     it("stays when there may be more of them", async () => {
       letThereBe(37);

@@ -230,7 +230,10 @@ describe("a payout", () => {
     cubit.switchMultipleInstallmentsOption(false);
     await cubit.calculateWithdrawalOrder(details.bankAccount?.id);
     expect(cubit.state.installments).toBeDefined();
-    await cubit.submitWithdrawalOrder();
+    const sending = cubit.submitWithdrawalOrder();
+    cubit.switchMultipleInstallmentsOption(true); // That comes too late.
+    await sending;
+    expect(cubit.state.hasInstallmentsOptionEnabled).toBe(false);
     expect(payouts()).toMatchObject([{ amount: 60_000, isInInstallments: false }]);
   });
 

@@ -137,7 +137,8 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
     if (withdrawalDetails) this.emit(this.state.copyWith({ withdrawalDetails }));
   }
 
+  /** While a payout is under way, the page goes on showing how it was sent. */
   switchMultipleInstallmentsOption(hasInstallmentsOptionEnabled: boolean): void {
-    this.emit(this.state.copyWith({ hasInstallmentsOptionEnabled }));
+    if (!this.state.isSubmiting) this.emit(this.state.copyWith({ hasInstallmentsOptionEnabled }));
   }
 }

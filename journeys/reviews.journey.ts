@@ -34,6 +34,8 @@ test("buyer and seller say how it went, and then read what the other says", asyn
 
   await maria.getByRole("link", { name: /reviews$/ }).click();
   await expect(maria.getByRole("heading", { name: "36 reviews" })).toBeVisible();
+  // It would lead to this page once more.
+  await expect(maria.getByRole("link", { name: /reviews$/ })).toHaveCount(0);
   for (const _ of ["reviews", "review"]) {
     await maria.getByRole("button", { name: "Back", exact: true }).click();
   }

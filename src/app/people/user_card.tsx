@@ -14,10 +14,12 @@ interface Props {
   user: User;
   place?: string;
   isCompact?: boolean;
+  /** Set where the reviews are in sight already. */
+  isAboveReviews?: boolean;
   children?: ReactNode;
 }
 
-export function UserCard({ user, place, isCompact = false, children }: Props) {
+export function UserCard({ user, place, isCompact = false, isAboveReviews, children }: Props) {
   const { id, avatar, name, superSeller, reviews } = user;
   return (
     <View style={styles.card}>
@@ -37,7 +39,7 @@ export function UserCard({ user, place, isCompact = false, children }: Props) {
         <UserRating
           averageRating={reviews?.rating ?? ""}
           reviewsCount={reviews?.count ?? 0}
-          onTap={() => push("/user_reviews", { sellerId: id })}
+          onTap={isAboveReviews ? undefined : () => push("/user_reviews", { sellerId: id })}
         />
         {place !== undefined && (
           <View style={styles.place}>

@@ -92,7 +92,7 @@ function Header({ user }: { user: User }) {
     <>
       <View style={styles.section}>
         <View style={styles.person}>
-          <UserCard user={user} place={user.placeLabel} />
+          <UserCard user={user} place={user.placeLabel} isAboveReviews />
         </View>
         <ZText>
           {t("through_gt_users_can_mutually_review.description")}{" "}

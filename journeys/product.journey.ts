@@ -172,6 +172,21 @@ test("a heart or a follow that is refused goes back and says so, wherever it is"
   await expect(page.getByRole("button", { name: "Following" })).toBeVisible();
 });
 
+test("a link is copied also where the browser keeps its clipboard from the page", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["geolocation"]); // This refuses all others.
+  await page.goto(motorcycle);
+  await page.getByRole("button", { name: "Share" }).click();
+  await expect(page.getByRole("alert")).toContainText("The link has been copied.");
+
+  await page.goto("/login");
+  const field = page.getByRole("textbox", { name: "Email" });
+  await field.press("ControlOrMeta+V");
+  await expect(field).toHaveValue(new RegExp(known.motorcycle));
+});
+
 test("a listing of which little is known shows that much", async ({ page }) => {
   await page.route(`**/items/${known.motorcycle}.json*`, (route) =>
     route.fulfill({

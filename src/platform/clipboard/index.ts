@@ -1,5 +1,22 @@
 export async function copyText(text: string): Promise<void> {
-  await navigator.clipboard.writeText(text);
+  try {
+    await navigator.clipboard.writeText(text);
+  } catch {
+    copyAsSelected(text);
+  }
+}
+
+/** Only addresses with HTTPS have the clipboard itself, and not all may write to it. What is selected can be copied everywhere. */
+function copyAsSelected(text: string): void {
+  const selection = getSelection();
+  const copied = document.createElement("pre");
+  copied.append(text);
+  document.body.append(copied);
+  selection?.selectAllChildren(copied);
+  const isCopied = document.execCommand("copy");
+  selection?.removeAllRanges();
+  copied.remove();
+  if (!isCopied) throw new Error("The browser copies nothing");
 }
 
 /** Gives nothing when the clipboard holds no text or may not be read. */

@@ -54,8 +54,15 @@ test("on an old iPhone a document's picture can be chosen after one was not, and
   page,
   world,
 }) => {
-  // Its Safari draws in the page alone, and never tells that nothing was chosen.
-  await page.addInitScript(() => Reflect.deleteProperty(window, "OffscreenCanvas"));
+  // Its Safari draws in the page alone, never tells that nothing was chosen, and knows fewer options.
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(window, "OffscreenCanvas");
+    const create = window.createImageBitmap;
+    window.createImageBitmap = async (picture: ImageBitmapSource, options?: ImageBitmapOptions) => {
+      if (options?.imageOrientation === "from-image") throw new TypeError("No such orientation");
+      return create(picture, options);
+    };
+  });
   await page.route(/\/jpeg_worker-/, (route) => route.abort());
   await world.control("payment-profile", { email: nikos, change: { kycStatus: "none" } });
   await rememberSession(page, nikos);

@@ -12,7 +12,8 @@ export interface JpegOrder {
 
 /** Gives the picture as a JPEG, turned upright. */
 export async function drawJpeg({ picture, side, fit, quality }: JpegOrder): Promise<Blob> {
-  const bitmap = await createImageBitmap(picture, { imageOrientation: "from-image" });
+  // All browsers turn it by themselves. Safari before 17.2 refuses the option that asks for it.
+  const bitmap = await createImageBitmap(picture);
   const wanted = (fit === "cover" ? coveringSize : fittingSize)(bitmap, side);
   const { width, height } = drawableSize(wanted);
   const canvas = createCanvas(width, height);

@@ -1,9 +1,12 @@
+import { readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
 import type { ExpoConfig } from "expo/config";
 import {
   AndroidConfig,
   CodeGenerator,
   withAndroidManifest,
   withAppBuildGradle,
+  withDangerousMod,
   withGradleProperties,
   withMainActivity,
   withMainApplication,
@@ -195,6 +198,22 @@ const onePlatform = (config: ExpoConfig) =>
   });
 
 /**
+ * react-native-otp-verify 1.2 writes each SMS with its code to the phone's log. Its source is built with the app, so
+ * those lines can go before. Try without this when it is updated.
+ */
+const secretCodes = (config: ExpoConfig) =>
+  withDangerousMod(config, [
+    "android",
+    (main) => {
+      const library = join(main.modRequest.projectRoot, "node_modules/react-native-otp-verify");
+      const place = "android/src/main/java/com/faizal/OtpVerify/OtpBroadcastReceiver.java";
+      const source = join(library, place);
+      writeFileSync(source, readFileSync(source, "utf8").replace(/^ *Log\..*\n/gm, ""));
+      return main;
+    },
+  ]);
+
+/**
  * A release has the settings, texts and pictures of its own build. For React Native 0.86 only changed scripts are a
  * reason to put the app's code together anew. Try without this when it is updated.
  */
@@ -312,6 +331,7 @@ const plugins = [
   lastWord,
   buildMemory,
   onePlatform,
+  secretCodes,
   freshCode,
 ];
 

@@ -262,6 +262,19 @@ const scenes = {
     }
   },
 
+  async "A document that the phone can't read is asked for again"() {
+    phone.openPage("/gallery");
+    await press("PDF documents");
+    phone.screen.breaksDocuments = true;
+    await press("Price list");
+    await see("Something went wrong. Please try again.");
+    phone.screen.breaksDocuments = false;
+    await press("Try again");
+    const document = () => Sights.on(phone).locator("iframe[src^='blob:']").view;
+    await soon(() => assert(document(), "The document is missing."));
+    assert(!sees("Try again"), "It is to be asked for once more.");
+  },
+
   async "A message that is sent from further up comes into sight, and the keyboard stays"() {
     const path = `/chat/${known.conversationAboutBoots}/messages`;
     for (let line = 1; line <= 15; line++)

@@ -28,6 +28,8 @@ export class Screen {
   private readonly greeted = new Set<unknown>();
   /** No page of the web can be had. */
   isOffline = false;
+  /** Documents break off before their end. */
+  breaksDocuments = false;
   /** Whether the clock and the other signs at the top are light or dark. */
   statusBar = "light-content";
 
@@ -211,6 +213,7 @@ export class Screen {
         this.drawSoon();
       });
     }
+    if (name === "RNPdfRendererView" && this.breaksDocuments) this.hear(handle, "topError", {});
     if (view.props.autoFocus) this.focus(view);
     if (name.endsWith("ExpoCamera")) this.hear(handle, "topCameraReady", {});
     if (name === "RNGoogleMobileAdsBannerView")

@@ -1,6 +1,6 @@
 import PdfRendererView from "react-native-pdf-renderer";
 import type { PdfViewProps } from "./pdf_view_props";
 
-export function PdfView({ path }: PdfViewProps) {
-  return <PdfRendererView source={path} style={{ flex: 1 }} />;
+export function PdfView({ path, onFailed }: PdfViewProps) {
+  return <PdfRendererView source={path} onError={onFailed} style={{ flex: 1 }} />;
 }

@@ -42,6 +42,7 @@ export function PdfPage({ url }: { url: string }) {
 
   const retry = () => {
     setHasFailed(false);
+    setPath(undefined);
     setAttempt(attempt + 1);
   };
 
@@ -68,7 +69,7 @@ export function PdfPage({ url }: { url: string }) {
       ) : path === undefined ? (
         <CentredSpinner />
       ) : (
-        <PdfView path={path} />
+        <PdfView path={path} onFailed={() => setHasFailed(true)} />
       )}
     </View>
   );

@@ -64,9 +64,11 @@ const scenes = {
     await press("Sell something");
     await see("Email");
     await press("Back");
+    phone.clockStandsAt = performance.now();
     await soon(() => assert(!sees("Email"), "The page is still open."));
     phone.screen.press("Back");
     await pause(350);
+    phone.clockStandsAt = undefined;
     await see("Log in");
   },
 
@@ -298,6 +300,7 @@ const scenes = {
     const address = "https://www.example.com/boots";
     const { view: link } = Sights.on(phone).getByRole("link", { name: address });
     const letGo = phone.screen.touch(link!);
+    await phone.screen.frames.pass(); // The app counts from when it hears of the touch.
     await pause(600);
     letGo();
     await pause(100);

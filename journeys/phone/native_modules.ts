@@ -71,7 +71,6 @@ export function installNativeModules(surroundings: Surroundings) {
       ...screen.layout.answers,
     },
     NativeMicrotasksCxx: { queueMicrotask },
-    NativePerformanceCxx: { now: () => performance.now() },
     WebSocketModule: { connect: onSocket },
 
     // Expo

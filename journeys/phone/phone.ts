@@ -34,6 +34,8 @@ export class Phone {
   readonly notifications: string[] = [];
   /** Pages of the web inside the app have left them. */
   hasCookies = true;
+  /** As long as this is set, the app's clock stands: a busy machine is slower than two quick taps. */
+  clockStandsAt?: number;
   private windows = 0;
   private animations = 0;
   private readonly globals: Record<string, unknown>;
@@ -85,6 +87,7 @@ export class Phone {
             this.hasCookies = false;
           },
         },
+        NativePerformanceCxx: { now: () => this.clockStandsAt ?? performance.now() },
         ExpoNotificationPresenter: {
           dismissAllNotificationsAsync: async () => void this.notifications.splice(0),
         },

@@ -214,8 +214,9 @@ describe("A cancellation", () => {
     ["without an answer, when the order is still there", timeOut, undefined, {}],
     ["without an answer, when the order can't be looked up", timeOut, offline, {}],
     ["without an answer, when it is gone", timeOut, nothingPending, { isOrderCancelled: true }],
-  ])("%s", async (_, cancel, pending, end) => {
-    const { cubit, told } = await opened({ cancel, pending });
+    ["without an answer, when it was paid", timeOut, nothingPending, { isOrderGone: true }, true],
+  ])("%s", async (_, cancel, pending, end, isBoosted = false) => {
+    const { cubit, told } = await opened({ cancel, pending, isBoosted });
     await cubit.cancelOrder();
     const open = { isOrderCancelled: undefined, isOrderGone: false, isCancelInProgress: false };
     expect(cubit.state).toMatchObject({ ...open, ...end });

@@ -58,6 +58,8 @@ interface Options {
 /** Once it is known what became of a payment, or that nobody can tell now, the page may be left again. */
 const settled = { isInitializing: false, isPaymentInProgress: false };
 
+type CancellationEnd = "isOrderCancelled" | "isOrderGone";
+
 const emptyWallet = new Wallet({ balance: MoneyAmount.zero, withdrawalInProgress: false });
 
 export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
@@ -112,8 +114,16 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   );
 
   private readonly cancelOnce = once(
-    () => this.repository.cancelAdsBoostOrder(this.state.order.id),
-    async () => !(await this.isPending()) && { answer: undefined },
+    async (): Promise<CancellationEnd> => {
+      await this.repository.cancelAdsBoostOrder(this.state.order.id);
+      return "isOrderCancelled";
+    },
+    async () => {
+      const order = await this.findOrder();
+      if (!order) return { answer: "isOrderCancelled" as const };
+      // Another attempt has paid it meanwhile.
+      return order.status === "payment_received" && { answer: "isOrderGone" as const };
+    },
   );
 
   private readonly repository: Payments;
@@ -221,10 +231,9 @@ export class BoostAdsPaymentCubit extends RequestCubit<BoostAdsPaymentState> {
   }
 
   /** Who is refused may have paid or cancelled the order on another phone. */
-  private async cancel(): Promise<"isOrderCancelled" | "isOrderGone"> {
+  private async cancel(): Promise<CancellationEnd> {
     try {
-      await this.cancelOnce();
-      return "isOrderCancelled";
+      return await this.cancelOnce();
     } catch (error) {
       if (!asResponseException(error).isRefusal || (await this.isPending())) throw error;
       this.reportError(error);

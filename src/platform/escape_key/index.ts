@@ -9,7 +9,10 @@ export const onEscapeKey = listeners.add;
 globalThis.document?.addEventListener(
   "keydown",
   (event) => {
-    if (event.key === "Escape" && !event.isComposing && listeners.ask()) event.stopPropagation();
+    const { key, isComposing, keyCode } = event;
+    // Safari ends the letter that was being composed before it tells of the key, which only this code marks.
+    if (key !== "Escape" || isComposing || keyCode === 229) return;
+    if (listeners.ask()) event.stopPropagation();
   },
   { capture: true },
 );

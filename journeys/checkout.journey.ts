@@ -174,6 +174,16 @@ test("each refusal leads where the buyer can go on", async ({ page, world }) => 
   await expect(page).toHaveURL(`/order/${known.orderToPay}`);
 });
 
+test("what a seller on holiday offers has costs that add up", async ({ page, world }) => {
+  await world.control("person", {
+    email: "gr9@zarnel.test",
+    change: { vacationUntil: "2099-01-01" },
+  });
+  await page.goto(`/buy_it_now_unauthenticated/${kite}`);
+  await expect(page.getByText(/is on holiday until 01\/01/)).toBeVisible();
+  await expect(page.getByText(/^€/)).toHaveText(["€ 10,00", "€ 2,50", "€ 1,20", "€ 13,70"]);
+});
+
 /** Maria still has to pay for something that Nikos sells. Gives the order's id. */
 async function letOwe(world: World, details: object): Promise<string> {
   const people = { buyer: "maria@zarnel.test", seller: "nikos@zarnel.test" };

@@ -62,7 +62,8 @@ export function SummaryCheckoutCard({
           costs={costs}
           previousPrice={hasOtherPrice ? priceDetails?.formatted : undefined}
           isMeeting={isMeeting}
-          hasShipping={isBuyable}
+          // While the seller is away, the total counts it as well.
+          hasShipping={isBuyable || costs.shippingCost.finalCost !== 0}
         />
         {fromWallet.finalCost !== 0 && (
           <>

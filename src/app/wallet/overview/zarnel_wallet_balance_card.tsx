@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { t } from "@/app/common/t";
 import { icons } from "@/packages/zarnel_ui/icons";
-import { useScreenSize } from "@/packages/zarnel_ui/screen_size";
+import { hasLargeTexts, useScreenSize } from "@/packages/zarnel_ui/screen_size";
 import { zarnelColorsPalette as colors, grey } from "@/packages/zarnel_ui/tokens/colors";
 import { linearGradients } from "@/packages/zarnel_ui/tokens/gradients";
 import { ZIcon } from "@/packages/zarnel_ui/z_icon";
@@ -10,12 +10,13 @@ import { ZText } from "@/packages/zarnel_ui/z_text";
 
 export function ZarnelWalletBalanceCard({ balance }: { balance: string }) {
   const minHeight = Math.min(useScreenSize().width / 2, 240);
+  const isTooLong = hasLargeTexts() && balance.length > "€ 12.345,67".length;
   return (
     <View style={[styles.card, linearGradients.mintBlue, { minHeight }]}>
       <View style={styles.top}>
         <View style={styles.texts}>
           <ZText type="bodySmall">{t("available_zarnel_balance")}</ZText>
-          <ZText type="headlineLarge" style={styles.amount}>
+          <ZText type={isTooLong ? "titleLarge" : "headlineLarge"} style={styles.amount}>
             {balance}
           </ZText>
         </View>

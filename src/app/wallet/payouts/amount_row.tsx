@@ -14,14 +14,16 @@ export function AmountRow({ label, amount, isIndented, isStrong }: AmountRowProp
   return (
     <View style={[styles.row, isIndented && styles.indented]}>
       <ZText style={[styles.label, text]}>{label}</ZText>
-      <ZText style={text}>{amount.amountInEuroFormatted}</ZText>
+      <ZText style={[styles.amount, text]}>{amount.amountInEuroFormatted}</ZText>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", gap: 16 },
+  // A high amount in large letters takes a line of its own.
+  row: { flexDirection: "row", flexWrap: "wrap", columnGap: 16 },
   indented: { paddingLeft: 16 },
-  label: { flex: 1 },
+  label: { flex: 1, minWidth: "50%" },
+  amount: { marginLeft: "auto" },
   strong: { fontWeight: "700" },
 });

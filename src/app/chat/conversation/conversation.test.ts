@@ -14,7 +14,7 @@ import { observeBlocs } from "@/packages/bloc/observer";
 import { lookup } from "@/packages/localization/localization";
 import { visibleSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import type { LifecycleState } from "@/platform/lifecycle";
-import { type Conversation, say } from "../../../../marketplace/world/conversations";
+import { type Conversation, leave, say } from "../../../../marketplace/world/conversations";
 import type { Person } from "../../../../marketplace/world/people";
 import { typed } from "../../../../marketplace/world/writing";
 import { ConversationBloc } from "./conversation_bloc";
@@ -402,15 +402,16 @@ it.each([
     },
   ],
   ["nothing could be heard", () => services.pusher.connect(token)],
-])("finds what was said while %s", async (_, comeBack) => {
+])("finds what was said while %s, and that the other person has left", async (_, comeBack) => {
   hears("Hello");
   await open();
   await eventually(() => expect(here.state.conversationChannel).toBeDefined());
   services.pusher.disconnect();
   await areAnswered();
   for (let index = 1; index <= 30; index++) hears(`${index}`);
+  leave(marketplace.world, there, other);
   comeBack();
-  await eventually(() => expect(texts()[0]).toBe("30"));
+  await eventually(() => expect([texts()[0], here.state.isTerminated]).toEqual(["30", true]));
 });
 
 it("finds its way back to what was said while it was away", async () => {

@@ -101,15 +101,14 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     this.on(UnbindFromPusherEvents, (_, emit) => this.unbind(emit));
 
     const other = () => this.state.otherSubscriber?.id ?? "";
-    const reload = () => this.loadDetails().catch((error) => this.reportError(error));
     this.onAction(
       BlockUser,
-      () => repository.blockUser(other()).then(reload),
+      () => repository.blockUser(other()).then(() => this.reloadDetails()),
       (state) => withBlocked(state, true),
     );
     this.onAction(
       UnBlockUser,
-      () => repository.unblockUser(other()).then(reload),
+      () => repository.unblockUser(other()).then(() => this.reloadDetails()),
       (state) => withBlocked(state, false),
     );
     this.onAction(
@@ -222,6 +221,11 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     this.add(new BindToPusherEvents());
   }
 
+  /** Without an answer the page goes on with what it knew. */
+  private reloadDetails(): Promise<void> {
+    return this.loadDetails().catch((error) => this.reportError(error));
+  }
+
   private async loadNewer(): Promise<void> {
     const { maxTimestamp } = this.state;
     const { hasMoreMessages, messages } = await this.exchange.fetch(maxTimestamp);
@@ -280,8 +284,12 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
     if (conversationChannel || !channelInformation || this.isElsewhere) return;
     const channel = this.pusher.subscribe(channelInformation.channel, this);
     const fetchNew = () => this.add(new FetchNewMessages(true));
-    // Something may have been said before the channel was open, or while the connection was down.
-    channel.bind("pusher:subscription_succeeded", fetchNew);
+    // Before the channel was open, or while the connection was down, something may have been said, or the other person
+    // have left.
+    channel.bind("pusher:subscription_succeeded", () => {
+      fetchNew();
+      this.reloadDetails();
+    });
     channel.bind("notify-conversation", fetchNew);
     channel.bind("terminate-conversation", () => this.add(new ConversationTerminatedByOtherUser()));
     emit(this.state.copyWith({ conversationChannel: channel }));

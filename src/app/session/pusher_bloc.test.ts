@@ -6,6 +6,14 @@ import { eventually } from "@/core/testing/eventually";
 import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import type { LifecycleState } from "@/platform/lifecycle";
 import { startMarketplace } from "../../../marketplace/server";
+import {
+  type Conversation,
+  isUnread,
+  partnersOf,
+  say,
+} from "../../../marketplace/world/conversations";
+import type { Person } from "../../../marketplace/world/people";
+import { typed } from "../../../marketplace/world/writing";
 import { AuthenticationBloc } from "./authentication_bloc";
 import { LoggedIn, LoggedOut, RefreshUser, UserUpdated } from "./authentication_event";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
@@ -112,6 +120,22 @@ it("rests while the app is in the background, and lets open pages hear their cha
   await hears("maria@zarnel.test", 10);
 });
 
+it("counts what is said after it has connected, but before it may listen", async () => {
+  const { world } = marketplace;
+  appLifecycle.next("paused");
+  await eventually(() => expect(realtime.state.connectionState).toBe("disconnected"));
+  world.fail({ path: "/broadcasting/auth", times: 1, delay: 300 });
+  appLifecycle.next("resumed");
+  await eventually(() => expect(realtime.state.connectionState).toBe("connected"));
+  await services.repository.getUserIndicators(); // By now all has been asked that is asked upon connecting.
+  const maria = world.people.withEmail("maria@zarnel.test") as Person;
+  const read = world.conversations.of(maria).find((each) => !isUnread(each, maria)) as Conversation;
+  const other = partnersOf(read).find((each) => each !== maria) as Person;
+  say(world, read, other, { kind: "text", text: typed("Hello") });
+  const unreadConversations = world.conversations.unreadOf(maria);
+  await eventually(() => expect(realtime.state).toMatchObject({ unreadConversations }));
+});
+
 it("hears nothing of somebody who signed out, but of whoever signs in next", async () => {
   authentication.add(LoggedOut.byTap());
   await eventually(() => expect(realtime.state.user).toBeUndefined());
@@ -130,4 +154,12 @@ it("hears of whoever signs in over somebody else's session", async () => {
   await hears("maria@zarnel.test", 5);
   await signIn("nikos@zarnel.test");
   await hears("nikos@zarnel.test", 7);
+});
+
+it("notices upon its return that the session has ended on another device", async () => {
+  appLifecycle.next("paused");
+  await eventually(() => expect(realtime.state.connectionState).toBe("disconnected"));
+  marketplace.world.accessTokens.withdraw((await services.repository.getToken()) ?? "");
+  appLifecycle.next("resumed");
+  await eventually(() => expect(realtime.state.user).toBeUndefined());
 });

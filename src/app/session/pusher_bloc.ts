@@ -52,7 +52,7 @@ export class PusherState extends Value {
   readonly userChannel?: RealtimeChannel;
   readonly connectionState?: string;
   readonly lastMessageConversationId?: string;
-  /** Grows with each message, also where the other numbers stay. */
+  /** Grows with each message, also where the other numbers stay, and once there may have been some that nobody heard. */
   readonly notices: number = 0;
 }
 
@@ -124,7 +124,7 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
     { connectionState }: PusherConnectionStateChange,
     emit: Emit<PusherState>,
   ): void {
-    this.catchUp(connectionState);
+    this.mayHaveMissed ||= connectionState === "unavailable";
     emit(this.state.copyWith({ connectionState }));
   }
 
@@ -161,6 +161,8 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
     this.disconnect();
     this.pusher.connect(token);
     const userChannel = this.pusher.subscribe(user.channel.channel, this);
+    userChannel.bind("pusher:subscription_succeeded", () => this.catchUp());
+    userChannel.bind("pusher:subscription_error", (error) => this.onNotAdmitted(error));
     userChannel.bind("notify-user", (data) => this.onNotice(data));
     emit(this.state.copyWith({ userChannel }));
   }
@@ -181,10 +183,16 @@ export class PusherBloc extends Bloc<PusherEvent, PusherState> {
     }
   }
 
-  /** Whoever was cut off, or came in late, may have missed a change of the numbers. */
-  private catchUp(connectionState: string): void {
-    const isConnected = connectionState === "connected";
-    if (isConnected && this.mayHaveMissed) this.authentication.add(new RefreshIndicators());
-    this.mayHaveMissed ||= isConnected || connectionState === "unavailable";
+  /** The session may have ended on another device. */
+  private onNotAdmitted(error: unknown): void {
+    const { status = 0 } = error as { status?: number };
+    if ([401, 403].includes(status)) this.authentication.add(new RefreshIndicators());
+  }
+
+  /** Whoever was cut off, or came in late, may have missed a change of the numbers. From now on all is heard. */
+  private catchUp(): void {
+    if (this.mayHaveMissed) this.authentication.add(new RefreshIndicators());
+    this.mayHaveMissed = true;
+    this.add(new UnreadConversationsChanged());
   }
 }

@@ -57,9 +57,7 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
     const isNews =
       next.notices !== previous.notices ||
       next.unreadConversations !== previous.unreadConversations;
-    // What arrived while there was no connection wasn't told.
-    const isBack = next.connectionState === "connected" && previous.connectionState !== "connected";
-    if (isNews || isBack) bloc.add(new FetchNews());
+    if (isNews) bloc.add(new FetchNews());
   });
   useBlocListener(ConversationsBloc, (previous, next) => {
     if (!(next instanceof ConversationsLoaded) || !next.error) return;

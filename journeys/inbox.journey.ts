@@ -1,3 +1,4 @@
+import type { Route } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
@@ -24,6 +25,29 @@ test("a message that arrives shows in the inbox without reloading", async ({ pag
     await expect(conversations.first()).toContainText("Is it still there?1+", { timeout: 2000 });
   };
   await expect(isHeard).toPass(); // What is said before the page listens shows with the next message.
+});
+
+test("a message that comes while the inbox is on its way shows in it", async ({ page }) => {
+  await rememberSession(page);
+  const headers = await rightsOf(page, "nikos@zarnel.test");
+  const connection = page.waitForEvent("websocket");
+  const hears = async (event: string) =>
+    (await connection).waitForEvent("framereceived", ({ payload }) => `${payload}`.includes(event));
+  const isListening = hears("subscription_succeeded");
+  await page.goto("/navigation");
+  await isListening;
+
+  const loadTooEarly = async (route: Route) => {
+    const response = await route.fetch();
+    const isTold = hears("notify-user");
+    const message = { headers, data: { message: "Is it still there?" } };
+    await page.request.post(`/sites/gr/api/chat/${known.conversation}/messages`, message);
+    await isTold;
+    await route.fulfill({ response });
+  };
+  await page.route(/api\/chat\?/, loadTooEarly, { times: 1 });
+  await page.getByRole("link", { name: "Messages" }).click();
+  await expect(page.getByRole("button", { name: "Is it still there?" })).toBeVisible();
 });
 
 test("the first message of all shows in an empty inbox without reloading", async ({ page }) => {

@@ -81,6 +81,20 @@ it.each([
   await shows("jeabcdfghikl", true);
 });
 
+it("shows the first page at once, and then what was said while it was on its way", async () => {
+  let all = "abc";
+  const { inbox, shows } = open(() => [all]);
+  const shown = new Set<string>();
+  inbox.stream.subscribe((state) => {
+    if (state instanceof ConversationsLoaded)
+      shown.add(state.conversations.map(({ id }) => id).join(""));
+  });
+  all = "jabc";
+  for (const _notice of [1, 2]) inbox.add(new FetchNews());
+  await shows("jabc", true);
+  expect([...shown]).toEqual(["abc", "jabc"]);
+});
+
 it("doesn't bring back a conversation that is left while news is on its way", async () => {
   const { inbox, becomes, shows, readToTheEnd } = await readOn();
   inbox.add(new FetchNews());

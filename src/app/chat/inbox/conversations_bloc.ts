@@ -71,7 +71,11 @@ export class ConversationsBloc extends Bloc<ConversationsEvent, ConversationsSta
       this.pages.list.hasFirstFailed ? this.pages.catchUp() : this.pages.next(),
     );
     this.on(ReFetchConversations, () => this.pages.refresh(), lastWaits);
-    this.on(FetchNews, () => this.pages.catchUp(), lastWaits);
+    // The first page may have left the server before, but shows without waiting for the news.
+    const isFirstThere = new Promise<void>((resolve) => {
+      this.follow(this.stream, (state) => state instanceof ConversationsLoaded && resolve());
+    });
+    this.on(FetchNews, () => isFirstThere.then(() => this.pages.catchUp()), lastWaits);
     this.on(ReFreshConversation, ({ id }) => this.renew(id));
     this.on(ConversationTerminated, ({ id }) => this.pages.remove(id));
     // However a conversation was opened above the inbox: by its tile, a link or a message of the phone.

@@ -40,6 +40,15 @@ export function ConversationsPage() {
 function Conversations() {
   const bloc = useBloc(ConversationsBloc);
   const state = useBlocState(ConversationsBloc);
+
+  useBlocListener(PusherBloc, (previous, next) => {
+    if (!next.user) return; // The session has ended: there is no news, and nobody to ask for it.
+    const isNews =
+      next.notices !== previous.notices ||
+      next.unreadConversations !== previous.unreadConversations;
+    if (isNews) bloc.add(new FetchNews());
+  });
+
   if (state instanceof ConversationsError) {
     const retry = () => bloc.add(new FetchConversations());
     return <RetryOnError message={state.exception.message} onRetry={retry} />;
@@ -52,13 +61,6 @@ function LoadedConversations({ state }: { state: ConversationsLoaded }) {
   const bloc = useBloc(ConversationsBloc);
   const { conversations, hasReachedMax, isRefreshing, error } = state;
 
-  useBlocListener(PusherBloc, (previous, next) => {
-    if (!next.user) return; // The session has ended: there is no news, and nobody to ask for it.
-    const isNews =
-      next.notices !== previous.notices ||
-      next.unreadConversations !== previous.unreadConversations;
-    if (isNews) bloc.add(new FetchNews());
-  });
   useBlocListener(ConversationsBloc, (previous, next) => {
     if (!(next instanceof ConversationsLoaded) || !next.error) return;
     const isNew = !(previous instanceof ConversationsLoaded) || previous.error !== next.error;

@@ -99,3 +99,26 @@ test("a free boost is spent on one ad", async ({ page }) => {
   await expect(page.getByText("Your ad will be boosted soon!")).toBeVisible();
   await expect(page.getByRole("tab", { name: /Specials\s*1/ })).toBeVisible();
 });
+
+test("the second tap of a double tap opens none of the ads that the first one brought", async ({
+  page,
+}) => {
+  await page.clock.install();
+  await rememberSession(page);
+  await page.goto("/boosted_ads?initialTabIndex=1");
+  const choose = button(page, "Choose an ad");
+  await choose.click({ trial: true });
+  const { x, y, width, height } = (await choose.boundingBox()) ?? {
+    x: 0,
+    y: 0,
+    width: 0,
+    height: 0,
+  };
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await choose.dispatchEvent("click");
+  await expect(button(page, "Boost").first()).toBeVisible();
+  await page.mouse.click(x + width / 2, y + height / 2);
+  await page.clock.resume();
+  await button(page, "Boost").first().click();
+  await expect(button(page, "Yes")).toBeVisible();
+});

@@ -11,6 +11,7 @@ import { PrimaryButton } from "@/packages/zarnel_ui/buttons/primary_button";
 import { byItself } from "@/packages/zarnel_ui/feedback/next_try";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { icons } from "@/packages/zarnel_ui/icons";
+import { DoubleTapShield } from "@/packages/zarnel_ui/overlays/double_tap_shield";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
@@ -93,6 +94,7 @@ function Ads() {
     <View style={styles.ads}>
       <BoostableAds flavor="boostable" renderCard={renderCard} />
       <SpecialsBanner isEligible />
+      <DoubleTapShield />
     </View>
   );
 }

@@ -141,7 +141,7 @@ export const visits: Visit[] = [
       { tap: "Edit: Bank account", see: "Add another account" },
       { tap: "Add another account", see: "IBAN" },
       { tap: /^Country: /, see: "Search" },
-      { fill: { Search: "Cyp" }, tap: "Cyprus", see: "Country: Cyprus" },
+      { fill: { Search: "Cyprus" }, tap: "Cyprus", see: "Country: Cyprus" },
       {
         fill: { IBAN: "CY17 0020 0128 0000 0012 0052 7600" },
         tap: "Add account",

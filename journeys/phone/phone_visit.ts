@@ -62,7 +62,7 @@ export class PhoneVisit {
     if (openLetter) this.phone.openLink((await this.world.lastLetter()).link ?? "");
     let isSent = false;
     for (const [name, text] of Object.entries(fill)) {
-      await soon(() => screen.fill(this.look(name), text));
+      await soon(() => screen.fill(this.look(name), this.reader.write(text)));
       const isLast = name === Object.keys(fill).at(-1);
       if (screen.actionKey === "next" && !isLast) await this.goToNextField();
       if (screen.actionKey !== "go") continue;

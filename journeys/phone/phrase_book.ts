@@ -34,19 +34,29 @@ export interface Reader {
   language: Language;
   /** Gives the page, or a part of it, as it is for them. */
   read<Page extends object>(page: Page): Page;
+  /** Gives what they type to find what is called so in English. */
+  write(text: string): string;
 }
 
-export const englishReader: Reader = { language: "en", read: (page) => page };
+export const englishReader: Reader = {
+  language: "en",
+  read: (page) => page,
+  write: (text) => text,
+};
 
 /** Finds what is sought by its English text in an app that speaks another language. */
 export class PhraseBook implements Reader {
   private readonly phrases = new Map<string, Phrase>();
+  private readonly texts = new Map<string, string>();
 
   constructor(readonly language: Language) {
     const texts = read(language);
     const readable = (text = "") => text.replace(/<[^>]+>/g, "");
-    for (const [key, english] of Object.entries(read("en")))
+    for (const [key, english] of Object.entries(read("en"))) {
       this.add(readable(english), readable(texts[key]));
+      // A name comes before its other cases.
+      if (!this.texts.has(english)) this.texts.set(english, texts[key] ?? english);
+    }
     subscribe(toldTexts.name, (told) => {
       const text = told as Text;
       this.add(text.en, text[language]);
@@ -58,6 +68,7 @@ export class PhraseBook implements Reader {
       get: (page, name) => {
         const value: unknown = Reflect.get(page, name);
         if (typeof value !== "function") return value;
+        if (name === "fill") return (text: string) => value.call(page, this.write(text));
         return (...details: unknown[]) => {
           const answer = value.apply(page, this.translateSearch(String(name), details));
           return answer && typeof answer === "object" && "getByRole" in answer
@@ -67,6 +78,8 @@ export class PhraseBook implements Reader {
       },
     });
   }
+
+  write = (text: string): string => this.texts.get(text) ?? text;
 
   private add(english: string, other: string): void {
     if (!/\p{L}/u.test(english.replace(values, ""))) return;

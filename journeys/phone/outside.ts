@@ -12,7 +12,7 @@ export interface Opening {
 
 type Told<Answer> = (answer: Answer) => void;
 
-const nothing = () => {};
+const nothing = async () => {};
 /** The packages of Firebase only know methods that are listed. */
 const silent = (...methods: string[]) => Object.fromEntries(methods.map((name) => [name, nothing]));
 const firebaseApp = { appConfig: { name: "[DEFAULT]" }, options: {} };

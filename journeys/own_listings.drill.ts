@@ -8,7 +8,15 @@ export const visits: Visit[] = [
     page: "own listings",
     by,
     at: "/manage_ads",
-    steps: [{ see: card }, { tap: /^Inactive ads/, see: /^Ads that need changes/ }],
+    steps: [
+      { see: card },
+      { tap: "Search your ads", see: "Search your ads" },
+      {
+        fill: { "Search your ads": "x" },
+        tap: /^Inactive ads/,
+        see: /^Ads that need changes/,
+      },
+    ],
   },
   {
     page: "own listings of one kind",

@@ -23,7 +23,7 @@ export class Keyboard {
   /** The field that has the focus keeps it when the keyboard is put away. */
   field?: View;
   isUp = false;
-  /** Whether it is up for a field that neither the app nor a finger has chosen. */
+  /** Whether it is up for nobody, or for a field that neither the app nor a finger has chosen. */
   isAstray = false;
   readonly top = top;
   private coming?: NodeJS.Timeout;
@@ -58,6 +58,13 @@ export class Keyboard {
     this.isAstray = this.isUp;
     this.field = field;
     this.hear(field.handle, "topFocus", {});
+  }
+
+  /** The field is hidden, which takes its focus away. The keyboard stays as it is. */
+  lose(field: View): void {
+    this.isAstray = this.isUp;
+    this.field = undefined;
+    this.hear(field.handle, "topBlur", {});
   }
 
   blur({ handle }: View): void {

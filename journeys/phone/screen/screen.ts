@@ -191,6 +191,7 @@ export class Screen {
     const path = pathTo(field, this.layout.views);
     const heir = path.length === 0 && this.all.find(this.takesFocus);
     if (heir) this.keyboard.passOn(heir);
+    else if (path.some(({ props }) => props.display === "none")) this.keyboard.lose(field);
     else if (!isInSight(path)) this.keyboard.blur(field);
   };
 

@@ -1,5 +1,5 @@
-import { Children, type ReactNode, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { Children, type ReactNode, useLayoutEffect, useState } from "react";
+import { Keyboard, StyleSheet, View } from "react-native";
 import { MovingView } from "./motion/moving_view";
 import { fromTheLeft, fromTheRight } from "./motion/slides";
 
@@ -15,6 +15,10 @@ export function SideBySide({ shown, children }: SideBySideProps) {
   if (now.shown !== shown) {
     setNow({ shown, from: shown < now.shown ? fromTheLeft : fromTheRight });
   }
+  // Android would leave the keyboard there for a field that isn't seen any more.
+  useLayoutEffect(() => {
+    if (now.from) Keyboard.dismiss();
+  }, [now]);
   return (
     <View style={styles.window}>
       {Children.map(children, (view, place) => (

@@ -96,6 +96,7 @@ const scenes = {
     await press("Log in with Google");
     await see("No internet connection. Check it and try again.");
     await press("Log in with Microsoft");
+    phone.screen.press("Log in with Microsoft"); // A double tap asks once.
     const asked = await soon(() => new URL(outside.pages.pop() ?? ""));
     outside.lookElsewhere();
     const answer = new URL(asked.searchParams.get("redirect_uri") ?? "");

@@ -30,9 +30,10 @@ export class LoginButtonPressed extends LoginEvent {
     super();
   }
 }
-export class LoginWithFacebook extends LoginEvent {}
-export class LoginWithGoogle extends LoginEvent {}
-export class LoginWithMicrosoft extends LoginEvent {}
+abstract class LoginWithProvider extends LoginEvent {}
+export class LoginWithFacebook extends LoginWithProvider {}
+export class LoginWithGoogle extends LoginWithProvider {}
+export class LoginWithMicrosoft extends LoginWithProvider {}
 /** Announced by the page where the configuration allows it; signing in works the same without. */
 export class LoginWithGoogleOneTap extends LoginEvent {}
 export class YieldStateEvent extends LoginEvent {
@@ -82,6 +83,8 @@ export class LoginFailure extends LoginState {
 export class LoginSuccess extends LoginState {}
 
 export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
+  private isProviderAsked = false;
+
   constructor(
     private readonly session: AuthenticationBloc,
     private readonly repository = locate("repository"),
@@ -104,6 +107,15 @@ export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
     this.on(LoginWithGoogleOneTap, () => {});
     this.on(YieldStateEvent, ({ state }, emit) => emit(state));
     this.follow(sessionStates(session), (state) => this.onAuthenticationStateChange(state));
+  }
+
+  /** The second tap of a double tap would have the provider ask once more after its answer. */
+  override add(event: LoginEvent): void {
+    if (event instanceof LoginWithProvider) {
+      if (this.isProviderAsked) return;
+      this.isProviderAsked = true;
+    }
+    super.add(event);
   }
 
   private onAuthenticationStateChange(state: AuthenticationState): void {
@@ -140,6 +152,8 @@ export class LoginBloc extends RequestBloc<LoginEvent, LoginState> {
       this.reportError(error);
       const { message } = error instanceof PlatformException ? error : asResponseException(error);
       emit(new LoginFailure({ error: message }));
+    } finally {
+      this.isProviderAsked = false;
     }
   }
 }

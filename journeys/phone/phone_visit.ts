@@ -82,7 +82,7 @@ export class PhoneVisit {
       await pause(300);
     }
     for (const sight of [see].flat()) await soon(() => this.look(sight));
-    assert(!screen.keyboard.isAstray, "The keyboard has outlasted its field");
+    await soon(() => assert(!screen.keyboard.isAstray, "The keyboard has outlasted its field"));
     assert.deepEqual(unheard(screen.layout.views), []);
     const small = hardToHit(screen.layout).map(nameOf);
     assert.deepEqual(small, [], `Hard to hit: ${small}`);

@@ -25,6 +25,8 @@ export class Keyboard {
   isUp = false;
   /** Whether it is up for nobody, or for a field that neither the app nor a finger has chosen. */
   isAstray = false;
+  /** The field that it is up for although nobody sees it. */
+  lost?: View;
   readonly top = top;
   private coming?: NodeJS.Timeout;
 
@@ -42,6 +44,7 @@ export class Keyboard {
 
   focus(field: View): void {
     this.isAstray = false;
+    this.lost = undefined;
     if (this.field?.handle !== field.handle) {
       if (this.field) this.hear(this.field.handle, "topBlur", {});
       this.field = field;
@@ -60,9 +63,10 @@ export class Keyboard {
     this.hear(field.handle, "topFocus", {});
   }
 
-  /** The field is hidden, which takes its focus away. The keyboard stays as it is. */
+  /** The field is hidden, which takes its focus away. The keyboard stays until the field is gone. */
   lose(field: View): void {
     this.isAstray = this.isUp;
+    this.lost = field;
     this.field = undefined;
     this.hear(field.handle, "topBlur", {});
   }
@@ -86,6 +90,7 @@ export class Keyboard {
     const wasComing = this.coming !== undefined;
     clearTimeout(this.coming);
     this.coming = undefined;
+    this.lost = undefined;
     if (!this.isUp) return wasComing;
     this.isUp = false;
     this.isAstray = false;

@@ -186,7 +186,8 @@ export class Screen {
       if (isField(view)) this.fieldOf(view).draw(view.props);
       this.greet(view);
     }
-    const { field } = this.keyboard;
+    const { field, lost } = this.keyboard;
+    if (lost && pathTo(lost, this.layout.views).length === 0) this.keyboard.hide();
     if (!field) return;
     const path = pathTo(field, this.layout.views);
     const heir = path.length === 0 && this.all.find(this.takesFocus);

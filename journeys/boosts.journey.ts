@@ -117,7 +117,8 @@ test("the second tap of a double tap opens none of the ads that the first one br
   await page.clock.pauseAt(Date.now() + 60_000);
   await choose.dispatchEvent("click");
   await expect(button(page, "Boost").first()).toBeVisible();
-  await page.mouse.click(x + width / 2, y + height / 2);
+  // Its middle would be between two ads.
+  await page.mouse.click(x + width / 4, y + height / 2);
   await page.clock.resume();
   await button(page, "Boost").first().click();
   await expect(button(page, "Yes")).toBeVisible();

@@ -123,6 +123,17 @@ test("back closes what is open above the page, then the page", async ({ page }) 
   await expect(page).toHaveURL("/account");
 });
 
+test("back closes the countries that somebody only looked at", async ({ page }) => {
+  await page.goto("/");
+  await page.getByRole("button", { name: "Menu" }).click();
+  await page.getByRole("link", { name: "Greece" }).click();
+  const sheet = page.getByRole("dialog", { name: "Choose your country" });
+  await expect(sheet).toBeVisible();
+  await pressBack(page);
+  await expect(sheet).toBeHidden();
+  await expect(page).toHaveURL("/navigation");
+});
+
 test("back leaves one page, also where that decides what back does", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/mailbox");

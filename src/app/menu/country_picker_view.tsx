@@ -25,10 +25,10 @@ interface CountryPickerProps {
 }
 
 export const CountryPicker = {
-  /** Resolves when a country was chosen: nothing else closes the sheet. */
+  /** Resolves when the sheet is closed. At the first start only the choice of a country does that. */
   async show(props: CountryPickerProps = {}): Promise<void> {
     const sheet = showZarnelModalBottomSheet(() => <CountrySelector {...props} />, {
-      isDismissible: false,
+      isDismissible: props.isInitialSetup ? false : "onlyByBackButton",
       enableDrag: false,
     });
     await sheet.result;

@@ -71,6 +71,20 @@ test("escape closes one layer at a time, and the keyboard is where it was", asyn
   await expect(filters).toBeFocused();
 });
 
+test("where the filter that opened the drawer is cleared away, the keyboard goes on at the top of the page", async ({
+  page,
+}) => {
+  await page.goto("/search?category=110");
+  await button(page, "Cars (6)").click();
+  await button(page, "Clear all").click();
+  await expect(button(page, "Cars (6)")).toHaveCount(0);
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).not.toBe("BODY");
+  await page.keyboard.press("Tab");
+  await expect(button(page, "Back")).toBeFocused();
+});
+
 test("whatever the keyboard reaches is in sight", async ({ page }) => {
   for (const address of ["/", "/search?category=110"]) {
     await page.goto(address);

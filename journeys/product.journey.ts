@@ -70,6 +70,21 @@ test("a press on the first photo counts although the others come before its end"
   await expect(page.getByRole("button", { name: "Close" })).toBeVisible();
 });
 
+test("after the photos the keyboard goes on where it was, also when the strip at the top has opened them", async ({
+  page,
+}) => {
+  await page.goto(motorcycle);
+  const ask = page.getByRole("button", { name: "Ask a question" });
+  await expect(page.getByText("Description")).toBeVisible();
+  await scroll(page, 600);
+  await ask.focus();
+  await page.touchscreen.tap(150, 28);
+  const close = page.getByRole("button", { name: "Close" });
+  await close.click();
+  await expect(close).toBeHidden();
+  await expect(ask).toBeFocused();
+});
+
 test("photos in full size offer what can be done by now", async ({ page }) => {
   await rememberSession(page, "maria@zarnel.test");
   await page.addInitScript(() => localStorage.removeItem("personal/user_record"));

@@ -146,6 +146,7 @@ function WithFocusKept({ children }: { children: ReactNode }) {
   const ownTaps = useOwnTaps(page);
   const isBelowOverlay = useBlocState(openOverlays, isAnyInSight);
   const isInFront = useIsFocused() && !isBelowOverlay;
+  const focusKept = useFocusKept(!isInFront, () => moveFocusInto(page.current, top.current));
   useEffect(() => {
     if (!isInFront || !isNew.current) return;
     isNew.current = false;
@@ -156,7 +157,7 @@ function WithFocusKept({ children }: { children: ReactNode }) {
     <View
       ref={page}
       importantForAccessibility="yes"
-      {...useFocusKept(!isInFront)}
+      {...focusKept}
       {...ownTaps}
       style={styles.fill}
     >

@@ -43,6 +43,7 @@ export function ProductAppbar({ scroll, preview, photo, onPhotoTap, pinned, acti
           <Pressable
             accessible={false}
             tabIndex={-1}
+            {...leavesFocus}
             onPress={onPhotoTap}
             style={[styles.strip, { height }]}
           >
@@ -64,6 +65,11 @@ export function ProductAppbar({ scroll, preview, photo, onPhotoTap, pinned, acti
     </View>
   );
 }
+
+/** Else the browser's focus would come back to where no screen reader goes. */
+const leavesFocus: object = {
+  onMouseDown: (event: MouseEvent) => event.preventDefault(),
+};
 
 const styles = StyleSheet.create({
   // Screen readers come to the bar before the page that it lies on.

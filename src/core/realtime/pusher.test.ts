@@ -1,4 +1,4 @@
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { eventually } from "@/core/testing/eventually";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 
@@ -37,4 +37,26 @@ it("lets several containers hear one channel, each with one listener for an even
   expect(await whoHears()).toEqual(["page again"]);
 
   pusher.disconnect();
+});
+
+it("asks for a channel once at a time while the marketplace can't answer, however often it has connected", async () => {
+  const { world } = await startTestMarketplace();
+  const { pusher, repository } = startTestServices();
+  const accessToken = await signInAs("maria");
+  const { channel } = (await repository.getUserRecord()).channel;
+  world.fail({ path: "/broadcasting/auth", times: 99, status: 500 });
+  const onFailure = vi.fn();
+  pusher.subscribe(channel, {}).bind("pusher:subscription_error", onFailure);
+
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const planned: number[] = [];
+  for (const _connection of [1, 2, 3]) {
+    onFailure.mockClear();
+    pusher.connect(accessToken);
+    await eventually(() => expect(onFailure).toHaveBeenCalled());
+    planned.push(vi.getTimerCount());
+  }
+  pusher.disconnect();
+  vi.useRealTimers();
+  expect(planned).toEqual(Array(3).fill(planned[0]));
 });

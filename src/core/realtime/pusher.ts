@@ -148,10 +148,12 @@ export class Pusher {
     subscription.bind_global((event: string, data: unknown) => {
       for (const channel of this.channels.get(name)?.values() ?? []) channel.hear(event, data);
     });
+    let nextTry: ReturnType<typeof setTimeout> | undefined;
     subscription.bind("pusher:subscription_error", ({ status }: { status?: number }) => {
+      clearTimeout(nextTry); // Each new connection asks as well.
       if (status === 401 || status === 403) return;
       // The connection stands, but the marketplace couldn't be asked whether we may listen.
-      setTimeout(() => {
+      nextTry = setTimeout(() => {
         if (client.channel(name) === subscription) client.subscribe(name);
       }, authorizationGap);
     });

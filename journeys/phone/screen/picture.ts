@@ -35,13 +35,14 @@ function paddingOf(props: Props, side: string): number {
 
 /**
  * The lines that the text was measured with. Its place was rounded to whole pixels afterwards, which may leave
- * room for a word that had none.
+ * room for a word that had none. A single line may be as high as two that stand beside it.
  */
 function linesIn(view: View, room: number, height: number): Run[][] {
   const breakAt = (width: number) => linesOf(runsOf(view), width, mostLines(view));
   const isAsHigh = (lines: Run[][]) =>
     Math.abs(lines.reduce((sum, line) => sum + heightOf(line, view.props), 0) - height) < 1;
   const lines = breakAt(room + 0.5);
+  if (lines.length === 1) return lines;
   return [lines, breakAt(room - 1)].find(isAsHigh) ?? lines;
 }
 

@@ -46,8 +46,9 @@ takePages(async (name) => {
     for (const [place, step] of visit.steps.entries()) {
       await onPhone.take(step).catch((error) => tellFailure(place, "on the phone", error));
       const { screen } = onPhone.phone;
-      const hadKeyboard = screen.keyboard.hide(); // The browser has none.
       await pause(restMs);
+      const hadKeyboard = screen.keyboard.hide(); // The browser has none.
+      if (hadKeyboard) await pause(restMs);
       await draw(screen, pathOf(place, "phone"), browser);
       if (hadKeyboard && screen.keyboard.field) screen.keyboard.focus(screen.keyboard.field);
     }

@@ -14,7 +14,7 @@ export const visits: Visit[] = [
       {
         fill: { "Search your ads": "x" },
         tap: /^Inactive ads/,
-        see: /^Ads that need changes/,
+        see: /need changes before they can be published/,
       },
     ],
   },

@@ -11,9 +11,11 @@ const lettersOf = ({ props }: View) => String(props.text).replace(/[\ue000-\uf8f
 const joined = (view: View, read: (inner: View) => string): string =>
   view.name === "RCTRawText"
     ? lettersOf(view)
-    : inOneLine(view.children.map(read).join(isWritten(view) ? "" : " "));
+    : view.children.map(read).join(isWritten(view) ? "" : " ");
 
-export const textOf = (view: View): string => joined(view, textOf);
+/** Within another text, the spaces at the ends of a text count. */
+const writtenIn = (view: View): string => joined(view, writtenIn);
+export const textOf = (view: View): string => inOneLine(writtenIn(view));
 
 /** What the app calls a view. A field may have its name from a view around it. */
 export const labelOf = (view: View, around: readonly View[]): string | undefined => {
@@ -22,6 +24,8 @@ export const labelOf = (view: View, around: readonly View[]): string | undefined
   return named?.props.accessibilityLabel as string | undefined;
 };
 
+const saidOf = (view: View): string =>
+  (view.props.accessibilityLabel as string | undefined) ?? joined(view, saidOf);
+
 /** What a screen reader calls the view. */
-export const nameOf = (view: View): string =>
-  (view.props.accessibilityLabel as string | undefined) ?? joined(view, nameOf);
+export const nameOf = (view: View): string => inOneLine(saidOf(view));

@@ -84,7 +84,9 @@ function HowItWorks({ title, steps, isMeeting, children }: HowItWorksProps) {
       <View style={styles.steps}>
         {steps.map(([bullet, text]) => (
           <View key={text} style={styles.step}>
-            <ZText type="bodyLarge">{bullet}</ZText>
+            <ZText aria-hidden type="bodyLarge">
+              {bullet}
+            </ZText>
             <ZText type="bodyLarge" style={styles.text}>
               {t(text)}
             </ZText>

@@ -34,7 +34,9 @@ export function BoxNowShipment({ courier }: CourierProps) {
   return (
     <View style={styles.column}>
       <View style={styles.hint}>
-        <ZText type="titleMedium">📦</ZText>
+        <ZText aria-hidden type="titleMedium">
+          📦
+        </ZText>
         <View style={styles.texts}>
           <ZText>{t("courier_options_boxnow_hint")}</ZText>
           {finder && (

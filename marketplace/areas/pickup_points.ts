@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from "fastify";
 import { queryOf } from "../http/input.ts";
 import { inLanguage, type Text } from "../http/language.ts";
+import { genikiTaxydromiki } from "../world/couriers.ts";
 import { type Place, places } from "../world/places.ts";
 
 const streets: Text[] = [
@@ -32,10 +33,10 @@ export async function pickupPoints(server: FastifyInstance) {
     })),
   }));
 
-  const showOffices = (request: FastifyRequest, name: string, points: Point[]) => ({
+  const showOffices = (request: FastifyRequest, courier: Text | string, points: Point[]) => ({
     offices: points.map(({ id, street, number, place, lat, lng }) => ({
       id: `office-${id}`,
-      name: `${name} ${street}`,
+      name: `${inLanguage(courier, request.lang)} ${street}`,
       address: `${street} ${number}, ${inLanguage(place.label, request.lang)}`,
       lat,
       lng,
@@ -51,7 +52,7 @@ export async function pickupPoints(server: FastifyInstance) {
   });
 
   server.get(`${couriers}/geniki-taxydromiki/offices`, async (request) =>
-    showOffices(request, "Geniki Taxydromiki", pointsNear(request)),
+    showOffices(request, genikiTaxydromiki, pointsNear(request)),
   );
 }
 

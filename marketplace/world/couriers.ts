@@ -14,6 +14,12 @@ export interface Courier {
   pricePerKilogram: number;
 }
 
+export const genikiTaxydromiki: Text = {
+  en: "Geniki Taxydromiki",
+  el: "Γενική Ταχυδρομική",
+  bg: "Geniki Taxydromiki",
+};
+
 export const couriers: Record<SiteCode, Courier[]> = {
   gr: [
     {
@@ -28,7 +34,7 @@ export const couriers: Record<SiteCode, Courier[]> = {
     {
       id: "12",
       slug: "geniki-taxydromiki-gr",
-      name: { en: "Geniki Taxydromiki", el: "Γενική Ταχυδρομική", bg: "Geniki Taxydromiki" },
+      name: genikiTaxydromiki,
       isIntegrated: true,
       phone: "2100000012",
       price: 350,
@@ -57,7 +63,7 @@ export const couriers: Record<SiteCode, Courier[]> = {
     {
       id: "22",
       slug: "geniki-taxydromiki-cy",
-      name: { en: "Geniki Taxydromiki", el: "Γενική Ταχυδρομική", bg: "Geniki Taxydromiki" },
+      name: genikiTaxydromiki,
       isIntegrated: true,
       phone: "22000022",
       price: 380,

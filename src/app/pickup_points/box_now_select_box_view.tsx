@@ -69,7 +69,7 @@ function LockerDetails({ box }: { box: BoxNowBox }) {
   return (
     <View style={styles.details}>
       <View style={styles.texts}>
-        {note && <ZText>{note}</ZText>}
+        {note !== "" && <ZText>{note}</ZText>}
         <TextLink
           text={t("show_map")}
           onTap={() => void openMap({ latitude, longitude }, addressLine1)}

@@ -31,6 +31,8 @@ export function keepStatesIn(phone: StateBox, unfinished = phone): void {
  *     }
  */
 export class StoredState<State> {
+  private known?: string;
+
   constructor(
     private readonly kind: Kind,
     private readonly key: string,
@@ -41,6 +43,7 @@ export class StoredState<State> {
   /** A stored state that can't be read counts as none. */
   restore(): State | undefined {
     const text = this.box?.read(this.key);
+    this.known = text;
     if (text === undefined) return undefined;
     try {
       return this.fromJson(JSON.parse(text));
@@ -65,10 +68,16 @@ export class StoredState<State> {
       : container.stream;
     const subscription = states.subscribe((state) => {
       const json = this.toJson(state);
-      if (json === undefined) this.delete();
-      else this.box?.write(this.key, JSON.stringify(json));
+      if (json === undefined) return this.delete();
+      this.known = JSON.stringify(json);
+      this.box?.write(this.key, this.known);
     });
     return () => subscription.unsubscribe();
+  }
+
+  /** Whether somebody else has written there since this one last read or wrote. */
+  get isReplaced(): boolean {
+    return this.box?.read(this.key) !== this.known;
   }
 
   delete(): void {

@@ -17,10 +17,12 @@ import { fileSize, writeTemporaryFile } from "@/platform/files";
 import type { Person } from "../../../../marketplace/world/people";
 import { RestorableSellFlowBloc } from "../restorable_sell_flow_bloc";
 import { EscrowMethodOption } from "./delivery";
+import { Publishing } from "./publishing";
 import { refusedStep } from "./refused_step";
 import { SellStepperBloc } from "./sell_stepper_bloc";
 import {
   AddImage,
+  DiscardDraft,
   GoToNextStep,
   GoToPreviousStep,
   GoToStep,
@@ -156,6 +158,20 @@ it("makes one listing when the form is closed while it is being sent, and opened
   expect(published("A cookery book").map(({ description }) => description.text)).toEqual([
     "Read twice.",
   ]);
+});
+
+it("keeps the draft of the next listing when the one before arrives late", async () => {
+  await write("A slow book");
+  marketplace.world.fail({ path: "/items", method: "POST", lateness: 1_000 });
+  const sending = vi.spyOn(Publishing.prototype, "send");
+  bloc.add(new SubmitProduct());
+  openForm();
+  bloc.add(new DiscardDraft());
+  openForm();
+  await write("The next book");
+  await sending.mock.results[0]?.value;
+  await killAndRestart();
+  expect(bloc.state.product.title).toBe("The next book");
 });
 
 it("publishes what was changed after a try whose outcome nobody knew, and the app's end", async () => {

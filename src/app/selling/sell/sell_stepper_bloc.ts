@@ -112,7 +112,8 @@ export class SellStepperBloc extends Bloc<SellStepperEvent, SellStepperState> {
     this.forgetDraft = () => {
       this.isDraftForgotten = true;
       stop();
-      draft.delete();
+      // A form that was closed while its listing was sent may hear of it when the next one is being written.
+      if (!this.isClosed || !draft.isReplaced) draft.delete();
     };
     this.on(DiscardDraft, this.forgetDraft);
     this.follow(draftsKeptFor, (person) => {

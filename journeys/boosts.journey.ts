@@ -100,6 +100,20 @@ test("a free boost is spent on one ad", async ({ page }) => {
   await expect(page.getByRole("tab", { name: /Specials\s*1/ })).toBeVisible();
 });
 
+test("who can't be told whether a free boost was spent hears just that", async ({ page }) => {
+  await rememberSession(page);
+  await page.goto("/boosted_ads?initialTabIndex=1");
+  await button(page, "Choose an ad").click();
+  await button(page, "Boost").first().click();
+  await page.route(/free-promo\/activate/, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await page.route(/api\/items\/\d+/, (route) => route.fulfill({ status: 500, json: {} }));
+  await button(page, "Yes").click();
+  await expect(page.getByText("We can't tell yet whether this was done")).toBeVisible();
+});
+
 test("the second tap of a double tap opens none of the ads that the first one brought", async ({
   page,
 }) => {

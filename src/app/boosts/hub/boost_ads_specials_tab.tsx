@@ -4,6 +4,7 @@ import { t } from "@/app/common/t";
 import { BoostableListing } from "@/app/listings/boostable_listing";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
+import { UndecidedFailure } from "@/core/containers/once";
 import type { Listing } from "@/core/data/models/listing";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
@@ -30,7 +31,8 @@ export function BoostAdsSpecialsTab() {
   useBlocListener(cubit, (previous, next) => {
     if (next.boosted && !previous.boosted) authentication.add(new RefreshIndicators());
     if (next.error) {
-      ZarnelSnackbar.error(t("order_unexpected_error_occured"));
+      const isUndecided = next.error instanceof UndecidedFailure;
+      ZarnelSnackbar.error(t(isUndecided ? next.error.message : "order_unexpected_error_occured"));
       // The free boost may be used up all the same.
       void cubit.fetchFreeBoosts();
       authentication.add(new RefreshIndicators());

@@ -5,6 +5,7 @@ import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { rememberSession } from "./support/remembered_session.ts";
+import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 import type { World } from "./support/world.ts";
 
@@ -172,6 +173,16 @@ test("each refusal leads where the buyer can go on", async ({ page, world }) => 
   await refuse(422, "withdrawal_in_progress", { order: { id: Number(known.orderToPay) } });
   await button(page, "Pay € 15,40").click();
   await expect(page).toHaveURL(`/order/${known.orderToPay}`);
+});
+
+test("a page that leads to the address lets the mouse scroll on", async ({ page, world }) => {
+  await world.control("wallet", { email: "maria@zarnel.test", balance: 0 });
+  await rememberSession(page);
+  await page.goto(`/buy_it_now/${kite}`);
+  await hasCard(page);
+  await page.getByRole("radio", { name: "ELTA" }).click();
+  await scroll(page, 10_000);
+  await expect(button(page, "Pay € 15,40")).toBeInViewport();
 });
 
 test("what a seller on holiday offers has costs that add up", async ({ page, world }) => {

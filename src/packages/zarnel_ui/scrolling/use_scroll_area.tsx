@@ -89,16 +89,21 @@ export function useScrollArea({ ref, onMove, style }: ScrollAreaProps, isReverse
     scroll.scrollTo(Math.min(beyondTheEnd.current, scroll.end));
   };
 
+  /** Whoever moves the page isn't worked against. */
+  const takeOver = () => {
+    scroll.stop();
+    isOwnWayUntil.current = 0;
+  };
+  const byMouse: object = { onMouseDown: takeOver, onWheel: takeOver };
+
   const area = {
+    ...byMouse,
     ref: view,
     onScroll,
     scrollEventThrottle: 1,
     onLayout,
     onContentSizeChange,
-    onTouchStart: () => {
-      scroll.stop();
-      isOwnWayUntil.current = 0;
-    },
+    onTouchStart: takeOver,
     scrollEnabled: !isHeld,
     maintainVisibleContentPosition: { minIndexForVisible: 0 },
     overScrollMode: "never",

@@ -298,8 +298,14 @@ test("many transactions scroll like few, and none is lost or comes twice", async
 
   const refuse = { status: 500, json: { message: "Not now" } };
   await page.route(/payments\/orders\?.*page=2/, (route) => route.fulfill(refuse), { times: 1 });
+  const letThrough = await holdBack(page, /payments\/orders\?.*page=2/);
+  const spinner = page.getByRole("progressbar").last();
+  await expect(async () => {
+    await scroll(page, 9000);
+    await expect(spinner).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  letThrough();
   const message = page.getByRole("alert").filter({ hasText: "Not now" });
-  while (!(await message.isVisible())) await scroll(page, 9000);
   const isAboveMessage = async () => {
     const [above, below] = await Promise.all([
       button(page, "Try again").boundingBox(),

@@ -1,5 +1,6 @@
 import { availableParallelism } from "node:os";
 import { defineConfig } from "@playwright/test";
+import { weather } from "./journeys/support/weather.ts";
 import { findChromium } from "./scripts/lib/chromium.mjs";
 
 /** Each worker has a marketplace of its own (journeys/support/journey.ts), so journeys run side by side. */
@@ -24,6 +25,7 @@ export default defineConfig({
     screenshot: "only-on-failure",
     trace: "off", // `--trace on` shows how a failure came about; always on, a third of the time goes there
     launchOptions: {
+      slowMo: weather.slowMo,
       executablePath: findChromium(),
       // Chromium's own sandbox refuses to start for root.
       chromiumSandbox: process.getuid?.() !== 0,

@@ -6,7 +6,7 @@ import { areas } from "./areas/areas.ts";
 import { serveApp } from "./http/app_files.ts";
 import { recogniseCaller, withoutSite } from "./http/caller.ts";
 import { allowOtherOrigins } from "./http/cors.ts";
-import { simulateFaults } from "./http/faults.ts";
+import { answerLate, simulateFaults } from "./http/faults.ts";
 import { acceptEmptyBodies } from "./http/input.ts";
 import { answerInLanguage } from "./http/language.ts";
 import { answerRefusals } from "./http/refusal.ts";
@@ -23,6 +23,8 @@ interface Options {
   host?: string;
   /** People who don't use the app now answer what is said to them. */
   hasCompany?: boolean;
+  /** Each answer takes longer, by up to so many milliseconds. */
+  lateness?: number;
 }
 
 export interface Marketplace {
@@ -60,6 +62,7 @@ export async function startMarketplace({
   bankPort = 0,
   host = "127.0.0.1",
   hasCompany = false,
+  lateness = 0,
 }: Options = {}): Promise<Marketplace> {
   const world = new World();
   const bank = createServer(world);
@@ -68,6 +71,8 @@ export async function startMarketplace({
   const server = createServer(world);
   server.decorate("bankPort", await listen(bank, bankPort, host));
   server.addHook("onClose", () => bank.close());
+
+  if (lateness) answerLate(server, lateness);
 
   if (hasCompany) {
     const present = new Set<Person>();

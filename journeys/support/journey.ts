@@ -2,6 +2,7 @@ import { type BrowserContext, test as base, expect, type Page } from "@playwrigh
 import { type Marketplace, startMarketplace } from "../../marketplace/server.ts";
 import { answerFirstQuestions } from "./first_questions.ts";
 import { rememberSession } from "./remembered_session.ts";
+import { exposeToWeather, weather } from "./weather.ts";
 import { World } from "./world.ts";
 
 export { expect };
@@ -25,7 +26,7 @@ export const test = base.extend<Journey, { marketplace: Marketplace }>({
 
   marketplace: [
     async ({}, use) => {
-      const marketplace = await startMarketplace();
+      const marketplace = await startMarketplace({ lateness: weather.lateness });
       await use(marketplace);
       await marketplace.close();
     },
@@ -54,6 +55,7 @@ export const test = base.extend<Journey, { marketplace: Marketplace }>({
   page: async ({ page, isFirstStart, watch }, use) => {
     if (!isFirstStart) await answerFirstQuestions(page);
     watch(page);
+    await exposeToWeather(page);
     await use(page);
   },
 
@@ -64,6 +66,7 @@ export const test = base.extend<Journey, { marketplace: Marketplace }>({
       phones.push(phone);
       const page = await phone.newPage();
       watch(page);
+      await exposeToWeather(page);
       await answerFirstQuestions(page);
       await rememberSession(page, email);
       return page;

@@ -69,6 +69,13 @@ export function simulateFaults(server: FastifyInstance) {
   });
 }
 
+/** Most answers are a little late, and a few very. What tests order comes at once. */
+export function answerLate(server: FastifyInstance, longest: number) {
+  server.addHook("onSend", async ({ url }) => {
+    if (!url.startsWith("/_control")) await wait(Math.random() ** 2 * longest);
+  });
+}
+
 /** Ends the connection after the first character: without any, browsers send the request again. */
 async function* brokenOff() {
   yield "{";

@@ -1,12 +1,14 @@
 // Weighs all scripts that run before a first visitor sees a listing: `tsx journeys/first_load.ts`.
+import { setTimeout as wait } from "node:timers/promises";
 import { chromium, type Response } from "@playwright/test";
 import { startMarketplace } from "../marketplace/server.ts";
 import { findChromium } from "../scripts/lib/chromium.mjs";
 import { answerFirstQuestions } from "./support/first_questions.ts";
+import { exposeToWeather, weather } from "./support/weather.ts";
 
 const mostKilobytes = 400;
 
-const marketplace = await startMarketplace();
+const marketplace = await startMarketplace({ lateness: weather.lateness });
 const browser = await chromium.launch({
   executablePath: findChromium(),
   chromiumSandbox: process.getuid?.() !== 0,
@@ -14,6 +16,14 @@ const browser = await chromium.launch({
 const page = await browser.newPage({ viewport: { width: 412, height: 915 } });
 // English texts come with the app's own script, those of other languages beside it.
 await answerFirstQuestions(page, "el");
+await exposeToWeather(page);
+
+// What doesn't wait for a late answer competes with it. What waits for the first pictures comes afterwards.
+await page.route(/personal-feed/, async (route) => {
+  await wait(2000);
+  await route.continue();
+});
+await page.route("**/pictures/**", () => {});
 
 const all: Response[] = [];
 page.on("response", (answer) => all.push(answer));

@@ -1,6 +1,7 @@
 import { DefaultTheme, type InitialState, NavigationContainer } from "@react-navigation/native";
 import type { NativeStackNavigationOptions } from "@react-navigation/native-stack";
 import { useEffect, useState } from "react";
+import { firstPictures } from "@/app/home/home_containers";
 import { ProductPage } from "@/app/listing_page/pages";
 import { navigation, onPagesChanged, type PageParams } from "@/app/routing/app_router";
 import type { PageRow } from "@/app/routing/page_row";
@@ -33,11 +34,12 @@ const appearances: Record<NonNullable<PageRow["appears"]>, NativeStackNavigation
 let startedIn: AppEnvironment | undefined;
 export const atHome: InitialState = { routes: [{ name: "/" }] };
 
-/** By then the first page is there, and the connection free. */
+/** By then the first page is there, and the connection free, unless home is still waiting. */
 const firstPageMs = 1500;
 
 /** Most people open a listing next, or search. A failure shows when they do. */
-function prepareWhatIsLikely(): void {
+async function prepareWhatIsLikely(): Promise<void> {
+  await firstPictures;
   for (const next of [ProductPage, AutocompleteSearchPage, OverlayView]) {
     next.prepare().catch(() => {});
   }

@@ -34,6 +34,7 @@ test("an order that was opened from the list keeps its place when it is loaded a
   let before: number | undefined;
   const rests = async () => {
     const last = before;
+    await step.click({ trial: true }); // A busy page stands still between two frames.
     before = await place();
     return before === last;
   };
@@ -113,8 +114,12 @@ test("whoever needs longer to look at the item gets more time", async ({
 
 test("a parcel is sent, received and approved", async ({ both, maria, nikos, order, world }) => {
   const id = await order({ courier: "elta-post" });
+  const letThrough = await holdBack(nikos, "**/order-request/approve");
   await tap(nikos, "Accept order");
   await confirm(nikos, "Accept order");
+  await expect(nikos.getByRole("dialog")).toHaveCount(0);
+  letThrough();
+  await expect(nikos.locator(":focus")).toContainText("3. Send the parcel");
   await both((person) => sees(person, "3."));
   await world.control("order", { id, move: "parcels/ship" });
 

@@ -136,7 +136,14 @@ function OrderTimeline() {
     const seenFrom = Math.max(0, scroll.offset - scroll.header);
     return (
       <View key="loading" style={{ minHeight: height.current, paddingTop: seenFrom }}>
-        <Spinner style={styles.spinner} />
+        <View
+          ref={currentStep}
+          tabIndex={-1}
+          importantForAccessibility="yes"
+          style={styles.spinner}
+        >
+          <Spinner />
+        </View>
       </View>
     );
   }
@@ -159,14 +166,14 @@ function OrderTimeline() {
 
 /**
  * Keyboard and screen reader go on at the step that the order has come to, after a button of the timeline has moved
- * it on. Gives props for the timeline.
+ * it on. Until it is loaded they wait in its place. Gives props for the timeline.
  */
 function useFocusOnStep(order: Order | undefined, step: RefObject<View | null>): ViewProps {
   const left = useRef<Order>(undefined);
   const isCovered = useBlocState(openOverlays, isAnyInSight);
   useEffect(() => {
-    if (!order || !left.current || left.current === order || isCovered) return;
-    left.current = undefined;
+    if (!left.current || left.current === order || isCovered) return;
+    if (order) left.current = undefined;
     returnFocus(step.current);
   }, [order, isCovered, step]);
   return hearingFocus(() => {

@@ -79,7 +79,7 @@ test("a listing far down among the own ones stands there with its new title once
   await expect(page).toHaveURL("/manage_ads");
   const edited = cards(page).filter({ hasText: "A red chair" });
   await expect(edited).toBeInViewport();
-  expect(await edited.boundingBox()).toEqual(before);
+  await expect.poll(() => edited.boundingBox()).toEqual(before);
 });
 
 test("whoever's session ends over the own listings still sees them, but nobody else does", async ({

@@ -6,7 +6,7 @@ import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { endSession, rememberSession } from "./support/remembered_session.ts";
-import { addPhotos, goOn, writeBook } from "./support/sell_form.ts";
+import { addPhotos, goOn, photosHaveArrived, writeBook } from "./support/sell_form.ts";
 import { signIn } from "./support/sign_in.ts";
 
 test("somebody sells a book: a photo, a title, what it costs, and it is there", async ({
@@ -29,7 +29,7 @@ test("a listing that is being written outlives a restart, and is only left on pu
   await page.goto("/sell");
   await page.getByRole("textbox", { name: "Title" }).fill("Old book");
   await addPhotos(page, "assets/app/icon.png", "assets/app/foreground.png");
-  await expect(page.getByLabel("loading")).toHaveCount(0);
+  await photosHaveArrived(page, 2);
   await goOn(page);
   await expect(page.getByRole("group", { name: /^2\. / })).toBeFocused();
   await expect(page.getByText("Hobbies / Books and comics")).toBeVisible();
@@ -101,8 +101,9 @@ for (const [who, email] of [
       await signIn(page, email);
       if (email.startsWith("nikos")) return expect(title).toHaveValue("Old book");
       await expect(page).toHaveURL("/");
-      await page.waitForTimeout(500);
-      await expect(title).toBeHidden({ timeout: 1 });
+      await page.getByRole("button", { name: "Menu" }).first().click();
+      await expect(page.getByText("My ads")).toBeVisible();
+      await expect(page).toHaveURL("/");
     });
   }
 }

@@ -40,9 +40,9 @@ test("a seller gets the courier's label and learns what to do with it", async ({
   await expect(wrongPhone).toBeHidden();
   await field(nikos, "Name").fill("Νίκος");
   const medium = nikos.getByRole("radio", { name: /^Medium/ });
-  await medium.scrollIntoViewIfNeeded();
-  const { y = 0, height = 0 } = (await medium.boundingBox()) ?? {};
-  await nikos.mouse.click(390, y + height - 4); // This is the corner of its card.
+  const card = medium.locator("..");
+  const { width = 0, height = 0 } = (await card.boundingBox()) ?? {};
+  await card.click({ position: { x: width - 5, y: height - 5 } }); // It is chosen as far as the corner.
   await expect(medium).toBeChecked();
   const letThrough = await holdBack(nikos, "**/parcels/issue-voucher");
   await tap(nikos, "Create shipping label");

@@ -14,11 +14,17 @@ export async function choose(page: Page, field: string, option: string): Promise
   await page.getByRole("option", { name: option }).click();
 }
 
+/** So many are there, and none is on its way any more. */
+export async function photosHaveArrived(page: Page, count: number): Promise<void> {
+  await expect(page.getByRole("button", { name: "Remove photo" })).toHaveCount(count);
+  await expect(page.getByLabel("loading")).toHaveCount(0);
+}
+
 /** Goes from the first step to the last one. */
 export async function writeBook(page: Page): Promise<void> {
   await page.getByRole("textbox", { name: "Title" }).fill("Crime novel, first edition");
   await addPhotos(page, "assets/app/icon.png");
-  await expect(page.getByLabel("loading")).toHaveCount(0);
+  await photosHaveArrived(page, 1);
   await goOn(page);
   await expect(page.getByText("Hobbies / Books and comics")).toBeVisible();
   await goOn(page);

@@ -6,6 +6,8 @@ import { expect, test } from "./support/journey.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 
+const firstListing = (page: Page) => page.getByRole("link").filter({ hasText: "€" }).first();
+
 /** Gives the listings on the screen, from the top. */
 const seen = (page: Page) =>
   page.evaluate(() =>
@@ -21,7 +23,7 @@ test("each feed keeps its place, and who goes back gets to the top first", async
   await openSection(page, "Feeds");
   const tab = (name: string) => page.getByRole("tab", { name });
   const header = page.getByText("A header that scrolls away");
-  await expect(page.getByRole("link").first()).toBeVisible();
+  await expect(firstListing(page)).toBeVisible();
 
   await scroll(page, 1500);
   const place = await seen(page);
@@ -29,7 +31,7 @@ test("each feed keeps its place, and who goes back gets to the top first", async
   await expect(tab("Trending")).toBeInViewport();
 
   await tab("For you").click();
-  await expect(page.getByRole("link").first()).toBeVisible();
+  await expect(firstListing(page)).toBeVisible();
   await expect(header).not.toBeInViewport();
   await expect.poll(() => seen(page)).not.toEqual(place);
 
@@ -53,7 +55,7 @@ test("a feed that was left while a page was on its way asks for no further one",
   page,
 }) => {
   await openSection(page, "Feeds");
-  await expect(page.getByRole("link").first()).toBeVisible();
+  await expect(firstListing(page)).toBeVisible();
   const letThrough = await holdBack(page, /items\/trending/);
   const asked = new Set<string>();
   page.on("request", (request) => {
@@ -71,12 +73,12 @@ test("a feed that was left while a page was on its way asks for no further one",
 
 test("a feed that fails halfway keeps what it has and goes on", async ({ page, world }) => {
   await openSection(page, "Feeds");
-  await expect(page.getByRole("link").first()).toBeVisible();
+  await expect(firstListing(page)).toBeVisible();
   await world.fail({ path: "/items/trending", status: 500 });
 
   const retry = page.getByRole("button", { name: "Try again" });
   while (!(await retry.isVisible())) await scroll(page, 1000);
-  await retry.scrollIntoViewIfNeeded();
+  await retry.click({ trial: true }); // It has come into sight and stands still by then.
   const place = await seen(page);
   expect(place.length).toBeGreaterThan(0);
 

@@ -102,8 +102,8 @@ for (const [who, email] of [
       if (email.startsWith("nikos")) return expect(title).toHaveValue("Old book");
       await expect(page).toHaveURL("/");
       await page.getByRole("button", { name: "Menu" }).first().click();
-      await expect(page.getByText("My ads")).toBeVisible();
-      await expect(page).toHaveURL("/");
+      await page.getByText("My ads").click();
+      await expect(page).toHaveURL(/manage_ads/);
     });
   }
 }

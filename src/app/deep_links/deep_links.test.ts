@@ -5,6 +5,7 @@ import { countsVisits, isCampaignSite, isOwnSite } from "@/app/environment/site_
 import type { NotificationsState } from "@/app/session/notifications_bloc";
 import { ChangeStream } from "@/core/data/change_stream";
 import { eventually } from "@/core/testing/eventually";
+import { processorTime } from "@/core/testing/processor_time";
 import { observeBlocs } from "@/packages/bloc/observer";
 import { phone } from "@/platform/developer_choices";
 import {
@@ -59,9 +60,10 @@ it.each([
 
 it("leads on without the blanks around a link's pieces, however many there are", () => {
   const blanks = "%20".repeat(100_000);
-  const start = performance.now();
-  expect(leadsTo(`/items/${blanks}1${blanks}2${blanks}/`)).toMatch(/^\/product\?id=1\++2$/);
-  expect(performance.now() - start).toBeLessThan(1_000);
+  const time = processorTime(() =>
+    expect(leadsTo(`/items/${blanks}1${blanks}2${blanks}/`)).toMatch(/^\/product\?id=1\++2$/),
+  );
+  expect(time).toBeLessThan(1_000);
 });
 
 it("knows the hosts of the sites, and no look-alikes", () => {

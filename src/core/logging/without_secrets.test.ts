@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { processorTime } from "../testing/processor_time";
 import { withoutSecrets } from "./without_secrets";
 
 it.each([
@@ -16,7 +17,5 @@ it.each([
 
 it.each(["?", "?a", "&", "//url123."])("100,000 times %j hold up nobody", (piece) => {
   const text = piece.repeat(100_000);
-  const start = performance.now();
-  expect(withoutSecrets(text)).toBe(text);
-  expect(performance.now() - start).toBeLessThan(1_000);
+  expect(processorTime(() => expect(withoutSecrets(text)).toBe(text))).toBeLessThan(1_000);
 });

@@ -45,18 +45,25 @@ it("asks for a channel once at a time while the marketplace can't answer, howeve
   const accessToken = await signInAs("maria");
   const { channel } = (await repository.getUserRecord()).channel;
   world.fail({ path: "/broadcasting/auth", times: 99, status: 500 });
+  const [fault] = world.faults;
+  const asked = () => 99 - (fault?.times ?? 0);
   const onFailure = vi.fn();
   pusher.subscribe(channel, {}).bind("pusher:subscription_error", onFailure);
 
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  const planned: number[] = [];
-  for (const _connection of [1, 2, 3]) {
-    onFailure.mockClear();
+  for (const connection of [1, 2, 3]) {
+    vi.advanceTimersByTime(1_000);
     pusher.connect(accessToken);
-    await eventually(() => expect(onFailure).toHaveBeenCalled());
-    planned.push(vi.getTimerCount());
+    await eventually(() => expect(onFailure).toHaveBeenCalledTimes(connection));
   }
+  vi.advanceTimersByTime(9_500);
+  // Whatever the first two connections had left would have asked before this other channel does.
+  await new Promise((resolve) =>
+    pusher.subscribe("private-other", {}).bind("pusher:subscription_error", resolve),
+  );
+  expect(asked()).toBe(4);
+  vi.advanceTimersByTime(1_000);
+  await eventually(() => expect(asked()).toBe(5));
   pusher.disconnect();
   vi.useRealTimers();
-  expect(planned).toEqual(Array(3).fill(planned[0]));
 });

@@ -262,7 +262,7 @@ describe("the token", () => {
       const { client, accessToken, sentHeader } = connect([json(503, {}), json(200, { ok: 1 })]);
       await accessToken.set("maria");
       const asking = ask(client);
-      await vi.waitFor(() => expect(sentHeader("authorization")).toHaveLength(1));
+      await expect.poll(() => sentHeader("authorization")).toHaveLength(1);
       await accessToken.set("nikos");
       const { message } = await asking.then(
         () => ({ message: "answered" }),

@@ -3,11 +3,13 @@ import { afterEach, expect, it, vi } from "vitest";
 import { isOnTheWayToEnd, Scroll } from "./scroll";
 
 afterEach(() => {
+  vi.useRealTimers();
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
 });
 
 it("leads to a field above the keyboard that comes up on the way", async () => {
+  vi.useFakeTimers();
   vi.stubGlobal("requestAnimationFrame", (draw: () => void) => setTimeout(draw, 10));
   vi.spyOn(AccessibilityInfo, "isReduceMotionEnabled").mockResolvedValue(false);
   const scroll = new Scroll();
@@ -23,9 +25,11 @@ it("leads to a field above the keyboard that comes up on the way", async () => {
   scroll.scrollTo = (offset) => scroll.update({ offset });
 
   scroll.bringIntoView(standing(1000, 50), "middle");
-  await vi.waitFor(() => expect(scroll.offset).toBeGreaterThan(100));
+  await vi.advanceTimersByTimeAsync(150);
+  expect(scroll.offset).toBeGreaterThan(100);
   scroll.update({ viewport: 300 });
-  await vi.waitFor(() => expect(scroll.offset).toBe(1000 - (300 - 50) / 2));
+  await vi.advanceTimersByTimeAsync(300);
+  expect(scroll.offset).toBe(1000 - (300 - 50) / 2);
 });
 
 it.each([

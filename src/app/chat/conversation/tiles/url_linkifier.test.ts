@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { processorTime } from "@/core/testing/processor_time";
 import { ZarnelUrlLinkifier } from "./url_linkifier";
 
 it.each([
@@ -18,8 +19,7 @@ it.each([
 });
 
 it("looks through a text of any length without holding up the conversation", () => {
-  const start = performance.now();
   const text = "a.".repeat(4_000_000);
-  expect(ZarnelUrlLinkifier.parse(text)).toEqual([{ text }]);
-  expect(performance.now() - start).toBeLessThan(1_000);
+  const time = processorTime(() => expect(ZarnelUrlLinkifier.parse(text)).toEqual([{ text }]));
+  expect(time).toBeLessThan(1_000);
 });

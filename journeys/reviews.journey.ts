@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
@@ -11,11 +12,15 @@ test("buyer and seller say how it went, and then read what the other says", asyn
   phoneOf,
 }) => {
   await rememberSession(maria);
+  const offerPoints = await holdBack(maria, /reviews\/create/);
   await maria.goto(`/order/${known.finishedOrder}`);
   await sending(maria).click();
   await expect(sending(maria)).toBeDisabled();
   await maria.getByRole("radio", stars(4)).click();
-  await maria.getByRole("button", { name: /^What did you like/ }).click();
+  const praise = maria.getByRole("button", { name: /^What did you like/ });
+  await expect(praise).toBeHidden();
+  offerPoints();
+  await praise.click();
   for (const name of ["Friendly", "On time"]) await maria.getByRole("checkbox", { name }).click();
   await expect(maria.getByText(/2\/5$/)).toBeVisible();
   await maria.getByRole("button", { name: "Save" }).click();

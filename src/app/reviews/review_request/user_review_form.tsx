@@ -55,8 +55,10 @@ interface PointSelectionTileProps {
   onChanged: (values: readonly string[]) => void;
 }
 
+/** It waits for the points: whoever opened it before would find none to choose. */
 function PointSelectionTile({ onChanged, ...selection }: PointSelectionTileProps) {
   const { name, isPositive, maximum, offered, selected } = selection;
+  if (offered.length === 0) return null;
   const Chip = isPositive ? ReviewChip.positive : ReviewChip.negative;
   const choose = async () => {
     const values = await PointsSelectionPage.open(selection);

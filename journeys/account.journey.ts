@@ -54,10 +54,15 @@ test("what was typed outlives the session, and is nobody else's", async ({ page,
   await world.fail({ path: "/me", status: 401, times: 4 });
   await button(page, "Save changes").click();
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  const countNews = await holdBack(page, "**/me/indicators");
+  const isAskedForNews = page.waitForRequest("**/me/indicators");
   await signIn(page, "maria@zarnel.test");
   await expect(field(page, "Name")).toHaveValue("Maria P.");
+  await isAskedForNews;
   await world.fail({ path: "/me", status: 401, times: 4 });
   await button(page, "Save changes").click();
+  await expect(page.getByText("The request was refused")).toBeVisible();
+  countNews(); // An answer to what was asked before the refusal doesn't tell that the session holds.
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await signIn(page, "nikos@zarnel.test");
   await expect(field(page, "Name")).toHaveValue("Νίκος Γεωργίου");
@@ -159,6 +164,9 @@ test("a seller goes on holiday until a day, and comes back", async ({ page }) =>
   await button(page, "Save changes").click();
   await expect(isOn).toBeHidden();
   await page.goto("/account");
+  await page.getByRole("link", { name: "Holiday mode" }).click();
+  await expect(isOn).not.toBeChecked();
+  await page.goBack();
   await expect(button(page, "Save changes")).toBeVisible();
   await expect(away).toBeHidden();
 });

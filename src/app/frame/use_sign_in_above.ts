@@ -1,7 +1,6 @@
 import { type RefObject, useRef } from "react";
 import { navigation, push } from "@/app/routing/app_router";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
-import { RefreshUser } from "@/app/session/authentication_event";
 import { AuthenticationUnauthenticated } from "@/app/session/authentication_state";
 import { useBloc } from "@/packages/bloc/provide";
 import { useBlocListener } from "@/packages/bloc/use_bloc_state";
@@ -23,16 +22,16 @@ export function useSignInAbove(owner: RefObject<string | undefined>): void {
     if (page === navigation.getCurrentRoute()?.key) push("/login");
   };
 
-  useBlocListener(RefusedTapCubit, (_, tap) => {
+  useBlocListener(RefusedTapCubit, async (_, tap) => {
     if (!tap || owner.current === undefined) return;
     if (session.state instanceof AuthenticationUnauthenticated) return open(tap.page);
     waiting.current = tap.page;
-    // The device has lost the token, so nobody else would ask.
-    if (!tap.isSigned) session.add(new RefreshUser());
+    // Where the device has lost the token, nobody else would ask.
+    if (!tap.isSigned) void session.completeUser();
+    // The session holds: something else was wrong.
+    if (await session.isSignedIn()) waiting.current = undefined;
   });
   useBlocListener(session, (_, state) => {
-    // The session holds: something else was wrong.
-    if (state.user) waiting.current = undefined;
     if (state instanceof AuthenticationUnauthenticated) open(waiting.current);
   });
 }

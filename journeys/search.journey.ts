@@ -89,6 +89,7 @@ test("filters of every kind narrow a search, can be taken back, and are there af
 
   const chips = [/^Cars/, /^Price: From 8.000,00$/, /^Year: From/, "Petrol", "Only in person"];
   for (const chip of chips) await expect(page.getByRole("button", { name: chip })).toBeVisible();
+  await expect(page).toHaveURL(/meeting/); // It follows with the results.
   await page.reload();
   for (const chip of chips) await expect(page.getByRole("button", { name: chip })).toBeVisible();
 
@@ -192,7 +193,7 @@ test("a visitor who signs in for a heart is back at that result", async ({ page 
   await scroll(page, 2500);
   const heart = await heartInSight(page);
   const place = await heart.boundingBox();
-  const repeated = page.waitForResponse(/api\/items\?/, { timeout: 60_000 });
+  const repeated = page.waitForResponse(/api\/items\?(?!.*page=)/, { timeout: 60_000 });
   await heart.click();
   await signIn(page, "nikos@zarnel.test");
   await repeated;

@@ -71,7 +71,7 @@ test("the account of another service signs in, a cancelled attempt changes nothi
   await expect(page.getByText("The sign-in failed")).toBeVisible();
   await tellPhone(page, "choose", { google: "signed_in" });
   await button(page, "Log in with Google").click();
-  await expect(field(page, "Email")).toBeHidden();
+  await expect(button(page, "Log out")).toBeVisible();
   await expect(page).toHaveURL("/account");
 });
 
@@ -174,7 +174,7 @@ test("an account is confirmed through an e-mailed link", async ({ page, world })
   await field(page, "Password").press("Enter");
   await expect(page.getByText("Your account is confirmed.")).toBeVisible();
   await page.goto("/account");
-  await expect(button(page, "Send the email again")).toBeHidden();
+  await expect(button(page, "Log out")).toBeVisible();
 });
 
 test("an account without an e-mail address is asked for one", async ({ page }) => {

@@ -4,6 +4,7 @@ import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
+import { hasCard } from "./support/purchase.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
@@ -25,10 +26,6 @@ async function payWithNewCard(page: Page, number: string, pay: string | RegExp) 
   await fillIn(page, { "Card number": number, CVV: "737", "Expiry date": "12/39" });
   await button(page, pay).click();
 }
-
-/** The saved cards come after the page, and the first of them is chosen. */
-const hasCard = (page: Page) =>
-  expect(page.getByRole("radio", { name: /X{6}/, checked: true })).toBeVisible();
 
 async function chooseLocker(page: Page) {
   await page.getByRole("dialog").getByRole("radio").nth(1).click();
@@ -232,6 +229,7 @@ test("what a seller asked for is paid in steps, and again after a refusal", asyn
 
   await button(page, "Pay again").click();
   await expect(page.getByText(/\(locker\)$/)).toBeVisible();
+  await hasCard(page);
   await button(page, /^Pay €/).click();
   await isPaid(page);
   await button(page, "OK").click();
@@ -257,6 +255,7 @@ test("a payment of what a seller asked for, when refused, leads to the order tha
     await world.fail({ path, message: "Somebody was quicker", ...refusal });
     await page.goto(`/accept_payment/${id}`);
     await button(page, "Continue").click();
+    await hasCard(page);
     await button(page, /^Pay €/).click();
     await expect(page.getByText("Somebody was quicker")).toBeVisible();
     await expect(page).toHaveURL(`/order/${orderId}`);

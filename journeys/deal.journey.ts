@@ -1,4 +1,5 @@
 import { expect, test } from "./support/journey.ts";
+import { hasCard } from "./support/purchase.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { writeBook } from "./support/sell_form.ts";
 
@@ -18,6 +19,7 @@ test("a book is sold, bought, sent, approved, and its money is the seller's", as
   await maria.goto(nikos.url());
   await maria.getByRole("button", { name: /^Buy now for/ }).click();
   await maria.getByRole("radio", { name: "ELTA" }).click();
+  await hasCard(maria);
   await maria.getByRole("button", { name: /^Pay €/ }).click();
   await expect(maria.getByText("The payment was successful!")).toBeVisible();
   await maria.getByRole("button", { name: "OK" }).click();

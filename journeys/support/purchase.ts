@@ -46,3 +46,7 @@ export const readFirst = (person: Page) =>
 
 export const sees = (person: Page, title: string | RegExp) =>
   expect(person.getByRole("heading", { name: title })).toBeVisible();
+
+/** The saved cards come after the page, and the first of them is chosen. */
+export const hasCard = (person: Page) =>
+  expect(person.getByRole("radio", { name: /X{6}/, checked: true })).toBeVisible();

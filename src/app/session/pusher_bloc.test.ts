@@ -1,4 +1,6 @@
-import { Subject } from "rxjs";
+import { once } from "node:events";
+import { createServer } from "node:http";
+import { filter, firstValueFrom, Subject } from "rxjs";
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
 import { Pusher } from "@/core/realtime/pusher";
@@ -17,7 +19,7 @@ import { typed } from "../../../marketplace/world/writing";
 import { AuthenticationBloc } from "./authentication_bloc";
 import { LoggedIn, LoggedOut, RefreshUser, UserUpdated } from "./authentication_event";
 import { FirebaseNotificationsBloc } from "./firebase_notifications_bloc";
-import { PusherBloc } from "./pusher_bloc";
+import { PusherBloc, type PusherState } from "./pusher_bloc";
 
 let marketplace = await startTestMarketplace();
 let realtime: PusherBloc;
@@ -73,24 +75,36 @@ it("keeps the count when something else of the person's record changes", async (
   expect(realtime.state.unreadConversations).toBe(6);
 });
 
-it("comes back by itself after the marketplace was away", async () => {
+/** The marketplace is away until somebody has tried in vain to connect. Nobody else gets its port meanwhile. */
+async function beAway(meanwhile: () => Promise<void>): Promise<void> {
   const { port } = marketplace;
   await marketplace.close();
-  await eventually(() => expect(realtime.state.connectionState).toBe("connecting"));
-  await new Promise((resolve) => setTimeout(resolve, 1500));
+  const nobody = createServer(({ socket }) => socket.destroy()).listen(port, "127.0.0.1");
+  const attempt = once(nobody, "upgrade");
+  await meanwhile();
+  const [, socket] = await attempt;
+  socket.destroy();
+  nobody.close();
+  await once(nobody, "close");
   marketplace = await startMarketplace({ port });
+}
+
+it("comes back by itself after the marketplace was away", async () => {
+  await beAway(() => eventually(() => expect(realtime.state.connectionState).toBe("connecting")));
   await hears("maria@zarnel.test", 9);
 });
 
 it("has the person's record renewed when the marketplace was away at the start", async () => {
-  const { port } = marketplace;
-  await marketplace.close();
-  const session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
-  const connection = new PusherBloc(session, new Pusher(services.environment));
+  let session!: AuthenticationBloc;
+  let connection!: PusherBloc;
   const isFromLocalStorage = () => session.state.getUser.isFromLocalStorage;
-  await eventually(() => expect(isFromLocalStorage()).toBe(true));
-  await new Promise((resolve) => setTimeout(resolve, 2500));
-  marketplace = await startMarketplace({ port });
+  await beAway(async () => {
+    session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
+    connection = new PusherBloc(session, new Pusher(services.environment));
+    const isUnavailable = (state: PusherState) => state.connectionState === "unavailable";
+    await firstValueFrom(connection.stream.pipe(filter(isUnavailable)));
+    expect(isFromLocalStorage()).toBe(true);
+  });
   await eventually(() => expect(isFromLocalStorage()).toBe(false));
   connection.close();
   session.close();

@@ -159,11 +159,12 @@ test("the keyboard passes each promotion once, and they wait for it", async ({ p
 });
 
 test("a promotion comes to rest wherever the mouse lets go of it", async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: "reduce" }); // Promotions don't go on by themselves then.
   await page.goto("/");
   const slide = (name: string) => page.getByRole("link", { name: new RegExp(name) });
   await expect(slide("Buy and sell")).toBeInViewport({ ratio: 0.8 });
   const { y = 0, height = 0 } = (await slide("Buy and sell").boundingBox()) ?? {};
-  await page.mouse.move(200, y + 20);
+  await page.mouse.move(300, y + 20);
   await page.mouse.down();
   await page.mouse.move(80, y + height + 200, { steps: 5 });
   await page.mouse.up();
@@ -211,11 +212,12 @@ test("a prize draw is announced once, and its promotion tells of it again", asyn
 test("the timeline shows what followed sellers added, and then others", async ({ page, world }) => {
   await rememberSession(page);
   await world.control("configuration", { seller_feed: true });
+  const refuse = { status: 400, json: { message: "Not today" } };
+  await page.route(/seller-feed\?.*page=2/, (route) => route.fulfill(refuse), { times: 1 });
   await page.goto("/");
   await tab(page, "Following").click();
   const sellers = page.getByRole("switch", { name: /^Follow:/ });
   await expect(sellers.first()).toBeChecked();
-  await world.fail({ path: "/items/seller-feed", status: 400, message: "Not today" });
   const button = (name: string) => page.getByRole("button", { name });
   const tryAgain = button("Try again");
   while (!(await tryAgain.isVisible())) await scroll(page, 9000);

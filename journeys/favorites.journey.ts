@@ -1,10 +1,10 @@
-import type { Locator, Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import { swipeSideways } from "./support/finger.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
-import { scroll } from "./support/scroll.ts";
+import { inSight, scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
@@ -21,13 +21,9 @@ const textAt = (page: Page, height: number) =>
     return links.sort((one, other) => distance(one) - distance(other))[0]?.textContent;
   }, height);
 
-/** Gives the last of these that begins above a height of the screen. */
-async function lastAbove(all: Locator, height: number): Promise<Locator> {
-  const found = await all.all();
-  const boxes = await Promise.all(found.map((each) => each.boundingBox()));
-  const above = boxes.map((box) => (box && box.y < height ? box.y - box.x / 1000 : -Infinity));
-  return found[above.indexOf(Math.max(...above))] as Locator;
-}
+/** Rows have buttons of that name, too. */
+const confirmDelete = (page: Page) =>
+  page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
 
 test("a listing that is no longer liked leaves the favourites, wherever that is said", async ({
   page,
@@ -75,18 +71,21 @@ test("a heart that is taken back on a slow line stays off", async ({ page }) => 
 /** The names of the listings whose pages are seen. */
 const pagesSeen = (page: Page) => () => page.getByRole("heading", { level: 1 }).allTextContents();
 
+const isBeside = (page: Page, listing: string | undefined) => async () => {
+  const [seen, ...others] = await pagesSeen(page)();
+  return seen !== undefined && seen !== listing && others.length === 0;
+};
+
 test("favourites are gone through one after the other, also past one that can't be had", async ({
   page,
 }) => {
   await rememberSession(page);
   await page.goto("/favorites");
   await page.getByRole("link").nth(2).click();
+  await expect(hearts(page)).toHaveCount(1);
   await expect(hearts(page)).toBeChecked();
   const [first] = await pagesSeen(page)();
-  const isAtNext = async () => {
-    const [seen, ...others] = await pagesSeen(page)();
-    return seen !== undefined && seen !== first && others.length === 0;
-  };
+  const isAtNext = isBeside(page, first);
 
   const refuseNext = (status: number, message: string) =>
     page.route(/items\/\d+\.json/, (route) => route.fulfill({ status, json: { message } }), {
@@ -125,11 +124,11 @@ test("after the last loaded favourite come the others", async ({ page, world }) 
   await scroll(page, 9000);
   await expect(button(page, "Try again")).toBeVisible();
   await page.getByRole("link").last().click();
-  await expect.poll(pagesSeen(page)).toHaveLength(1);
-  const last = await pagesSeen(page)();
+  await expect(hearts(page)).toHaveCount(1);
+  const [last] = await pagesSeen(page)();
   await expect(async () => {
     await page.keyboard.press("ArrowRight");
-    await expect.poll(pagesSeen(page), { timeout: 2000 }).not.toEqual(last);
+    await expect.poll(isBeside(page, last), { timeout: 2000 }).toBe(true);
   }).toPass();
 });
 
@@ -226,7 +225,7 @@ test("saved searches are run, renamed and deleted", async ({ page, world }) => {
   await page.goBack();
 
   await button(page, "Delete: For Anna").click();
-  await button(page, "Delete").last().click();
+  await confirmDelete(page);
   await expect(page.getByText("The search has been deleted.")).toBeVisible();
   await expect(page.getByRole("link", { name: "For Anna" })).toBeHidden();
 });
@@ -271,10 +270,11 @@ test.describe("1,000 entries", () => {
       const [above, removed] = [await textAt(page, 200), await textAt(page, 600)];
       expect(above && removed).toBeTruthy();
       if (address === "/favorites") {
-        await (await lastAbove(hearts(page), 600)).click();
+        const card = rows.filter({ hasText: removed as string }).locator("..");
+        await (await inSight(card.locator(hearts(page)))).click();
       } else {
         await button(page, `Delete: ${removed}`).click();
-        await button(page, "Delete").last().click();
+        await confirmDelete(page);
       }
       await expect.poll(() => textAt(page, 600)).not.toBe(removed);
       await expect.poll(() => textAt(page, 200)).toBe(above);

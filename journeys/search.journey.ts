@@ -109,7 +109,8 @@ test("a price fits its field however large the texts are", async ({ page }) => {
   await enlargeTexts(page);
   await openFilters(page);
   const price = filters(page).getByText("123.456,00", { exact: true });
-  expect(await price.evaluate((text) => text.scrollWidth - text.clientWidth)).toBeLessThan(1);
+  const excess = () => price.evaluate((text) => text.scrollWidth - text.clientWidth);
+  await expect.poll(excess).toBeLessThan(1);
 });
 
 test("whoever leaves the site and returns finds the chosen filters", async ({ page }) => {
@@ -277,11 +278,11 @@ test("the price of a house stands on one line of its card, however large the tex
   await page.goto("/search?category=920");
   await enlargeTexts(page);
   const price = page.getByText(/^\d{3}\.\d{3},\d\d\s€$/).first();
-  await expect(price).toBeVisible();
-  const lines = await price.evaluate((text) => {
-    const letters = document.createRange();
-    letters.selectNodeContents(text);
-    return letters.getClientRects().length;
-  });
-  expect(lines).toBe(1);
+  const lines = () =>
+    price.evaluate((text) => {
+      const letters = document.createRange();
+      letters.selectNodeContents(text);
+      return letters.getClientRects().length;
+    });
+  await expect.poll(lines).toBe(1);
 });

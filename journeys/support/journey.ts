@@ -17,6 +17,9 @@ interface Journey {
   watch(page: Page): void;
 }
 
+/** What a journey changes about answers is no fault when one is still on its way at the end. */
+const letGo = (page: Page) => page.unrouteAll({ behavior: "ignoreErrors" });
+
 /**
  * A journey uses the built app as a person does. `page` is a phone whose addresses begin at the
  * app ("/"), and `world` is the marketplace behind it, which starts anew for every journey.
@@ -57,6 +60,7 @@ export const test = base.extend<Journey, { marketplace: Marketplace }>({
     watch(page);
     await exposeToWeather(page);
     await use(page);
+    await letGo(page);
   },
 
   phoneOf: async ({ browser, watch }, use) => {
@@ -71,6 +75,7 @@ export const test = base.extend<Journey, { marketplace: Marketplace }>({
       await rememberSession(page, email);
       return page;
     });
+    await Promise.all(phones.flatMap((phone) => phone.pages()).map(letGo));
     await Promise.all(phones.map((phone) => phone.close()));
   },
 });

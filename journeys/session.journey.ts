@@ -25,15 +25,18 @@ test("whoever signed in stays so without a connection and while the server is in
   await page.unroute("**/api/**");
 
   await world.fail({ path: "/me", status: 500, times: 9 });
-  const isRefused = page.waitForResponse("**/api/me");
+  let refusals = 0;
+  const isRefusedTwice = page.waitForResponse(
+    (answer) => answer.url().endsWith("/api/me") && ++refusals === 2,
+  );
   await page.reload();
   await expect(page.getByText("My ads")).toBeVisible();
-  await isRefused;
+  await isRefusedTwice; // Then the page asks no more.
   await page.waitForTimeout(500);
   await expect(page.getByText(name)).toBeVisible();
   await world.reset();
 
-  await world.fail({ path: "/me", status: 401, times: 9 });
+  await endSession(page);
   await page.reload({ waitUntil: "commit" }); // The message stays for three seconds.
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await expect(page.getByText(name)).toBeHidden();
@@ -41,12 +44,11 @@ test("whoever signed in stays so without a connection and while the server is in
 
 test("a session that the server has ended is asked for again where it is needed", async ({
   page,
-  world,
 }) => {
   await rememberSession(page);
   await page.goto("/payments_overview");
   await expect(page.getByText("Available balance")).toBeVisible();
-  await world.fail({ path: "/me", status: 401, times: 2 });
+  await endSession(page);
   await page.reload();
   await signIn(page, "maria@zarnel.test");
   await expect(page.getByText("Available balance")).toBeVisible();
@@ -56,7 +58,7 @@ test("home opens for somebody whose session has ended meanwhile", async ({ page 
   await rememberSession(page);
   await openMenu(page);
   await endSession(page);
-  await page.goto("/");
+  await page.goto("/", { waitUntil: "commit" }); // The message stays for three seconds.
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeVisible();
 });

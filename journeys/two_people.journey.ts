@@ -4,7 +4,7 @@ import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { endSession, rememberSession } from "./support/remembered_session.ts";
 import { signIn } from "./support/sign_in.ts";
 import type { World } from "./support/world.ts";
 
@@ -65,13 +65,12 @@ test("whoever logs out is gone at once, and the next person on the phone meets n
 
 test("whoever signs in where somebody else's session has ended sees nothing of their orders", async ({
   page,
-  world,
 }) => {
   await rememberSession(page);
   await page.goto("/payments_overview?tabIndex=1");
   const order = page.getByText(bought);
   await expect(order.first()).toBeVisible();
-  await world.fail({ path: "/me", status: 401, times: 2 });
+  await endSession(page);
   await tellPhone(page, "receivePush", { event: "user_updated" });
   await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
   await order.first().click();

@@ -1,10 +1,21 @@
-import type { Route } from "@playwright/test";
+import type { Page, Route } from "@playwright/test";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { endSession, rememberSession, rightsOf } from "./support/remembered_session.ts";
 import { scroll } from "./support/scroll.ts";
 import { unreadableTexts } from "./support/unreadable_texts.ts";
+
+/** Waits until the marketplace has told the page of an event. A slow phone may have to connect again. */
+function listenIn(page: Page) {
+  let heard = "";
+  page.on("websocket", (connection) =>
+    connection.on("framereceived", ({ payload }) => {
+      heard += payload;
+    }),
+  );
+  return (event: string) => expect.poll(() => heard).toContain(event);
+}
 
 test("a message that arrives shows in the inbox without reloading", async ({ page }) => {
   await rememberSession(page, "nikos@zarnel.test");
@@ -30,19 +41,15 @@ test("a message that arrives shows in the inbox without reloading", async ({ pag
 test("a message that comes while the inbox is on its way shows in it", async ({ page }) => {
   await rememberSession(page);
   const headers = await rightsOf(page, "nikos@zarnel.test");
-  const connection = page.waitForEvent("websocket");
-  const hears = async (event: string) =>
-    (await connection).waitForEvent("framereceived", ({ payload }) => `${payload}`.includes(event));
-  const isListening = hears("subscription_succeeded");
+  const hears = listenIn(page);
   await page.goto("/navigation");
-  await isListening;
+  await hears("subscription_succeeded");
 
   const loadTooEarly = async (route: Route) => {
     const response = await route.fetch();
-    const isTold = hears("notify-user");
     const message = { headers, data: { message: "Is it still there?" } };
     await page.request.post(`/sites/gr/api/chat/${known.conversation}/messages`, message);
-    await isTold;
+    await hears("notify-user");
     await route.fulfill({ response });
   };
   await page.route(/api\/chat\?/, loadTooEarly, { times: 1 });
@@ -68,7 +75,9 @@ test("who has read on in the inbox keeps their place when a message comes in", a
   await page.route(/api\/chat\?/, (route) =>
     route.continue({ url: route.request().url().replace("limit=50", "limit=5") }),
   );
+  const hears = listenIn(page);
   await page.goto("/conversations");
+  await hears("subscription_succeeded"); // The page looks for news then, too.
   await expect(page.getByRole("button", { name: /ago/ }).first()).toBeVisible();
   const readOn = async () => {
     await scroll(page, 5000);
@@ -77,6 +86,8 @@ test("who has read on in the inbox keeps their place when a message comes in", a
   await expect(readOn).toPass();
   await scroll(page, -300);
   const inSight = page.getByRole("button", { name: "Μιχάλης" });
+  const progress = page.getByRole("progressbar");
+  await expect(progress).toHaveCount(0);
   const place = await inSight.boundingBox();
 
   const headers = await rightsOf(page, "nikos@zarnel.test");
@@ -84,7 +95,7 @@ test("who has read on in the inbox keeps their place when a message comes in", a
   const path = `/sites/gr/api/chat/${known.conversation}/messages`;
   const end = page.waitForResponse(/api\/chat\?.*page=4/);
   await Promise.all([end, page.request.post(path, { headers, data })]);
-  await expect(page.getByRole("progressbar")).toBeHidden();
+  await expect(progress).toHaveCount(0);
   expect(await inSight.boundingBox()).toEqual(place);
   await scroll(page, -5000);
   await expect(page.getByRole("button", { name: "Is it still there?" })).toBeInViewport();

@@ -38,6 +38,8 @@ test("two people talk, and each sees at once what the other says", async ({
   await write(nikos, "<b>Is it</b> still there? www.example.com");
   await expect(said(maria, "<b>Is it</b> still there?")).toBeVisible();
   await expect(maria.getByRole("link", { name: "https://www.example.com" })).toBeVisible();
+  // What is there when the page opens isn't read out.
+  await expect(nikos.getByText("This is the beginning of your conversation")).toBeVisible();
   await write(maria, "Yes, it is.");
   await expect(said(nikos, "Yes, it is.")).toBeVisible();
   await expect(nikos.getByRole("status")).toHaveText(/^Μαρία.*: Yes, it is\.$/);
@@ -87,7 +89,11 @@ test("what didn't go out is still there on another country's site", async ({ pag
   await page.getByRole("button", { name: "Menu" }).first().click();
   await page.getByRole("link", { name: "Messages" }).click();
   await page.getByRole("button", { name: "Ανδρέας" }).first().click();
+  const isSent = page.waitForResponse(
+    (answer) => answer.request().method() === "POST" && answer.url().endsWith("/messages"),
+  );
   await page.getByRole("link", { name: "Try again" }).click();
+  expect((await isSent).ok()).toBe(true);
   await expect(page.getByText("Not sent")).toBeHidden();
   await expect(page.getByText("Is it new?")).toBeVisible();
 });

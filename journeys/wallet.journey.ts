@@ -142,17 +142,15 @@ test("a first payout: a bank account, the code for it, and the very amount that 
 
 test("the way back from a page that was opened meanwhile leads to the transfer's details", async ({
   page,
-  world,
 }) => {
   await rememberSession(page, "maria@zarnel.test");
   await page.goto("/deposit_route");
   await field(page, "Amount").fill("50");
-  await world.fail({ path: "/payments/wallet-topups", method: "POST", lateness: 2000 });
-  const answer = page.waitForResponse(/\/payments\/wallet-topups/);
+  const letThrough = await holdBack(page, "**/payments/wallet-topups");
   await button(page, "Get the transfer details").click();
   await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversation}`);
   await expect(page).toHaveURL(`/conversation/${known.conversation}`);
-  await answer;
+  letThrough();
   await expect(page.getByText("Payment reference")).toBeAttached();
   await page.goBack();
   await expect(page.getByText("Payment reference")).toBeVisible();
@@ -191,10 +189,11 @@ test("a donation whose end nobody can tell is never made twice, and another tab 
   const path = "/payments/donations";
   const doubt = page.getByText("We can't tell yet whether your money was sent.");
   await rememberSession(page, "maria@zarnel.test");
-  await page.route(`**${path}`, async (route) => {
-    if (route.request().method() === "GET") return route.continue();
-    await world.fail({ path, method: "GET", status: 500, times: 4 });
-    await world.fail({ path, method: "POST", answer: "half" });
+  await world.fail({ path, method: "POST", answer: "half" });
+  let isSent = false;
+  await page.route(`**${path}*`, async (route) => {
+    if (route.request().method() === "POST") isSent = true;
+    else if (isSent) return route.fulfill({ status: 500 });
     await route.continue();
   });
   await donate(page);

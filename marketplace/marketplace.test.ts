@@ -120,25 +120,28 @@ test("a simulated fault hits the next request to its path alone", async () => {
 test("what somebody asked for is done, even if the answer is lost or nobody waits for it", async () => {
   const { marketplace, world, tokenOf } = market;
   const path = "/me/bio";
-  const save = (bio: string) =>
+  const save = (bio: string, signal?: AbortSignal) =>
     fetch(`${marketplace.url}/sites/gr/api${path}`, {
       method: "POST",
       headers: { "content-type": "application/json", authorization: `Bearer ${tokenOf("eleni")}` },
       body: JSON.stringify({ bio }),
-      signal: AbortSignal.timeout(300),
+      signal,
     }).then((answer) => answer.json());
   const bio = () => market.person("eleni").bio?.text;
 
   world.fail({ path, answer: "lost" });
   await expect(save("lost")).rejects.toThrow();
   expect(bio()).toBe("lost");
-  world.fail({ path, lateness: 800 });
-  await expect(save("answered late")).rejects.toThrow();
-  expect(bio()).toBe("answered late");
-  world.fail({ path, delay: 800 });
-  await expect(save("done late")).rejects.toThrow();
-  expect(bio()).toBe("answered late");
-  await expect.poll(bio).toBe("done late");
+  const slow = { "answered late": { lateness: 800 }, "done late": { delay: 800 } };
+  for (const [text, fault] of Object.entries(slow)) {
+    world.fail({ path, ...fault });
+    const leaving = new AbortController();
+    const saving = save(text, leaving.signal).catch(() => {});
+    await expect.poll(() => world.faults).toEqual([]); // The request has arrived.
+    leaving.abort();
+    await saving;
+    await expect.poll(bio).toBe(text);
+  }
 });
 
 test("a realtime channel tells its own person alone how much is unread", async () => {
@@ -149,7 +152,7 @@ test("a realtime channel tells its own person alone how much is unread", async (
   const listen = (person: string) => {
     const client = new Pusher("key", {
       cluster: "eu",
-      wsHost: "localhost",
+      wsHost: "127.0.0.1",
       wsPort: marketplace.port,
       forceTLS: false,
       enabledTransports: ["ws"],

@@ -1,3 +1,4 @@
+import { setDefaultAutoSelectFamilyAttemptTimeout } from "node:net";
 import { join } from "node:path";
 import fastifyMultipart from "@fastify/multipart";
 import fastifyWebsocket from "@fastify/websocket";
@@ -14,6 +15,10 @@ import { banks } from "./outside/banks.ts";
 import { keepCompany } from "./world/company.ts";
 import type { Person } from "./world/people.ts";
 import { World } from "./world/world.ts";
+
+// "localhost" may be two addresses. Who asks in this process gives up the right one after a quarter of a second
+// otherwise, although it is only too busy to notice that it is connected.
+setDefaultAutoSelectFamilyAttemptTimeout(20_000);
 
 interface Options {
   /** With 0 it takes any free port. */

@@ -98,7 +98,7 @@ beforeAll(async () => {
     answer.writeHead(302, { location }).end();
   });
   await new Promise<void>((resolve) => host.listen(0, resolve));
-  address = `http://localhost:${(host.address() as AddressInfo).port}`;
+  address = `http://127.0.0.1:${(host.address() as AddressInfo).port}`;
   observeBlocs({ onError: (_, error) => errors.push(String(error)) });
 });
 afterAll(() => {

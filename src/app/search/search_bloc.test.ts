@@ -374,10 +374,14 @@ describe("a saved search", () => {
 
   it("holds up no other search, which isn't taken for the saved one", async () => {
     await open({ query: "bike" });
-    marketplace.world.fail({ path: "/me/searches", method: "POST", lateness: 300 });
+    const isFound = ({ isLoading, keyword }: SearchState) => !isLoading && keyword === "table";
+    const save = repository.saveSearch;
+    vi.spyOn(repository, "saveSearch").mockImplementationOnce(async (...details) => {
+      await reached(search, isFound);
+      return save(...details);
+    });
     search.add(new SearchSaved());
     search.add(new SearchInitiated("table"));
-    const isFound = ({ isLoading, keyword }: SearchState) => !isLoading && keyword === "table";
     expect((await reached(search, isFound)).isSaving).toBe(true);
     const saved = await reached(search, ({ isSaving }) => !isSaving);
     expect(saved).toMatchObject({ message: "search_saved", savedSearchId: undefined });

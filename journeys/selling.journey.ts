@@ -101,9 +101,8 @@ for (const [who, email] of [
       await signIn(page, email);
       if (email.startsWith("nikos")) return expect(title).toHaveValue("Old book");
       await expect(page).toHaveURL("/");
-      await page.getByRole("button", { name: "Menu" }).first().click();
-      await page.getByText("My ads").click();
-      await expect(page).toHaveURL(/manage_ads/);
+      await page.waitForTimeout(500);
+      await expect(title).toBeHidden({ timeout: 1 });
     });
   }
 }

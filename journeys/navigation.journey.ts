@@ -1,3 +1,4 @@
+import { setTimeout as wait } from "node:timers/promises";
 import type { Locator, Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
@@ -5,7 +6,7 @@ import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { endSession, rememberSession, rightsOf } from "./support/remembered_session.ts";
-import { scroll } from "./support/scroll.ts";
+import { inSight, scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
 const email = { name: "Email" };
@@ -36,6 +37,7 @@ test("at the end of a page the menu covers nothing", async ({ page }) => {
   for (const address of ["/favorites", "/favorites?tab=1", "/manage_ads", "/search?category=110"]) {
     await page.goto(address);
     await expect(shortcut).toBeVisible();
+    await expect(page.getByRole("link").last(), address).toBeAttached();
     await expect.poll(roomAboveIt, address).toBeGreaterThanOrEqual(0);
   }
 });
@@ -156,7 +158,8 @@ test("the arrow leads back to home as it was left", async ({ page }) => {
   await scroll(page, 3000);
   const top = page.getByRole("link", { name: "Browse categories" });
   await expect(top).not.toBeInViewport();
-  await page.mouse.click(100, 500);
+  const card = await inSight(page.getByRole("link").filter({ hasText: "€" }));
+  await card.click();
   await expect(page).toHaveURL(/\/product\//);
   await page.getByRole("button", { name: "Back" }).click();
   await expect(page).toHaveURL("/");
@@ -242,8 +245,9 @@ test("a language that was lost at the start comes by itself, but takes away no p
   const field = page.getByPlaceholder("Search on Zarnel");
   await field.fill("ποδήλατο");
 
+  const haveCome = page.waitForResponse(texts);
   await page.unroute(texts);
-  await page.waitForResponse(texts);
+  await haveCome;
   await field.pressSequentially(" πόλης");
   await expect(field).toHaveValue("ποδήλατο πόλης");
   await page.goBack();
@@ -292,8 +296,10 @@ test("a page that can't be fetched says why and leads back, and opens once it ca
   await page.getByRole("button", { name: "Back" }).last().click();
   await expect(isOffline).toBeHidden();
   await category.click();
+  // Perhaps the code went with the last version: the app looks whether it can be loaded anew.
+  const isNotThere = page.waitForEvent("requestfailed", (request) => request.url() === page.url());
   await page.getByRole("button", { name: "Try again" }).click();
-  await page.waitForTimeout(300);
+  await isNotThere;
   await expect(isOffline).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByText("Phones", { exact: true })).toBeVisible();
@@ -479,6 +485,11 @@ for (const visitor of ["isn't signed in", "doesn't know yet that their session i
     page,
   }) => {
     const search = await saveSearch(page);
+    // On a slow line a page's code comes long after the tap.
+    await page.route(/order_page-/, async (route) => {
+      await wait(1500);
+      await route.fallback();
+    });
     if (visitor !== "isn't signed in") await rememberSession(page);
     await page.goto("/");
     await page.getByRole("switch", { name: "Favourite" }).first().waitFor();

@@ -1,5 +1,6 @@
+import { setTimeout as wait } from "node:timers/promises";
 import { expect, it } from "vitest";
-import { lastTapAt, noteTap } from "@/packages/zarnel_ui/last_tap";
+import { noteTap, stretchTap } from "@/packages/zarnel_ui/last_tap";
 import { isTapped } from "./refused_tap_cubit";
 
 it.each([
@@ -9,5 +10,14 @@ it.each([
   ["what the app had asked for before", "GET", -5, false],
 ])("a tap waits for the answer to %s: %s after %i ms, %s", (_, method, afterMs, expected) => {
   noteTap();
-  expect(isTapped({ method, askedAt: lastTapAt() + afterMs })).toBe(expected);
+  expect(isTapped({ method, askedAt: performance.now() + afterMs })).toBe(expected);
+});
+
+it("a tap also waits for what its page asks for, when the page's code was long on its way", async () => {
+  noteTap();
+  const askedAtOnce = performance.now();
+  await stretchTap(wait(1100));
+  expect(isTapped({ method: "GET", askedAt: askedAtOnce })).toBe(true);
+  expect(isTapped({ method: "GET", askedAt: performance.now() })).toBe(true);
+  expect(isTapped({ method: "GET", askedAt: performance.now() + 1000 })).toBe(false);
 });

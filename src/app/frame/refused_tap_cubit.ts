@@ -2,7 +2,7 @@ import { authorizationPages } from "@/app/authorization/pages";
 import { navigation } from "@/app/routing/app_router";
 import { Cubit } from "@/packages/bloc/cubit";
 import type { RemoteRequest } from "@/packages/zarnel_api/remote_request";
-import { lastTapAt } from "@/packages/zarnel_ui/last_tap";
+import { followsTap } from "@/packages/zarnel_ui/last_tap";
 
 /** A tap on this page asked for what only signed-in people get. Each is one of its own. */
 export class RefusedTap {
@@ -13,17 +13,12 @@ export class RefusedTap {
   ) {}
 }
 
-/** What is asked for so soon after a tap was asked for by that. */
-const soonMs = 1000;
-
 /**
  * Changes are made because somebody tapped; other things the app also asks for by itself, and then nobody waits for
  * the answer.
  */
-export function isTapped({ method, askedAt = 0 }: Pick<RemoteRequest, "method" | "askedAt">) {
-  const sinceTap = askedAt - lastTapAt();
-  return method !== "GET" || (sinceTap >= 0 && sinceTap < soonMs);
-}
+export const isTapped = ({ method, askedAt = 0 }: Pick<RemoteRequest, "method" | "askedAt">) =>
+  method !== "GET" || followsTap(askedAt);
 
 /** Several requests may follow from one tap, and the first refusal has opened the sign-in by then. */
 const isForSigningIn = (page: string) =>

@@ -6,6 +6,7 @@ import {
   useState,
 } from "react";
 import { nextTry } from "@/packages/zarnel_ui/feedback/next_try";
+import { stretchTap } from "@/packages/zarnel_ui/last_tap";
 
 type ViewOnDemand<Props> = FunctionComponent<Props> & {
   /** Loads the code before the view is needed, which then appears at once. */
@@ -59,7 +60,7 @@ export function viewOnDemand<Name extends string, Props extends object>(
     useEffect(() => {
       // The code may have come since the view was drawn without it.
       if (Loaded) return;
-      prepare().then(
+      stretchTap(prepare()).then(
         () => setView(() => loaded),
         (error) => fail(error),
       );

@@ -325,7 +325,7 @@ test.describe("at the first start", () => {
     // The question stays for eight seconds, and a click first waits until it stands still.
     await page.getByRole("button", { name: "Yes" }).dispatchEvent("click");
 
-    await expect(page.getByRole("link", { name: "Browse categories" })).toBeVisible();
+    await expect(page.getByText("Browse categories")).toBeVisible();
     await expect(page.getByRole("dialog")).toHaveCount(1);
     await page.getByRole("button", { name: "I agree" }).click();
     await page.getByRole("dialog", { name: "Buy safely and win" }).getByText("Got it").click();

@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
@@ -299,9 +300,15 @@ test("an app that is too old is offered the update once", async ({ page, world }
   await rememberSession(page);
   await openMenu(page);
   await world.control("minimum-version", { version: "99.0.0" });
+  const letThrough = await holdBack(page, "**/categories/all*");
   await page.reload();
   await expect(page.getByText("Time to update")).toHaveCount(1);
   await page.getByRole("button", { name: "Not now" }).click();
+  await expect(page.getByText("Time to update")).toHaveCount(0);
+  const isRefused = page.waitForResponse("**/categories/all*");
+  letThrough();
+  await isRefused;
+  await page.waitForTimeout(500);
   await expect(page.getByText("Time to update")).toHaveCount(0);
   await expect(page.getByText(name)).toBeVisible();
 });

@@ -13,7 +13,8 @@ export class UserSignedOut extends GlobalMessagesEvent {
   }
 }
 export class UnsupportedVersionFeatureMessage extends GlobalMessagesEvent {
-  constructor(readonly message: string) {
+  /** When somebody asked for what this version can't have. */
+  constructor(readonly askedAt?: number) {
     super();
   }
 }
@@ -46,7 +47,11 @@ export class SignedOutGlobalMessage extends GlobalMessagesState {
     super();
   }
 }
-export class UnsupportedVersionFeatureDialog extends GlobalMessagesState {}
+export class UnsupportedVersionFeatureDialog extends GlobalMessagesState {
+  constructor(readonly askedAt?: number) {
+    super();
+  }
+}
 export class ZarnelBlocObserverGlobalFailureMessage extends GlobalMessagesState {
   constructor(readonly message: string) {
     super();
@@ -68,8 +73,8 @@ export class GlobalMessagesBloc extends Bloc<GlobalMessagesEvent, GlobalMessages
     super(new EmptyGlobalMessage());
     this.on(UserSignedIn, ({ name }, emit) => emit(new SignedInGlobalMessage(name)));
     this.on(UserSignedOut, ({ message }, emit) => emit(new SignedOutGlobalMessage(message)));
-    this.on(UnsupportedVersionFeatureMessage, (_, emit) =>
-      emit(new UnsupportedVersionFeatureDialog()),
+    this.on(UnsupportedVersionFeatureMessage, ({ askedAt }, emit) =>
+      emit(new UnsupportedVersionFeatureDialog(askedAt)),
     );
     this.on(ZarnelBlocObserverFailedMessage, ({ message }, emit) =>
       emit(new ZarnelBlocObserverGlobalFailureMessage(message)),

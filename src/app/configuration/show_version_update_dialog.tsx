@@ -7,17 +7,22 @@ import { ZarnelAlertDialog } from "@/packages/zarnel_ui/overlays/zarnel_alert_di
 import { openStorePage } from "@/platform/store_review";
 
 let opened: (OpenedOverlay<boolean> & { isRequired: boolean }) | undefined;
+/** Whoever has answered is asked no more because of what the app had asked for before. */
+let answeredAt = Number.NEGATIVE_INFINITY;
 
 interface UpdateChoices {
   isRequired?: boolean;
   onCancel?: () => void;
+  /** When the request was made that was refused to this version. */
+  askedAt?: number;
 }
 
 /** One such dialog is open at a time. A required one takes the place of another. */
 export function showVersionUpdateDialog(
   content: TextKey,
-  { isRequired = false, onCancel }: UpdateChoices = {},
+  { isRequired = false, onCancel, askedAt = Number.POSITIVE_INFINITY }: UpdateChoices = {},
 ): void {
+  if (askedAt < answeredAt) return;
   if (opened && (opened.isRequired || !isRequired)) return;
   opened?.close();
   const dialog = showZarnelDialog<boolean>(
@@ -36,6 +41,8 @@ export function showVersionUpdateDialog(
   const current = { ...dialog, isRequired };
   opened = current;
   void dialog.result.then(() => {
-    if (opened === current) opened = undefined;
+    if (opened !== current) return;
+    opened = undefined;
+    answeredAt = performance.now();
   });
 }

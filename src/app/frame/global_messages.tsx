@@ -30,6 +30,6 @@ function say(message: GlobalMessagesState): void {
   } else if (message instanceof SignedOutGlobalMessage) {
     ZarnelSnackbar.plain(t(message.message), 3000);
   } else if (message instanceof UnsupportedVersionFeatureDialog) {
-    showVersionUpdateDialog("app_update_dialog.new_feature_body");
+    showVersionUpdateDialog("app_update_dialog.new_feature_body", { askedAt: message.askedAt });
   }
 }

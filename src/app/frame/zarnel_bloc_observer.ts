@@ -50,7 +50,7 @@ export class ZarnelBlocObserver implements BlocObserver {
     // A page that was left, or the site before the last change of country, has nothing more to say.
     if (bloc?.isClosed) return;
     if (error instanceof UnsupportedApplicationVersionFailure) {
-      this.globalMessages.add(new UnsupportedVersionFeatureMessage(error.message));
+      this.globalMessages.add(new UnsupportedVersionFeatureMessage(error.request.askedAt));
     }
     // What the session asks for is its own affair.
     if (error instanceof UnauthorizedFailure && !(bloc instanceof AuthenticationBloc)) {

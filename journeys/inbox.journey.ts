@@ -184,10 +184,10 @@ test("the second tap of a double tap does nothing on the page that the first one
   await rememberSession(page);
   await page.goto("/conversations");
   const middle = { x: 200, y: 130 };
-  const pay = page.getByRole("button", { name: "Pay" }).first();
+  const ways = page.getByRole("button", { name: "Pay" }); // One stands above the messages, one among them.
   await expect(page.getByRole("button", { name: /Νίκος/ }).first()).toBeVisible();
   await page.mouse.click(middle.x, middle.y);
-  await expect(pay).toBeVisible();
+  await expect(ways).toHaveCount(2);
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
   await page.getByPlaceholder("Write a message…").fill("Still here");

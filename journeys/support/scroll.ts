@@ -9,12 +9,16 @@ export async function scroll(page: Page, distance: number): Promise<void> {
     const isStill = new Promise<void>((resolve) => {
       const whenDrawn = () => requestIdleCallback(() => resolve(), { timeout: 1000 });
       const once = { capture: true, once: true };
-      let isMoving = false;
-      document.addEventListener("scroll", () => (isMoving = true), once);
-      document.addEventListener("scrollend", whenDrawn, once);
+      let patience: ReturnType<typeof setTimeout>;
+      const waitAtMost = (ms: number) => {
+        clearTimeout(patience);
+        patience = setTimeout(whenDrawn, ms);
+      };
       // A page that is at its end already doesn't move after the wheel.
-      const look = () => setTimeout(() => isMoving || whenDrawn(), 1000);
-      document.addEventListener("wheel", look, once);
+      document.addEventListener("wheel", () => waitAtMost(1000), once);
+      // A list that is loaded anew on the way never says that it has stopped.
+      document.addEventListener("scroll", () => waitAtMost(3000), { capture: true });
+      document.addEventListener("scrollend", whenDrawn, once);
     });
     Reflect.set(globalThis, "isStill", isStill);
   });

@@ -419,6 +419,17 @@ test("a link reaches the running app, and leads through the sign-in where that i
   await expect(page).toHaveURL("/order/77");
 });
 
+test("a link that comes before the app is drawn leads on once it is", async ({ page }) => {
+  const letThrough = await holdBack(page, "**/*.ttf");
+  const isAtWork = page.waitForRequest("**/categories/all*");
+  await page.goto("/", { waitUntil: "commit" });
+  await isAtWork;
+  await tellPhone(page, "openLink", `zarnel://items/${known.kite}`);
+  letThrough();
+  await expect(page).toHaveURL(new RegExp(`${known.kite}`));
+  await expect(page.getByRole("button", { name: /^Buy now/ })).toBeVisible();
+});
+
 test("the link that the app was started with leads on once", async ({ page }) => {
   await rememberSession(page);
   await page.goto("/");

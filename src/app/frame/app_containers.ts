@@ -33,9 +33,11 @@ export const appContainers = (globalMessages: GlobalMessagesBloc): readonly Prov
     atOnce,
   ),
   provide(PusherBloc, (read) => new PusherBloc(read(AuthenticationBloc)), atOnce),
+  // At once: a link may come before anything is drawn.
   provide(
     DeepLinkBloc,
     (read) => new DeepLinkBloc(read(NotificationsBloc), read(AuthenticationBloc)),
+    atOnce,
   ),
   provide(CategoriesBloc, () => new CategoriesBloc(), atOnce),
   provide(

@@ -314,7 +314,7 @@ describe("signing out", () => {
     const user = await app.repository.getUserRecord();
     const asked = vi.spyOn(app.repository, "getUserRecord");
     asked.mockReturnValueOnce(until(app, isSignedOut).then(() => user));
-    fail("/auth/logout", { delay: 500 });
+    fail("/auth/logout", { delay: 1500 });
     app.authentication.add(new RefreshUser());
     await eventually(() => expect(asked).toHaveBeenCalled());
     app.authentication.add(LoggedOut.byTap());

@@ -298,11 +298,11 @@ test("many transactions scroll like few, and none is lost or comes twice", async
   const refuse = { status: 500, json: { message: "Not now" } };
   await page.route(/payments\/orders\?.*page=2/, (route) => route.fulfill(refuse), { times: 1 });
   const letThrough = await holdBack(page, /payments\/orders\?.*page=2/);
-  const spinner = page.getByRole("progressbar").last();
-  await expect(async () => {
-    await scroll(page, 9000);
-    await expect(spinner).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  let isAsked = false;
+  void page.waitForRequest(/payments\/orders\?.*page=2/).then(() => (isAsked = true));
+  while (!isAsked) await scroll(page, 9000);
+  await scroll(page, 9000);
+  await expect(page.getByRole("progressbar")).toBeInViewport({ ratio: 1 });
   letThrough();
   const message = page.getByRole("alert").filter({ hasText: "Not now" });
   const isAboveMessage = async () => {

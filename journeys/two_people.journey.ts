@@ -120,6 +120,7 @@ test("answers that come late sign nobody in or out over the next person", async 
   await dialog.getByRole("button", { name: "Delete account" }).click();
   await openResetLink(page, world, "maria@zarnel.test");
   await expect(page).toHaveURL("/");
+  await expect(page.getByRole("switch", { name: "Favourite" }).first()).toBeChecked(); // Eleni likes none.
   await tellPhone(page, "openLink", "zarnel://items/create");
   await page.getByRole("textbox", { name: "Title" }).fill("Old lamp");
   const eleniIsGone = page.waitForResponse("**/api/me/terminate");

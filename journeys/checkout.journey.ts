@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
+import { nextVersion } from "./support/next_version.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { hasCard } from "./support/purchase.ts";
@@ -79,6 +80,24 @@ test("the wallet and a saved card share a purchase that goes to the door", async
   await hasCard(page);
   await button(page, "Pay € 10,00").click();
   await isPaid(page);
+});
+
+test("whoever has the app open while its next version comes out buys, and follows the order", async ({
+  page,
+}) => {
+  await rememberSession(page);
+  const release = nextVersion(page);
+  await page.goto("/");
+  await release();
+  await tellPhone(page, "openLink", `https://www.zarnel.gr/items/${gloves}`);
+  await button(page, /^Buy now for/).click();
+  await button(page, "Complete purchase").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Pay" }).click();
+  await field(page, "Enter the 6-digit code").fill("123456");
+  await button(page, "Confirm").click();
+  await isPaid(page);
+  await button(page, "OK").click();
+  await expect(page.getByRole("heading", { name: /^1\. / })).toBeVisible();
 });
 
 test("a payment that outlasts the app's patience leads to its one order", async ({

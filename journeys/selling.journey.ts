@@ -3,6 +3,7 @@ import { chooseFile } from "./support/choose_file.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
+import { nextVersion } from "./support/next_version.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
 import { endSession, rememberSession } from "./support/remembered_session.ts";
@@ -196,21 +197,12 @@ test("a paused ad goes to review as it is, unless its seller says no", async ({ 
 
 test("a listing is written and published after the next version of the app has taken the old one's place", async ({
   page,
-  context,
 }) => {
   await rememberSession(page, "nikos@zarnel.test");
-  let isOut = false;
-  await context.route(/\.js$/, (route) =>
-    isOut ? route.fulfill({ status: 404 }) : route.continue(),
-  );
-  const isThere = Promise.all(
-    [/\/jpeg_worker-/, /\/manage_ads_page-/, /\/overlay_view-/].map((part) =>
-      page.waitForResponse(part),
-    ),
-  );
-  await page.goto("/sell");
-  await isThere;
-  isOut = true;
+  const release = nextVersion(page);
+  await page.goto("/");
+  await release();
+  await page.getByRole("button", { name: "Sell something" }).click();
   await writeBook(page);
   await page.getByRole("button", { name: "Publish ad", exact: true }).click();
   await page.getByText("Continue without a boost").click();
@@ -228,16 +220,4 @@ test("somebody else's listing isn't opened for editing again at the next start",
   await page.getByRole("button", { name: "Menu" }).first().click();
   await page.getByText("My ads").click();
   await expect(page).toHaveURL(/manage_ads/);
-});
-
-test("a photo isn't called unreadable when the app lacks a part of its own", async ({
-  page,
-  context,
-}) => {
-  await rememberSession(page, "nikos@zarnel.test");
-  await context.route(/\/jpeg_worker-\w+\.js/, (route) => route.fulfill({ status: 404 }));
-  await page.goto("/sell");
-  await addPhotos(page, "assets/app/icon.png");
-  await page.getByRole("button", { name: "Something went wrong. Please try again." }).click();
-  await expect(page.getByRole("dialog").getByText("This photo wasn't uploaded")).toBeVisible();
 });

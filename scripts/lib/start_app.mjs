@@ -2,7 +2,7 @@
  * Runs in the built page, which has its text. It loads the app's own script and the texts of the language,
  * starts the app, and later loads the code of pages that are opened.
  */
-export function startApp({ main, starts, texts, shared, lost }) {
+export function startApp({ main, starts, texts, shared, later, lost }) {
   let language = navigator.language.slice(0, 2);
   try {
     const stored = localStorage.getItem("hydrated_box/AppEnvironmentCubit");
@@ -37,6 +37,13 @@ export function startApp({ main, starts, texts, shared, lost }) {
   globalThis.loadCode = (page, address) => {
     const needed = shared.filter(([, pages]) => pages.includes(page)).map(([script]) => script);
     return Promise.all([...needed, ...(address ? [address] : [])].map(load));
+  };
+
+  /** What src/platform/all_code.ts fetches: one script after the other, so that pictures come between them. */
+  globalThis.loadAllCode = async () => {
+    const scripts = await (await fetch(later)).json();
+    // What gets lost while the line is off is asked for again at the end.
+    for (const script of [...scripts, ...scripts]) await load(script).catch(() => {});
   };
 
   const start = () => {

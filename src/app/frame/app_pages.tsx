@@ -7,10 +7,13 @@ import { navigation, onPagesChanged, type PageParams } from "@/app/routing/app_r
 import type { PageRow } from "@/app/routing/page_row";
 import { type UnnamedPage, unnamedPage } from "@/app/routing/unnamed_page";
 import { AutocompleteSearchPage } from "@/app/search/autocomplete_search/open_autocomplete_search_page";
+import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { locate } from "@/core/locator";
+import { useBlocState } from "@/packages/bloc/use_bloc_state";
 import { OverlayView } from "@/packages/zarnel_ui/overlays/overlay_host";
 import { zarnelColorsPalette } from "@/packages/zarnel_ui/tokens/colors";
+import { fetchAllCode } from "@/platform/all_code";
 import { pageAddresses } from "./page_addresses";
 import { createPageStack } from "./page_stack";
 import { RoutePage } from "./route_page";
@@ -38,11 +41,11 @@ export const atHome: InitialState = { routes: [{ name: "/" }] };
 const firstPageMs = 1500;
 
 /** Most people open a listing next, or search. A failure shows when they do. */
-async function prepareWhatIsLikely(): Promise<void> {
+async function prepareWhatIsLikely(isSignedIn: boolean): Promise<void> {
   await firstPictures;
-  for (const next of [ProductPage, AutocompleteSearchPage, OverlayView]) {
-    next.prepare().catch(() => {});
-  }
+  const likely = [ProductPage, AutocompleteSearchPage, OverlayView];
+  await Promise.all(likely.map((next) => next.prepare().catch(() => {})));
+  if (isSignedIn) await fetchAllCode();
 }
 
 export function AppPages({ first }: { first?: InitialState }) {
@@ -50,11 +53,12 @@ export function AppPages({ first }: { first?: InitialState }) {
   const [initialState] = useState(
     () => first ?? (startedIn && startedIn !== environment ? atHome : undefined),
   );
+  const isSignedIn = useBlocState(AuthenticationBloc, ({ user }) => user !== undefined);
   useEffect(() => {
     startedIn = environment;
-    const timer = setTimeout(prepareWhatIsLikely, firstPageMs);
+    const timer = setTimeout(prepareWhatIsLikely, firstPageMs, isSignedIn);
     return () => clearTimeout(timer);
-  }, [environment]);
+  }, [environment, isSignedIn]);
 
   return (
     <NavigationContainer

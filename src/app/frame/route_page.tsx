@@ -41,7 +41,6 @@ export function RoutePage({ route: { key, name, params } }: { route: Opened }) {
   const row = rowOf(name, opened);
   const audience =
     typeof row.for === "function" ? row.for(now ?? (args as object) ?? values ?? {}) : row.for;
-  useEffect(() => void bringAlong(row), [row]);
   const content = () =>
     values && !now ? (
       <PageAtAddress id={key} name={name} values={values} />
@@ -78,13 +77,6 @@ function rowOf(name: string, { args }: PageParams): PageRow<unknown> {
   if (name !== unnamedPage) return routes[name as RouteName] as PageRow<unknown>;
   const { build, ...options } = args as UnnamedPage;
   return { ...options, address: "", page: build };
-}
-
-/** What opens from the page comes after it. A failure shows when it is opened. */
-async function bringAlong({ page, leadsTo = [] }: PageRow<unknown>): Promise<void> {
-  if (leadsTo.length === 0) return;
-  const nextPages = leadsTo.map((name) => routes[name].page);
-  for (const each of [page, ...nextPages]) await each.prepare?.().catch(() => {});
 }
 
 interface PageProps {

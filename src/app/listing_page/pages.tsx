@@ -6,15 +6,6 @@ import type { ImmersiveNavigationData } from "./immersive_browsing/immersive_bro
 
 export const ProductPage = pageOnDemand(() => import("./product_page/product_page"), "ProductPage");
 
-/** With all that owners see of their listing. */
-const prepareProductPage = () =>
-  Promise.all([
-    ProductPage.prepare(),
-    import("./parts/thumbnail_slide_show"),
-    import("./product_page/owner/impressions_chart"),
-    import("./product_page/owner/product_management_section"),
-  ]);
-
 export interface ListingPages {
   "/immersive_browsing": ImmersiveNavigationData;
   "/product": ProductNavigationData;
@@ -33,9 +24,7 @@ export const listingPages: PagesOf<ListingPages> = {
   },
   "/product": {
     address: "/product/:id",
-    page: Object.assign((opened: ProductNavigationData) => <ProductPage opened={opened} />, {
-      prepare: prepareProductPage,
-    }),
+    page: (opened) => <ProductPage opened={opened} />,
     needs: ["id"],
     fromAddress: ({ id = "" }) => new ProductNavigationData({ id }),
   },

@@ -23,12 +23,7 @@ export interface PageRow<Args = never> {
   /** Left out, the page is in every build. Where it isn't, `instead` opens. */
   readonly isThere?: boolean;
   /** Gets the arguments as its props. */
-  readonly page: FunctionComponent<NonNullable<Args>> & { prepare?: () => Promise<unknown> };
-  /**
-   * These open from the page, and their code comes along with it. It may stay open until the next version of
-   * the app has taken them away.
-   */
-  readonly leadsTo?: readonly RouteName[];
+  readonly page: FunctionComponent<NonNullable<Args>>;
   readonly appears?: "slides" | "atOnce" | "overThePageBelow";
 
   /** The arguments that the page can't do without. */

@@ -13,18 +13,6 @@ export interface SellingPages {
   "/sell": { editableAdId?: string } | undefined;
 }
 
-/**
- * The endpoints that the form needs later come along with it. It may stay open until the next version of the
- * app has taken them away.
- */
-async function loadSellPage() {
-  const [page] = await Promise.all([
-    import("./sell/sell_page"),
-    import("@/core/data/api/later_api"),
-  ]);
-  return page;
-}
-
 export const sellingPages: PagesOf<SellingPages> = {
   "/delete": {
     address: "/delete/:adId",
@@ -61,7 +49,6 @@ export const sellingPages: PagesOf<SellingPages> = {
   "/sell": {
     address: "/sell?editableAdId",
     for: "confirmed",
-    page: pageOnDemand(loadSellPage, "SellPage"),
-    leadsTo: ["/boost_ad", "/product", "/manage_ads"],
+    page: pageOnDemand(() => import("./sell/sell_page"), "SellPage"),
   },
 };

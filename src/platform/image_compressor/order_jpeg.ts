@@ -12,15 +12,26 @@ export function prepareJpegs(): void {
   while (!isOldSafari && drawers.length < mostDrawers) drawers.push(new Drawer());
 }
 
-/**
- * Has a worker draw the JPEG, so that the page stays responsive. A `PlatformException` says nothing about
- * the picture: the worker's own code couldn't be loaded.
- */
-export function orderJpeg(order: JpegOrder): Promise<Blob> {
-  if (isOldSafari) return drawJpeg(order);
+/** Has a worker draw the JPEG, so that the page stays responsive. Where its code can't be had, the page draws. */
+export async function orderJpeg(order: JpegOrder): Promise<Blob> {
+  if (isOldSafari) return drawHere(order);
   prepareJpegs();
   turn = (turn + 1) % mostDrawers;
-  return (drawers[turn] as Drawer).draw(order);
+  try {
+    return await (drawers[turn] as Drawer).draw(order);
+  } catch (error) {
+    if (error instanceof PlatformException) return drawHere(order);
+    throw error;
+  }
+}
+
+let lastHere: Promise<unknown> = Promise.resolve();
+
+/** One picture after the other, too. */
+function drawHere(order: JpegOrder): Promise<Blob> {
+  const jpeg = lastHere.then(() => drawJpeg(order));
+  lastHere = jpeg.catch(() => {});
+  return jpeg;
 }
 
 /** A worker that draws one picture after the other. */

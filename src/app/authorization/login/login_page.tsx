@@ -11,6 +11,7 @@ import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
 import { useForm } from "@/packages/zarnel_ui/inputs/form";
 import { visibleSnackbar, ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
+import { fetchAllCode } from "@/platform/all_code";
 import { AuthorizationPage } from "../views/authorization_page";
 import { BrandAppBar } from "../views/brand_app_bar";
 import { cleanEmail, EmailField } from "../views/email_field";
@@ -49,6 +50,8 @@ function LoginView({ redirectRouteDelegate }: Props) {
   const isLoading = useBlocState(bloc, (state) => state instanceof LoginLoading);
   const hasOneTap = useBlocState(AppConfigurationBloc, (state) => state.isGoogleOneTapEnabled);
 
+  // Whoever signs in has something to do.
+  useEffect(() => void fetchAllCode(), []);
   useEffect(() => {
     if (hasOneTap) bloc.add(new LoginWithGoogleOneTap());
   }, [bloc, hasOneTap]);

@@ -1,5 +1,5 @@
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
-import { isLookRefused, longestLookMs, within } from "@/core/containers/once";
+import { isLookRefused, isNotDone, longestLookMs, within } from "@/core/containers/once";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
 import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
 import { OpenTransfer, OpenTransferStore, type Sent } from "./open_transfer";
@@ -97,8 +97,7 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     const { history, lookedAt } = seen;
     const { transfer, sentAt } = earlier;
     const entry = this.entryOf(transfer, history);
-    const unreadable = countUnreadable(history, transfer.newestBefore, this.options.amountOf);
-    const isThere = entry !== undefined || unreadable > transfer.unreadableAbove;
+    const isThere = entry !== undefined || this.mayBeUnreadable(transfer, history);
     if (!isThere && lookedAt - sentAt < proofMs) throw new UndecidedPayment(undefined);
     const isOwn = transfer.equals(this.own?.transfer);
     this.forget(transfer);
@@ -125,6 +124,10 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     } catch (thrown) {
       const error = asResponseException(thrown);
       if (error.isRefusal) {
+        const history = isNotDone(error) ? [] : (await this.readHistory()).history;
+        const entry = this.entryOf(transfer, history);
+        if (entry) return this.ended(transfer, entry);
+        if (this.mayBeUnreadable(transfer, history)) throw new UndecidedPayment(error);
         this.forget(transfer);
         throw error;
       }
@@ -153,6 +156,13 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
       if (entry) return entry;
     }
     return undefined;
+  }
+
+  private mayBeUnreadable(
+    { newestBefore, unreadableAbove }: OpenTransfer,
+    history: TransferHistory<Entry>,
+  ): boolean {
+    return countUnreadable(history, newestBefore, this.options.amountOf) > unreadableAbove;
   }
 
   private entryOf(

@@ -10,7 +10,11 @@ import { eventually } from "@/core/testing/eventually";
 import { signInAs, startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import { Cubit } from "@/packages/bloc/cubit";
 import { observeBlocs } from "@/packages/bloc/observer";
-import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
+import {
+  noRequest,
+  UnauthorizedFailure,
+  ValidationFailure,
+} from "@/packages/zarnel_api/api_exception";
 import { pathOf } from "@/platform/files/object_path";
 import { preferences } from "@/platform/preferences";
 import { DonationCreationCubit } from "./donations/donation_creation_cubit";
@@ -250,6 +254,27 @@ describe("a payout", () => {
 describe("a donation", () => {
   const path = "/payments/donations";
   const made = () => [...marketplace.world.donations.values()].map(({ amount }) => amount);
+
+  it.each([
+    ["was made", true, { successfulDonation: true }],
+    ["wasn't made", false, { error: expect.any(ValidationFailure), doubt: undefined }],
+  ])(
+    "that is refused without a word and %s is told as it is, and sent once",
+    async (_, isMade, told) => {
+      const response = { status: 422, body: {} } as never;
+      const donate: typeof repository.donate = async (...given) => {
+        if (isMade) await repository.donate(...given);
+        throw new ValidationFailure({ request: noRequest, response });
+      };
+      const refusing = Object.create(repository, { donate: { value: donate } });
+      const cubit = new DonationCreationCubit(owner, refusing, [0]);
+      await cubit.fetchDonationData(undefined);
+      const before = made().length;
+      await cubit.donate();
+      expect(cubit.state).toMatchObject(told);
+      expect(made()).toHaveLength(before + Number(isMade));
+    },
+  );
 
   test("is sent as it is shown, once", async () => {
     const cubit = new DonationCreationCubit(owner, repository, [0]);

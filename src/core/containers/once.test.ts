@@ -11,6 +11,10 @@ const refusal = new ApiResponseException({
   request,
   response: { status: 422, body: { message: "refused" } } as never,
 });
+const mute = new ApiResponseException({
+  request,
+  response: { status: 409, body: {} } as never,
+});
 const tooMany = new ApiResponseException({
   request,
   response: { status: 429, body: { message: "Too many requests" } } as never,
@@ -21,7 +25,8 @@ const noAnswer = new NetworkFailure({ request });
  * What becomes of a tap's request. One that is late is carried out only after somebody has looked, one that is
  * very late after the next look too. Nobody can look after one that leaves them blind.
  */
-type Fate = "answered" | "refused" | "lost" | "never arrives" | "late" | "very late" | "blind";
+type Fate = Told | "lost" | "never arrives" | "late" | "very late" | "blind";
+type Told = "answered" | "refused" | "refused mutely" | "done, but refused mutely";
 
 /** Takes one thing, and refuses a second. */
 class Shop {
@@ -32,12 +37,13 @@ class Shop {
 
   async buy(fate: Fate): Promise<string> {
     if (fate === "refused" || this.sales > 0) throw refusal;
+    if (fate === "refused mutely") throw mute;
     if (fate === "late") this.looksUntilSale = 1;
     else if (fate === "very late") this.looksUntilSale = 2;
     else if (fate !== "never arrives") this.sales++;
     this.isBlind = fate === "blind";
     if (fate === "answered") return "sold";
-    throw noAnswer;
+    throw fate === "done, but refused mutely" ? mute : noAnswer;
   }
 
   async look() {
@@ -55,6 +61,8 @@ class Shop {
 it.each<[Fate[], string[], number]>([
   [["answered"], ["sold"], 0],
   [["refused", "answered"], ["refused", "sold"], 0],
+  [["refused mutely", "answered"], ["something_went_wrong", "sold"], 2],
+  [["done, but refused mutely"], ["sold"], 1],
   [["lost"], ["sold"], 1],
   [["never arrives", "answered"], ["no_network_error", "sold"], 2],
   [["never arrives", "refused", "answered"], ["no_network_error", "refused", "sold"], 4],

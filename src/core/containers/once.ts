@@ -27,13 +27,16 @@ export function within<Found>(ms: number, looking: Promise<Found>): Promise<Foun
   return Promise.race([looking, tooLate]).finally(() => clearTimeout(timer));
 }
 
+/** Whether a look-up was refused for a reason that is to be told, such as that the session has ended. */
+export const isLookRefused = (error: unknown): boolean => asResponseException(error).hasReason;
+
 /**
- * Whether a look-up was refused for a reason that is to be told, such as that the session has ended. A server that is
- * asked too often says nothing of what it was asked.
+ * Whether a refusal tells for certain that nothing was done. Browsers send again what broke off, and a server that
+ * has carried out the first of the two may refuse the other without a word. What is one request too many is never begun.
  */
-export function isLookRefused(error: unknown): boolean {
-  const { isRefusal, response } = asResponseException(error);
-  return isRefusal && response?.status !== 429;
+export function isNotDone(error: unknown): boolean {
+  const { hasReason, response } = asResponseException(error);
+  return hasReason || response?.status === 429;
 }
 
 /** So long after it was sent, a slow server may still carry out what the app has given up. */
@@ -106,7 +109,7 @@ export function once<Given extends unknown[], Answer>(
       const hasNotLeft = isOffline && !isSlow && error instanceof InternetConnectionFailure;
       const isRefused = error instanceof ApiException && error.isRefusal;
       const isOver = isRefused || hasNotLeft;
-      if (!isOpen && isOver) throw error;
+      if (!isOpen && (hasNotLeft || isNotDone(error))) throw error;
       isOpen = true;
       // What is over can't arrive later: then it is only the earlier try that is looked for, whose time has passed.
       if (!isOver && (isPayment || isSlow)) settledAt = sentAt + patienceMs;

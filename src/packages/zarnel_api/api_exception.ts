@@ -23,15 +23,27 @@ export class ApiException extends TransportError {
   }
 
   /**
-   * Whether the server itself said no. After any other failure nobody knows: the request may have been
-   * carried out and its answer lost, or only a gateway has spoken.
+   * Whether the server itself said no, be it without a word. After any other failure nobody knows: the request
+   * may have been carried out and its answer lost, or only a gateway has spoken, which answers a page.
    */
   get isRefusal(): boolean {
     const { status = 0, body } = this.response ?? {};
     const isUnreadable = this.kind === "unknown";
-    if (isUnreadable || status === 408 || status >= 500) return false;
-    const { success, error, message } = ApiFailure.fromMap(body).raw;
-    return success === false || (status >= 400 && Boolean(error || message));
+    if (isUnreadable || gaveUp.includes(status) || status >= 500) return false;
+    if (status === 429) return true; // Nobody begins with what is one request too many.
+    const isOfServer = typeof body === "object" && body !== null;
+    return isOfServer && (status >= 400 || (body as Json).success === false);
+  }
+
+  /**
+   * Whether a refusal says why. One without words doesn't, unless it is that one has to sign in, nor does a server
+   * that is asked too often.
+   */
+  get hasReason(): boolean {
+    const { status = 0, body } = this.response ?? {};
+    const { error, message } = ApiFailure.fromMap(body).raw;
+    const isTold = status === 401 || Boolean(error || message);
+    return this.isRefusal && status >= 400 && status !== 429 && isTold;
   }
 
   equals(other: unknown): boolean {
@@ -49,6 +61,9 @@ export class ApiException extends TransportError {
     return checkedInnerMap(this.failure.raw, "error") ?? {};
   }
 }
+
+/** With these somebody on the way tells that it waits no longer, while the server may still be at work. */
+const gaveUp = [408, 460, 499];
 
 /** Gives what any error tells the user. An error that is no failed request says nothing of itself. */
 export const failureOf = (error: unknown): ApiFailure =>

@@ -84,8 +84,13 @@ describe("a failed request", () => {
   it.each([
     ["the server's words", json(422, { message: "Wrong" }), true],
     ["the server's code", json(409, { error: { code: "taken" } }), true],
+    ["a refusal without a word", json(422, {}), true],
+    ["an empty message", json(403, { message: "" }), true],
+    ["errors alone", json(400, { errors: { amount: ["Too much"] } }), true],
     ["an explicit no", json(403, { success: false }), true],
     ["a gateway's page", new Response("<html>", { status: 403 }), false],
+    ["a gateway that was asked too often", new Response("<html>", { status: 429 }), true],
+    ["a gateway that waits no longer", json(499, { message: "Cancelled" }), false],
     ["a server that took too long", json(408, { message: "Slow" }), false],
     ["a failing server", json(500, { message: "Oops", success: false }), false],
     ["no answer", new TypeError("fetch failed"), false],

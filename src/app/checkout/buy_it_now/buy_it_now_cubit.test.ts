@@ -12,6 +12,7 @@ import { eleni, herAddress, herLocker, herWallet, withPayPal, withWallet } from 
 import { BuyItNowCubit } from "./buy_it_now_cubit";
 import { buyItNowErrors } from "./buy_it_now_errors";
 import type { BuyItNowState } from "./buy_it_now_state";
+import { isNothingToBuy } from "./is_nothing_to_buy";
 
 /** A kite for 10 € that anyone but its seller can buy. */
 const adId = "1000040";
@@ -161,6 +162,29 @@ describe("a purchase", () => {
     expect(cubit.state).toMatchObject(outcome);
     await cubit.setSaaAndPay(undefined); // The buyer thinks better of it.
     expect(ordersOfEleni()).toEqual([]);
+  });
+
+  it.each([
+    [401, {}, "stays"],
+    [422, {}, "stays"],
+    [403, { message: "" }, "stays"],
+    [429, { message: "Too many requests" }, "stays"],
+    [200, { success: false }, "stays"],
+    [404, { message: "It is sold" }, "closes"],
+  ])("that is refused with %i %j is told at once, and the page %s", async (status, body, end) => {
+    const cubit = await checkout();
+    const send = globalThis.fetch;
+    const answering = vi.spyOn(globalThis, "fetch").mockImplementation(async (url, init) => {
+      const isPayment = init?.method === "POST" && String(url).endsWith(purchase);
+      return isPayment ? new Response(JSON.stringify(body), { status }) : send(url, init);
+    });
+    await cubit.pay();
+    answering.mockRestore();
+    const { error } = cubit.state;
+    expect(error?.isRefusal).toBe(true);
+    expect(error && isNothingToBuy(error)).toBe(end === "closes");
+    await cubit.pay();
+    expect(ordersOfEleni()).toMatchObject([{ id: cubit.state.orderId }]);
   });
 
   it("leaves a payment profile alone that was there before", async () => {

@@ -55,7 +55,7 @@ export function SellerPaymentRequestPage({ buyerId, itemBundleId }: SellerPaymen
 /** With better answers, or once signed in or online again, the seller can go on. */
 const passing = [ValidationFailure, UnauthorizedFailure, InternetConnectionFailure];
 const isTheEnd = (failure: ApiResponseException) =>
-  failure.isRefusal && !passing.some((kind) => failure instanceof kind);
+  failure.hasReason && !passing.some((kind) => failure instanceof kind);
 
 function PaymentRequest() {
   const cubit = useBloc(PaymentRequestCreateCubit);

@@ -2,11 +2,12 @@ import { asJson } from "@/packages/record/field";
 import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 /**
- * Whether the listing may be published all the same. A 500 counts as a refusal: an open try is repeated as it
- * was, so a listing over which the server stumbles could never be changed into one that it takes.
+ * Whether the listing may be published all the same. An open try is repeated as it was, so a listing over which the
+ * server stumbles, or which a firewall on the way keeps back for its words, could never be changed into one that
+ * is taken: these answers count as refusals.
  */
 export const isOutcomeUnknown = ({ isRefusal, response }: ApiResponseException): boolean =>
-  !isRefusal && response?.status !== 500;
+  !isRefusal && ![400, 403, 406, 413, 500].includes(response?.status ?? 0);
 
 /** The listing that is there already, if that is why it wasn't published. */
 export function twinIn({ failure }: ApiResponseException): string | undefined {

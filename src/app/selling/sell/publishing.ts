@@ -52,8 +52,9 @@ export class Publishing {
       return published;
     } catch (cause) {
       const error = asResponseException(cause);
-      // Whoever has to sign in first learns nothing of an earlier try.
-      if (error instanceof UnauthorizedFailure) this.progress.keepOpenTry(earlier);
+      // Whoever has to sign in first, or asks too often, learns nothing of an earlier try.
+      const isUnheard = error instanceof UnauthorizedFailure || error.response?.status === 429;
+      if (isUnheard) this.progress.keepOpenTry(earlier);
       else if (!isOutcomeUnknown(error)) this.progress.keepOpenTry(undefined);
       throw cause;
     }

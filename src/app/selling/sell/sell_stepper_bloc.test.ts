@@ -180,11 +180,12 @@ it("publishes what was changed after a try whose outcome nobody knew, and the ap
   await submit();
   await killAndRestart();
   const path = `/items/${published("A history book")[0]?.id}`;
+  marketplace.world.fail({ path: "/items", method: "POST", status: 429, message: "Too many" });
   marketplace.world.fail({ path: "/items", method: "POST", answer: "drop" });
   marketplace.world.fail({ path, method: "PUT", status: 422 });
   bloc.add(new SaveTitle("A book of legends"));
   bloc.add(new SavePrice("7"));
-  for (const _again of [1, 2, 3]) {
+  for (const _again of [1, 2, 3, 4]) {
     await killAndRestart();
     await submit();
   }

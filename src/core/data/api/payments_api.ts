@@ -1,4 +1,6 @@
+import { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 import { path } from "@/packages/zarnel_api/path";
+import type { RemoteResponse } from "@/packages/zarnel_api/remote_response";
 import type { BrowserConfig } from "../models/browser_config";
 import { CheckoutCreateResult } from "../models/checkout";
 import type { MoneyAmount } from "../models/money_amount";
@@ -41,6 +43,14 @@ const delivered = ({ shipmentDetails, deliveryPoint, ...payment }: DeliveredPaym
   delivery_point_address: deliveryPoint?.address,
 });
 
+/** A purchase that has failed without an order is none; an order tells itself what became of its payment. */
+function purchase(response: RemoteResponse): AcceptPaymentResult {
+  const result = whole(AcceptPaymentResult)(response);
+  const { success, redirectUrl, orderId } = result;
+  if (success !== false || redirectUrl || orderId) return result;
+  throw new ApiResponseException({ request: response.request, response });
+}
+
 /** Paying. Whoever doesn't learn what became of a payment has to look up the order, not to pay again. */
 export const paymentsApi = ({ client }: ApiParts) => ({
   /** Fails with an `ActiveOrderException` for whoever is buying the listing already. */
@@ -60,7 +70,7 @@ export const paymentsApi = ({ client }: ApiParts) => ({
           courier_slug: courierSlug,
         },
       })
-      .then(whole(AcceptPaymentResult)),
+      .then(purchase),
 
   /** The order began with a seller's payment request. */
   createPaymentDetails: (orderId: string, country: string, postalCode?: string) =>

@@ -43,6 +43,8 @@ interface Options<Entry> {
   readonly amountOf: (entry: Entry) => MoneyAmount;
   /** Whether the money came back. */
   readonly hasFailed?: (entry: Entry) => boolean;
+  /** Whether the page is still there: it goes with its person. */
+  readonly isWanted: () => boolean;
   /** Called when no answer came. From now on it is being looked up what became of the money. */
   readonly onDoubt: () => void;
   /** How long to wait before each look, in ms: the server may still be at work. */
@@ -67,7 +69,9 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
   /** Gives what was sent, now or by an earlier tap for the same amount whose end the page didn't know. */
   async send(amount: MoneyAmount, request: () => Promise<Entry | undefined>) {
     const seen = await this.readHistory();
-    return (await this.judgeEarlier(amount, seen)) ?? this.sendNow(amount, seen, request);
+    const earlier = await this.judgeEarlier(amount, seen);
+    if (!earlier && !this.options.isWanted()) throw new Error("Whoever wanted this has left");
+    return earlier ?? this.sendNow(amount, seen, request);
   }
 
   private async earlier(): Promise<Sent | undefined> {

@@ -76,12 +76,13 @@ export function once<Given extends unknown[], Answer>(
 
   async function look(...given: Given) {
     for (;;) {
-      const isSettled = () => performance.now() >= settledAt;
+      // An answer says how things stood when it was asked for.
+      const isSettled = performance.now() >= settledAt;
       const found = await lookUp(...given).catch((error) => {
         // The line that took the answer along may be back for the next look.
-        if (!isPayment || isSettled() || isLookRefused(error)) throw error;
+        if (!isPayment || isSettled || isLookRefused(error)) throw error;
       });
-      if (found || isSettled()) return found;
+      if (found || isSettled) return found;
       await new Promise((resolve) => setTimeout(resolve, pauseMs));
     }
   }

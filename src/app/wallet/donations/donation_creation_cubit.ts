@@ -72,6 +72,7 @@ export class DonationCreationCubit extends RequestCubit<DonationCreationState> {
       sender: donorId,
       history: async () => (await repository.fetchDonationListings()).donations,
       amountOf: ({ totalAmount }) => totalAmount,
+      isWanted: () => !this.isClosed,
       onDoubt: () => this.emit(this.state.copyWith({ doubt: "money_outcome_unknown" })),
       pauses,
     });

@@ -107,6 +107,7 @@ export class UserWithdrawalOrderOverviewCubit extends RequestCubit<UserWithdrawa
       history: async () => (await repository.fetchWithdrawalOrders()).withdrawalOrders,
       amountOf: ({ declaredAmount }) => declaredAmount,
       hasFailed,
+      isWanted: () => !this.isClosed,
       onDoubt: () => this.emit(this.state.copyWith({ doubt: "money_outcome_unknown" })),
       pauses,
     });

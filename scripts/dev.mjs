@@ -41,6 +41,7 @@ try {
   keepRunning("expo", ["start", "--web", "--port", appPort, reach], {
     EXPO_PUBLIC_MARKETPLACE: `http://localhost:${port}`,
     EXPO_NO_TELEMETRY: "1",
+    BROWSER: "none", // Where it finds none to open, as over SSH, Expo would end.
   });
 } catch (error) {
   giveUp(error);

@@ -17,7 +17,7 @@ export function giveUp(error) {
  * Runs a command to its end and answers its exit code and everything that it printed.
  * Commands of installed packages are found by their name.
  */
-export function run(command, { env = {}, cwd = root } = {}) {
+export function run(command, { env = {}, cwd = root, signal } = {}) {
   const [name, ...args] = command;
   const path = `${root}node_modules/.bin${delimiter}${process.env.PATH}`;
   const colour = process.stdout.isTTY ? { FORCE_COLOR: "1" } : { NO_COLOR: "1" };
@@ -26,6 +26,8 @@ export function run(command, { env = {}, cwd = root } = {}) {
     env: { ...process.env, ...colour, EXPO_NO_TELEMETRY: "1", ...env, PATH: path },
     stdio: ["ignore", "pipe", "pipe"],
     shell: process.platform === "win32",
+    signal,
+    killSignal: "SIGKILL",
   });
   let output = "";
   child.stdout.on("data", (text) => (output += text));

@@ -19,10 +19,22 @@ export async function installPackages() {
       "The packages can't be fetched because the network is missing: connect and run this again.",
     );
   }
-  const { code, output } = await run(["npm", "ci", "--no-audit", "--no-fund", "--loglevel=error"]);
+  const { code, output } = await install();
   if (code !== 0) {
     throw new Obstacle(`${output}\nThe packages could not be installed; npm says why above.`);
   }
+}
+
+/** When it is interrupted, npm itself goes on for up to a minute, in the way of the next start. */
+async function install() {
+  const end = new AbortController();
+  process.once("exit", () => end.abort());
+  const stop = () => process.exit(1);
+  process.once("SIGINT", stop).once("SIGTERM", stop);
+  const command = ["npm", "ci", "--no-audit", "--no-fund", "--loglevel=error"];
+  const outcome = await run(command, { signal: end.signal });
+  process.off("SIGINT", stop).off("SIGTERM", stop);
+  return outcome;
 }
 
 /** npm notes in node_modules what it put there. */

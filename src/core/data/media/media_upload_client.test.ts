@@ -1,11 +1,9 @@
-import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { expect, it, vi } from "vitest";
+import { letTimeFly } from "@/core/testing/let_time_fly";
 import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import { writeTemporaryFile } from "@/platform/files";
 import { MediaUploadClient } from "./media_upload_client";
-
-beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
 
 /** A video host on a line that spoils the pieces of the given numbers. */
 function hostWith(spoiled: Record<number, "lost" | "answer lost" | 401> = {}) {
@@ -42,20 +40,18 @@ const video = async () => ({
 });
 
 it("goes on where a bad line broke off, and sends nothing twice", async () => {
+  letTimeFly();
   const { uploads, stored } = hostWith({ 1: "lost", 2: "lost", 4: "answer lost" });
   const progress = vi.fn();
-  const sending = uploads.uploadVideo({ ...(await video()), onProgress: progress });
-  await vi.runAllTimersAsync();
-  expect(await sending).toBe(true);
+  expect(await uploads.uploadVideo({ ...(await video()), onProgress: progress })).toBe(true);
   expect(stored.map(({ size }) => size)).toEqual([524_288, 524_288, 151_424]);
   expect(progress.mock.calls.map(([percentage]) => percentage)).toEqual([43.69, 100]);
 });
 
 it("gives up after three more tries, and at once when the host refuses", async () => {
+  letTimeFly();
   const { uploads, fetch } = hostWith({ 1: "lost", 2: "lost", 3: "lost", 4: "lost" });
-  const sending = uploads.uploadVideo(await video()).catch((error) => error.message);
-  await vi.runAllTimersAsync();
-  expect(await sending).toBe("no_network_error");
+  await expect(uploads.uploadVideo(await video())).rejects.toThrow("no_network_error");
   expect(fetch.mock.calls.filter(([, { method }]) => method === "PATCH")).toHaveLength(4);
   await expect(hostWith({ 1: 401 }).uploads.uploadVideo(await video())).rejects.toThrow(
     UnauthorizedFailure,
@@ -63,9 +59,9 @@ it("gives up after three more tries, and at once when the host refuses", async (
 });
 
 it("stops when it is paused, also between two tries", async () => {
-  const { uploads, stored } = hostWith({ 2: "lost" });
+  const { uploads, stored, fetch } = hostWith({ 2: "lost" });
   const sending = uploads.uploadVideo(await video());
-  await vi.advanceTimersByTimeAsync(1_000);
+  await vi.waitFor(() => expect(fetch).toHaveBeenCalledTimes(4)); // The last is the lost piece.
   expect(await uploads.pauseVideo()).toBe(true);
   expect(await sending).toBe(false);
   expect(stored).toHaveLength(1);

@@ -188,7 +188,8 @@ test("a conversation that was opened more than once closes as one", async ({ pag
     await page.getByRole("button", { name: "Ιωάννα" }).click();
     await field.fill("Opened");
     await tellPhone(page, "openLink", `zarnel://user/messages/${known.conversationAboutBoots}`);
-    await expect(field).toHaveValue(""); // The field is that of the next page.
+    await expect(page.getByPlaceholder("Write a message")).toHaveCount(2);
+    await expect(field).toHaveValue("Opened"); // What is being written goes along.
   };
   await openTwice();
   await about.click();

@@ -28,6 +28,7 @@ import {
   SubmitImage,
   SubmitMessage,
 } from "./conversation_event";
+import { ConversationInputBloc, SendMessage, UserInput } from "./conversation_input_bloc";
 import { MessageExchange } from "./message_exchange";
 import { MessageExchanges } from "./message_exchanges";
 
@@ -337,6 +338,29 @@ it.each([
     );
   },
 );
+
+it("goes on with what is being written where the conversation opens above itself", async () => {
+  const writing = write();
+  const { exchange } = await writing;
+  const openInput = async () => {
+    await open(writing);
+    const page = here;
+    onTestFinished(() => page.close());
+    return new ConversationInputBloc(here);
+  };
+  const below = await openInput();
+  below.add(new UserInput("Is it"));
+  const above = await openInput();
+  expect(above.state.text).toBe("Is it");
+  above.add(new UserInput("Is it new?"));
+  above.add(new SendMessage());
+  above.close();
+  expect(below.state.text).toBe("");
+  await eventually(() => expect(arrived()).toEqual(["Is it new?"]));
+  below.add(new UserInput("Or"));
+  below.close();
+  expect(exchange.draft.value).toBe("");
+});
 
 it("keeps what didn't arrive while the country changes, and sends it by the new site", async () => {
   const { repository, userRepository: users } = services;

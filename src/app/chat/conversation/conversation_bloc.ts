@@ -1,4 +1,4 @@
-import { filter, type Observable, type Subscription, skip } from "rxjs";
+import { type BehaviorSubject, filter, type Observable, type Subscription, skip } from "rxjs";
 import type { DiscountCampaign } from "@/core/data/models/app_configuration";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Conversation } from "@/core/data/models/conversation";
@@ -63,6 +63,11 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   private hasLeft = false;
   /** The exchange asks for news only while somebody takes them. */
   private news?: Subscription;
+
+  /** What is being written. */
+  get draft(): BehaviorSubject<string> {
+    return this.exchange.draft;
+  }
 
   constructor(
     conversation: Conversation,

@@ -29,15 +29,23 @@ export class ConversationInputState extends Value {
 }
 
 export class ConversationInputBloc extends Bloc<ConversationInputEvent, ConversationInputState> {
-  constructor(conversation: ConversationBloc) {
-    super(new ConversationInputState(""));
-    this.on(UserInput, ({ text }, emit) => emit(new ConversationInputState(text)));
-    this.on(SendMessage, (_, emit) => {
+  constructor(private readonly conversation: ConversationBloc) {
+    const { draft } = conversation;
+    super(new ConversationInputState(draft.value));
+    this.follow(draft, (text) => this.emit(new ConversationInputState(text)));
+    this.on(UserInput, ({ text }) => draft.next(text));
+    this.on(SendMessage, () => {
       const { text } = this.state;
-      emit(new ConversationInputState(""));
+      draft.next("");
       if (text !== "") conversation.add(new SubmitMessage(text));
     });
     this.on(SendImage, ({ asset }) => conversation.add(new SubmitImage(asset)));
     this.on(SendCameraImage, ({ asset }) => conversation.add(new SubmitCameraImage(asset)));
+  }
+
+  override close(): void {
+    super.close();
+    const { draft } = this.conversation;
+    if (!draft.observed) draft.next("");
   }
 }

@@ -1,4 +1,4 @@
-import { Subject, timer } from "rxjs";
+import { BehaviorSubject, Subject, timer } from "rxjs";
 import { once, UndecidedFailure } from "@/core/containers/once";
 import type { Asset } from "@/core/data/media/asset";
 import type { ConversationMessages } from "@/core/data/models/conversation";
@@ -51,6 +51,8 @@ export interface Writer {
 export class MessageExchange extends Cubit<readonly Message[]> {
   /** Whatever is new in the conversation comes in here, whoever asked for it. */
   readonly news = new Subject<News>();
+  /** What is being written. Each page that shows the conversation has it, the last one takes it along. */
+  readonly draft = new BehaviorSubject("");
 
   private readonly letters = new Map<number, Letter>();
   private lastSent: Promise<void> = Promise.resolve();

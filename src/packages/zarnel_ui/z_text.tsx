@@ -21,11 +21,18 @@ export interface ZTextProps extends TextProps {
 /** Android passes over soft hyphens unless the text asks for them. */
 const hasSoftHyphen = (text: ReactNode) => typeof text === "string" && text.includes("\u00ad");
 
+/** Browsers that translate a page put texts of their own in place of those that React knows one by one. */
+const joined = (pieces: ReactNode) =>
+  Array.isArray(pieces) && pieces.every((piece) => typeof piece !== "object")
+    ? pieces.filter((piece) => typeof piece !== "boolean").join("")
+    : pieces;
+
 /**
  * Every text of the app: `<ZText type="titleSmall">…</ZText>`. Screen readers speak one of the role "alert" or
  * "status" when it appears, and one with `aria-live` when it changes.
  */
-export function ZText({ type, style, ...props }: ZTextProps) {
+export function ZText({ type, style, children, ...given }: ZTextProps) {
+  const props = { ...given, children: joined(children) };
   const isInside = useContext(InsideText);
   const base = type ? textTheme[type] : isInside ? undefined : textTheme.bodyMedium;
   const live = props["aria-live"] === "off" ? "none" : props["aria-live"];

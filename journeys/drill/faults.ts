@@ -54,6 +54,10 @@ export const faults = {
     const half = isJson ? JSON.stringify(JSON.parse(text, halve)) : text.slice(text.length / 2);
     await route.fulfill({ response, body: half });
   }),
+  "refused without a word": answering((route) => route.fulfill({ status: 422 })),
+  "too many requests": answering((route) =>
+    route.fulfill({ status: 429, json: { message: "Too many requests" } }),
+  ),
   "refused token": answering((route) =>
     route.fulfill({ status: 401, json: { message: "Please log in" } }),
   ),

@@ -24,15 +24,20 @@ export class ApiException extends TransportError {
 
   /**
    * Whether the server itself said no, be it without a word. After any other failure nobody knows: the request
-   * may have been carried out and its answer lost, or only a gateway has spoken, which answers a page.
+   * may have been carried out and its answer lost, or only a gateway has spoken.
    */
   get isRefusal(): boolean {
     const { status = 0, body } = this.response ?? {};
-    const isUnreadable = this.kind === "unknown";
-    if (isUnreadable || gaveUp.includes(status) || status >= 500) return false;
-    if (status === 429) return true; // Nobody begins with what is one request too many.
-    const isOfServer = typeof body === "object" && body !== null;
-    return isOfServer && (status >= 400 || (body as Json).success === false);
+    if (this.kind === "unknown") return false;
+    if (status < 400) return (body as Json | undefined)?.success === false;
+    // Nobody begins with what is one request too many.
+    return status === 429 || (this.isTurnedDown && body !== null);
+  }
+
+  /** Whether the request is over, though perhaps a gateway alone has refused it. */
+  get isTurnedDown(): boolean {
+    const { status = 0 } = this.response ?? {};
+    return status >= 400 && status < 500 && !gaveUp.includes(status);
   }
 
   /**

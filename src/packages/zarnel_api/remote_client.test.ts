@@ -85,6 +85,7 @@ describe("a failed request", () => {
     ["the server's words", json(422, { message: "Wrong" }), true],
     ["the server's code", json(409, { error: { code: "taken" } }), true],
     ["a refusal without a word", json(422, {}), true],
+    ["an empty refusal", new Response(null, { status: 422 }), true],
     ["an empty message", json(403, { message: "" }), true],
     ["errors alone", json(400, { errors: { amount: ["Too much"] } }), true],
     ["an explicit no", json(403, { success: false }), true],

@@ -30,7 +30,7 @@ export const transport =
         request,
         status,
         headers,
-        body instanceof FormatException ? undefined : body,
+        body instanceof FormatException ? null : body,
         reportError,
       );
       const isAccepted = answer.ok || (request.acceptRedirects && status < 400);

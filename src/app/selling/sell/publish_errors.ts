@@ -6,8 +6,11 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
  * server stumbles, or which a firewall on the way keeps back for its words, could never be changed into one that
  * is taken: these answers count as refusals.
  */
-export const isOutcomeUnknown = ({ isRefusal, response }: ApiResponseException): boolean =>
-  !isRefusal && ![400, 403, 406, 413, 500].includes(response?.status ?? 0);
+export const isOutcomeUnknown = ({
+  isRefusal,
+  isTurnedDown,
+  response,
+}: ApiResponseException): boolean => !(isRefusal || isTurnedDown || response?.status === 500);
 
 /** The listing that is there already, if that is why it wasn't published. */
 export function twinIn({ failure }: ApiResponseException): string | undefined {

@@ -1,5 +1,5 @@
 import { Subject } from "rxjs";
-import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from "vitest";
 import {
   AuthenticationAuthenticated,
   type AuthenticationState,
@@ -192,6 +192,24 @@ it("publishes what was changed after a try whose outcome nobody knew, and the ap
   expect(bloc.state.submitResponse).toMatchObject({ isSubmitted: true, isPublished: true });
   expect(published("A history book")).toEqual([]);
   expect(published("A book of legends").map(({ price }) => price.amount)).toEqual([7]);
+});
+
+it.each([
+  ["a server that says nothing", 422, undefined],
+  ["a firewall's page", 405, "<html>"],
+])("publishes what was changed after %s has refused it", async (who, status, body) => {
+  const send = globalThis.fetch;
+  const answering = vi.spyOn(globalThis, "fetch").mockImplementation(async (url, init) => {
+    const isRefused = String(init?.body).includes("A forbidden book");
+    return isRefused ? new Response(body, { status }) : send(url, init);
+  });
+  onTestFinished(() => answering.mockRestore());
+  await write("A forbidden book");
+  await submit();
+  const title = `Allowed by ${who}`;
+  bloc.add(new SaveTitle(title));
+  await submit();
+  expect(published(title)).toHaveLength(1);
 });
 
 it("leads to the first refused field, which stays marked until it is edited", async () => {

@@ -61,12 +61,13 @@ const longestMs = 17_000;
  * Where no answer tells whether it was carried out, `lookUp` does, at once and again before the next try. It gives
  * the answer of a request that was carried out, nothing for one that wasn't, and fails while there is no telling.
  * A payment may still be carried out however soon its line broke, so that one is looked for as long as it can come.
- * What fails at once on a device without a connection has never left it, and nobody looks for that.
+ * What fails at once on a device without a connection has never left it, and nobody looks for that. With `isWanted`
+ * nothing is sent once its page is gone, which goes with its person.
  */
 export function once<Given extends unknown[], Answer>(
   request: (...given: Given) => Promise<Answer>,
   lookUp: (...given: Given) => Promise<{ readonly answer: Answer } | false | undefined>,
-  { isPayment = false } = {},
+  { isPayment = false, isWanted = (): boolean => true } = {},
 ): (...given: Given) => Promise<Answer> {
   /** An earlier try may have been carried out, or still be on its way: then a refusal may be due to it. */
   let isOpen = false;
@@ -102,6 +103,7 @@ export function once<Given extends unknown[], Answer>(
     const earlier = isOpen && (await find(...given));
     if (earlier) return earlier.answer;
     const isOffline = (await hasInternetConnection()) === false;
+    if (!isWanted()) throw new Error("Whoever wanted this has left");
     sentAt = performance.now();
     try {
       return await request(...given);

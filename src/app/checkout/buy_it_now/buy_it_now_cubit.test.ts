@@ -187,6 +187,14 @@ describe("a purchase", () => {
     expect(ordersOfEleni()).toMatchObject([{ id: cubit.state.orderId }]);
   });
 
+  it("isn't sent any more once its page is gone", async () => {
+    const cubit = await checkout();
+    const paying = cubit.pay();
+    cubit.close();
+    await paying;
+    expect(ordersOfEleni()).toEqual([]);
+  });
+
   it("leaves a payment profile alone that was there before", async () => {
     const before = await repository.createPartialPaymentProfile(
       PaymentProfile.empty.copyWith({ firstName: "Helen", lastName: "D" }),

@@ -41,7 +41,7 @@ export abstract class PayingCubit<State extends PayingState> extends RequestCubi
       const answer = await this.lookUp();
       return answer && { answer };
     },
-    { isPayment: true },
+    { isPayment: true, isWanted: () => !this.isClosed },
   );
 
   constructor(

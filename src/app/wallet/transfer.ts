@@ -1,7 +1,11 @@
 import { UndecidedPayment } from "@/app/payment/undecided_payment";
 import { isLookRefused, isNotDone, longestLookMs, within } from "@/core/containers/once";
 import type { MoneyAmount } from "@/core/data/models/money_amount";
-import { ApiResponseException, asResponseException } from "@/packages/zarnel_api/api_exception";
+import {
+  ApiResponseException,
+  asResponseException,
+  WithdrawalInProgressException,
+} from "@/packages/zarnel_api/api_exception";
 import { OpenTransfer, OpenTransferStore, type Sent } from "./open_transfer";
 import { countUnreadable, type TransferHistory, transferHistory } from "./transfer_history";
 
@@ -128,7 +132,9 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     } catch (thrown) {
       const error = asResponseException(thrown);
       if (error.isRefusal) {
-        const history = isNotDone(error) ? [] : (await this.readHistory()).history;
+        // The payout that is in progress may be this one: browsers send again what broke off.
+        const mayBeThis = !isNotDone(error) || error instanceof WithdrawalInProgressException;
+        const history = mayBeThis ? (await this.readHistory()).history : [];
         const entry = this.entryOf(transfer, history);
         if (entry) return this.ended(transfer, entry);
         if (this.mayBeUnreadable(transfer, history)) throw new UndecidedPayment(error);

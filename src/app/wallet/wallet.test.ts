@@ -75,6 +75,20 @@ describe("a payout", () => {
     expect(payouts()).toMatchObject([{ amount: 5000 }]);
   });
 
+  it("that the browser has sent twice, since the line broke, is told as done", async () => {
+    const submitWithdrawalOrder: typeof repository.submitWithdrawalOrder = async (...given) => {
+      await repository.submitWithdrawalOrder(...given);
+      return repository.submitWithdrawalOrder(...given);
+    };
+    const breaking = Object.create(repository, {
+      submitWithdrawalOrder: { value: submitWithdrawalOrder },
+    });
+    const cubit = new UserWithdrawalOrderOverviewCubit(owner, breaking, [0]);
+    await cubit.calculateWithdrawalOrder(undefined);
+    await cubit.submitWithdrawalOrder();
+    expect(cubit.state).toMatchObject({ withdrawnAmount, submissionError: undefined });
+  });
+
   it.each([
     ["never arrives", { answer: "drop" }],
     ["takes the server too long", { status: 408 }],

@@ -339,27 +339,27 @@ it.each([
   },
 );
 
-it("goes on with what is being written where the conversation opens above itself", async () => {
+it("has the same half-written text on all its pages, until the last one closes", async () => {
   const writing = write();
-  const { exchange } = await writing;
-  const openInput = async () => {
+  const openField = async () => {
     await open(writing);
     const page = here;
     onTestFinished(() => page.close());
-    return new ConversationInputBloc(here);
+    return new ConversationInputBloc(page);
   };
-  const below = await openInput();
+  const below = await openField();
   below.add(new UserInput("Is it"));
-  const above = await openInput();
+  const above = await openField();
   expect(above.state.text).toBe("Is it");
   above.add(new UserInput("Is it new?"));
   above.add(new SendMessage());
-  above.close();
   expect(below.state.text).toBe("");
   await eventually(() => expect(arrived()).toEqual(["Is it new?"]));
-  below.add(new UserInput("Or"));
+  above.add(new UserInput("Or"));
+  above.close();
+  expect(below.state.text).toBe("Or");
   below.close();
-  expect(exchange.draft.value).toBe("");
+  expect((await openField()).state.text).toBe("");
 });
 
 it("keeps what didn't arrive while the country changes, and sends it by the new site", async () => {

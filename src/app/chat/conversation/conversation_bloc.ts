@@ -1,4 +1,4 @@
-import { type BehaviorSubject, filter, type Observable, type Subscription, skip } from "rxjs";
+import { filter, type Observable, type Subscription, skip } from "rxjs";
 import type { DiscountCampaign } from "@/core/data/models/app_configuration";
 import type { AuthenticatedUser } from "@/core/data/models/authenticated_user";
 import type { Conversation } from "@/core/data/models/conversation";
@@ -64,15 +64,10 @@ export class ConversationBloc extends Bloc<ConversationEvent, ConversationState>
   /** The exchange asks for news only while somebody takes them. */
   private news?: Subscription;
 
-  /** What is being written. */
-  get draft(): BehaviorSubject<string> {
-    return this.exchange.draft;
-  }
-
   constructor(
     conversation: Conversation,
     user: AuthenticatedUser,
-    private readonly exchange: MessageExchange,
+    readonly exchange: MessageExchange,
     private readonly discountCampaigns: readonly DiscountCampaign[] = [],
     {
       repository = locate("repository"),

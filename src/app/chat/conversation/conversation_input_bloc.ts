@@ -30,8 +30,8 @@ export class ConversationInputState extends Value {
 
 export class ConversationInputBloc extends Bloc<ConversationInputEvent, ConversationInputState> {
   constructor(private readonly conversation: ConversationBloc) {
-    const { draft } = conversation;
-    super(new ConversationInputState(draft.value));
+    super(new ConversationInputState(""));
+    const { draft } = conversation.exchange;
     this.follow(draft, (text) => this.emit(new ConversationInputState(text)));
     this.on(UserInput, ({ text }) => draft.next(text));
     this.on(SendMessage, () => {
@@ -43,9 +43,10 @@ export class ConversationInputBloc extends Bloc<ConversationInputEvent, Conversa
     this.on(SendCameraImage, ({ asset }) => conversation.add(new SubmitCameraImage(asset)));
   }
 
+  /** The last of the conversation's pages takes along what was being written. */
   override close(): void {
     super.close();
-    const { draft } = this.conversation;
+    const { draft } = this.conversation.exchange;
     if (!draft.observed) draft.next("");
   }
 }

@@ -51,7 +51,7 @@ export interface Writer {
 export class MessageExchange extends Cubit<readonly Message[]> {
   /** Whatever is new in the conversation comes in here, whoever asked for it. */
   readonly news = new Subject<News>();
-  /** What is being written. Each page that shows the conversation has it, the last one takes it along. */
+  /** What is being written. Every page that shows the conversation has it in its field. */
   readonly draft = new BehaviorSubject("");
 
   private readonly letters = new Map<number, Letter>();

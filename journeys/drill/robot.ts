@@ -31,8 +31,8 @@ export interface Outcome extends Try {
 }
 
 /** Whether something that people wanted to be done was never done. */
-const isLost = (endpoint = "", fault: FaultName) =>
-  isDeed(endpoint) && (fault === "error 500" || fault === "no answer");
+const isLost = (endpoint = "", fault: FaultName) => isDeed(endpoint) && notDone.includes(fault);
+const notDone = ["error 500", "no answer", "refused without a word", "too many requests"];
 
 const isAskedToSignIn = (page: Page) => page.getByText("Log in with").last().isVisible();
 

@@ -4,7 +4,7 @@ import { expect, test } from "./support/journey.ts";
 import { known } from "./support/known.ts";
 import { tellPhone } from "./support/phone.ts";
 import { pressBack } from "./support/press_back.ts";
-import { rememberSession } from "./support/remembered_session.ts";
+import { endSession, rememberSession } from "./support/remembered_session.ts";
 import { inSight, scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
 
@@ -151,6 +151,41 @@ test("several listings are renewed at once, and one in another category", async 
   await expect(page.getByText("Your ad has been renewed.")).toBeVisible();
   await expect(page.getByText("Vehicle parts / Car audio")).toBeVisible();
 });
+
+test("a mailed link to renew a listing leads there also after the session has ended in the open app", async ({
+  page,
+}) => {
+  await page.goto("/manage_ads");
+  await expect(page.getByText("9 ads")).toBeVisible();
+  await endSession(page);
+  await tellPhone(page, "openLink", `https://www.zarnel.gr/items/${known.expiredRims}/extend`);
+  await expect(page.getByRole("textbox", { name: "Email" })).toBeVisible();
+  await pressBack(page);
+  await button(page, "Try again").click();
+  await signIn(page, "maria@zarnel.test");
+  await button(page, "Renew ad").click();
+  await expect(page.getByText("Your ad has been renewed.")).toBeVisible();
+  await expect(page).toHaveURL(/\/product\//);
+});
+
+// What is refused with 401 is asked for once more.
+for (const [status, times] of [
+  [500, 1],
+  [401, 2],
+] as const) {
+  test(`a mailed link leads to the listing itself where the renewal fails with ${status} and the session holds`, async ({
+    page,
+    world,
+  }) => {
+    const path = `/items/${known.expiredRims}/extend`;
+    await page.goto("/manage_ads");
+    await expect(page.getByText("9 ads")).toBeVisible();
+    await world.fail({ path, status, times });
+    await tellPhone(page, "openLink", `https://www.zarnel.gr${path}`);
+    await expect(page.getByText("The request was refused")).toBeVisible();
+    await expect(page).toHaveURL(`/product/${known.expiredRims}`);
+  });
+}
 
 test("a listing is deleted with a word about why; a failure keeps what was written", async ({
   page,

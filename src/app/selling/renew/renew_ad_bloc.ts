@@ -57,6 +57,7 @@ export class RenewAdBloc extends RequestBloc<RenewAdEvent, RenewAdState> {
   ) {
     super(new RenewAdLoading());
     this.loads(GetRenewalCategories, () => repository.getRenewCategories(adId), {
+      during: () => new RenewAdLoading(),
       done: ({ categories, defaultCategoryId }) => new RenewAdLoaded(categories, defaultCategoryId),
       failed: (error) => new AdLoadedFailed(error),
     });

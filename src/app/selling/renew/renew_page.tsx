@@ -7,7 +7,9 @@ import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Category } from "@/core/data/models/category";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
 import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
+import { UnauthorizedFailure } from "@/packages/zarnel_api/api_exception";
 import { ZarnelActionButton } from "@/packages/zarnel_ui/buttons/zarnel_action_button";
+import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
 import { RadioGroup } from "@/packages/zarnel_ui/inputs/field_group";
 import { RadioButton } from "@/packages/zarnel_ui/inputs/radio_button";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
@@ -19,6 +21,7 @@ import {
   AdLoadedFailed,
   AdRenewed,
   ConfirmRenew,
+  GetRenewalCategories,
   RenewAdBloc,
   RenewAdLoaded,
   SelectCategory,
@@ -48,18 +51,22 @@ export function RenewPage({ adId, fromDeepLink = false }: RenewPageProps) {
 }
 
 function RenewView({ adId, fromDeepLink }: Required<RenewPageProps>) {
-  const state = useBlocState(RenewAdBloc);
+  const bloc = useBloc(RenewAdBloc);
+  const state = useBlocState(bloc);
+  const session = useBloc(AuthenticationBloc);
   const close = useClosePage();
   const replace = useReplacePage();
   const leaveFor = (id: string) => {
     if (fromDeepLink) replace("/product", new ProductNavigationData({ id }));
     else close();
   };
-  useBlocListener(RenewAdBloc, (_, next) => {
+  useBlocListener(bloc, async (_, next) => {
     if (next instanceof AdRenewed) {
       ZarnelSnackbar.success(t("ad_renewed"));
       leaveFor(next.newAdId);
     } else if (next instanceof AdLoadedFailed) {
+      // Whose session has ended signs in above this page, and goes on here.
+      if (isForSignedIn(next) && !(await session.isSignedIn())) return;
       tellFailure(next.error);
       leaveFor(adId);
     } else if (next instanceof RenewAdLoaded && next.error) {
@@ -75,10 +82,18 @@ function RenewView({ adId, fromDeepLink }: Required<RenewPageProps>) {
           {t("suggested_categories")}
         </ZText>
         {state instanceof RenewAdLoaded && <Choice state={state} />}
+        {state instanceof AdLoadedFailed && isForSignedIn(state) && (
+          <RetryBlock
+            message={state.error.message}
+            onRetry={() => bloc.add(new GetRenewalCategories())}
+          />
+        )}
       </ScrollView>
     </View>
   );
 }
+
+const isForSignedIn = ({ error }: AdLoadedFailed) => error instanceof UnauthorizedFailure;
 
 function Choice({ state }: { state: RenewAdLoaded }) {
   const { categories, defaultCategoryId, selectedCategoryId, renewing } = state;

@@ -162,6 +162,26 @@ test("whose session ends at an order signs in above it to learn how to send the 
   await expect(page.getByText(/Pack the item well\.$/)).toBeVisible();
 });
 
+test("whose session has ended may turn back from the sign-in to an order", async ({ page }) => {
+  await rememberSession(page);
+  const address = `/order/${known.finishedOrder}`;
+  await page.goto(address);
+  const review = page.getByRole("button", { name: "Write a review" });
+  await expect(review).toBeVisible();
+  await endSession(page);
+  await tellPhone(page, "receivePush", { event: "user_updated" });
+  await expect(page.getByText("Your session has ended. Please log in again.")).toBeVisible();
+  await review.click();
+  const email = page.getByRole("textbox", { name: "Email" });
+  await expect(email).toBeVisible();
+  const isRefused = page.waitForResponse(`**/orders/${known.finishedOrder}*`);
+  await page.getByRole("button", { name: "Back" }).last().click();
+  expect((await isRefused).status()).toBe(401);
+  await page.waitForTimeout(500);
+  await expect(email).toBeHidden({ timeout: 1 });
+  await expect(page).toHaveURL(address);
+});
+
 test("whose session ends while they choose how much to give signs in above, and gives that", async ({
   page,
 }) => {

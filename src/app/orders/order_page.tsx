@@ -5,6 +5,7 @@ import { tellFailure } from "@/app/common/tell_failure";
 import { PaymentProcessing } from "@/app/payment/processing/payment_processing";
 import { EnsurePaymentProfileLoaded } from "@/app/payment/profile/ensure_payment_profile_loaded";
 import { AppRouter } from "@/app/routing/app_router";
+import { useRouteObserver } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import { RefreshIndicators } from "@/app/session/authentication_event";
 import type { Order } from "@/core/data/models/order";
@@ -69,6 +70,7 @@ function OrderView({ paymentInitiated }: { paymentInitiated: boolean }) {
   useOrderMessages();
   useUserIndicatorsRefresh();
   usePaymentResult(paymentInitiated);
+  useRouteObserver({}); // Whoever turns back from the sign-in isn't led there again.
 
   const refresh = () => bloc.add(new RefreshOrder());
   const failure = state instanceof OrderFailure && (

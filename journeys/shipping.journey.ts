@@ -99,6 +99,24 @@ test("who is about to send a parcel by hand is led back when the order was cance
   await sees(nikos, "The parcel was not sent");
 });
 
+test("the instructions for a parcel are put away once its order is over, on each device", async ({
+  nikos,
+  order,
+  phoneOf,
+  world,
+}) => {
+  const id = await order(accepted("box-now", "parcels/issue-voucher"));
+  await tap(nikos, "Send the parcel");
+  const other = await phoneOf("nikos@zarnel.test");
+  await other.goto(`/integrated_shipment_route/${id}`);
+  const instructions = [nikos, other].map((page) => page.getByText(/^Tracking number: ZV/));
+  for (const each of instructions) await expect(each).toBeVisible();
+  await world.control("clock", { days: 6 });
+  for (const each of instructions) await expect(each).toBeHidden();
+  await sees(nikos, "The parcel was not sent");
+  await expect(other).toHaveURL("/");
+});
+
 test("a seller who can't send a parcel is told that it is off, even after the order shows it", async ({
   nikos,
   order,

@@ -2,11 +2,13 @@ import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { t } from "@/app/common/t";
 import { SheetHeader } from "@/app/common/views/sheet_header";
+import { useClosePage } from "@/app/routing/use_page";
 import { AuthenticationBloc } from "@/app/session/authentication_bloc";
 import type { Order } from "@/core/data/models/order";
 import { Provide, provide, useBloc } from "@/packages/bloc/provide";
-import { useBlocState } from "@/packages/bloc/use_bloc_state";
+import { useBlocListener, useBlocState } from "@/packages/bloc/use_bloc_state";
 import { RetryBlock } from "@/packages/zarnel_ui/feedback/retry_block";
+import { useCloseOverlay } from "@/packages/zarnel_ui/overlays/close_overlay";
 import { showZarnelModalBottomSheet } from "@/packages/zarnel_ui/overlays/show_overlay";
 import { ScrollPage } from "@/packages/zarnel_ui/scrolling/scroll_page";
 import { CentredSpinner } from "@/packages/zarnel_ui/spinner";
@@ -19,13 +21,23 @@ import { ShippingInstructionsCubit } from "./shipping_instructions_cubit";
 import { ShipmentInstructionsSpeedy } from "./speedy_instructions";
 
 export function IntegratedShippingInstructionsPage({ orderId }: { orderId: string }) {
+  return <OrderInstructions orderId={orderId} close={useClosePage()} />;
+}
+
+interface OrderInstructionsProps {
+  orderId: string;
+  /** Closes the page or sheet that they fill. */
+  close: () => void;
+}
+
+function OrderInstructions({ orderId, close }: OrderInstructionsProps) {
   const provided = () => [
     provide(OrderBloc, (read) => new OrderBloc(orderId, read(AuthenticationBloc).state.getUser)),
     provide(ShippingInstructionsCubit, () => new ShippingInstructionsCubit(orderId)),
   ];
   return (
     <Provide all={provided}>
-      <ShippingInstructionsView />
+      <ShippingInstructionsView close={close} />
     </Provide>
   );
 }
@@ -38,19 +50,24 @@ IntegratedShippingInstructionsPage.showAsModal = (orderId: string) =>
 
 function InstructionsSheet({ orderId }: { orderId: string }) {
   const { height } = useWindowDimensions();
+  const close = useCloseOverlay();
   return (
     <View style={[styles.sheet, { height: 0.95 * height }]}>
       <SheetHeader title={t("shipment_instructions")} />
-      <IntegratedShippingInstructionsPage orderId={orderId} />
+      <OrderInstructions orderId={orderId} close={close} />
     </View>
   );
 }
 
-function ShippingInstructionsView() {
+function ShippingInstructionsView({ close }: Pick<OrderInstructionsProps, "close">) {
   const orderBloc = useBloc(OrderBloc);
   const cubit = useBloc(ShippingInstructionsCubit);
   const { shippingInstructionsData: instructions, error } = useBlocState(cubit);
   const { order, failure } = useLastOrder();
+  useBlocListener(orderBloc, (_, state) => {
+    // Nothing is sent any more for an order that is over. Its own page tells why.
+    if (state instanceof OrderSuccess && !state.order.isActive) close();
+  });
 
   if (order && instructions) {
     const Instructions = viewFor(order);

@@ -159,10 +159,7 @@ test("a realtime channel tells its own person alone how much is unread", async (
       channelAuthorization: {
         transport: "ajax",
         endpoint: `${marketplace.url}/sites/gr/api/broadcasting/auth`,
-        headers: {
-          Authorization: `Bearer ${market.tokenOf(person)}`,
-          "Content-Type": "application/json",
-        },
+        headers: { Authorization: `Bearer ${market.tokenOf(person)}` },
       },
     });
     const subscription = client.subscribe(name);

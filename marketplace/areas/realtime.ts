@@ -2,7 +2,7 @@ import { createHmac, randomInt, randomUUID, timingSafeEqual } from "node:crypto"
 import type { WebSocket } from "@fastify/websocket";
 import type { FastifyInstance } from "fastify";
 import { signedIn } from "../http/caller.ts";
-import { acceptForms } from "../http/input.ts";
+import { acceptForms, fieldsOf } from "../http/input.ts";
 import { forbidden } from "../http/refusal.ts";
 import { channelsOf } from "../world/channels.ts";
 
@@ -17,16 +17,12 @@ const secret = randomUUID();
 /** The realtime channels: who may listen to what, and the connections themselves. */
 export async function realtime(server: FastifyInstance) {
   acceptForms(server);
-  // The client posts a form but may name JSON as its type, alone or besides.
-  server.addHook("onRequest", async ({ raw }) => {
-    if (raw.method === "POST") raw.headers["content-type"] = "application/x-www-form-urlencoded";
-  });
   const connections = new Set<Connection>();
 
   server.post("/api/broadcasting/auth", async (request) => {
     const person = signedIn(request);
-    const { socket_id: socketId, channel_name: channel } = request.body as Record<string, unknown>;
-    if (typeof socketId !== "string" || typeof channel !== "string") throw forbidden();
+    const { socket_id: socketId, channel_name: channel } = fieldsOf(request);
+    if (!socketId || !channel) throw forbidden();
     if (!channelsOf(server.world, person).includes(channel)) throw forbidden();
     return { auth: `marketplace:${sign(socketId, channel)}` };
   });

@@ -37,9 +37,10 @@ export function createServices(
   };
   const fileClient = new RemoteFileClient(options);
   const mediaHandler = new MediaHandler(fileClient);
+  const client = new RemoteApiClient(options);
   const api = createApi({
     environment,
-    client: new RemoteApiClient(options),
+    client,
     fileClient,
     mediaHandler,
     mediaUploadClient: new MediaUploadClient(fileClient),
@@ -55,7 +56,7 @@ export function createServices(
     api,
     repository,
     mediaHandler,
-    pusher: new Pusher(environment),
+    pusher: new Pusher(environment, client),
     googlePlacesRepo,
   };
 }

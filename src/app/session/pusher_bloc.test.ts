@@ -3,7 +3,7 @@ import { createServer } from "node:http";
 import { filter, firstValueFrom, Subject } from "rxjs";
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { GlobalMessagesBloc } from "@/app/common/global_messages_bloc";
-import { Pusher } from "@/core/realtime/pusher";
+import { createServices } from "@/core/create_services";
 import { eventually } from "@/core/testing/eventually";
 import { startTestMarketplace, startTestServices } from "@/core/testing/test_marketplace";
 import type { LifecycleState } from "@/platform/lifecycle";
@@ -100,7 +100,9 @@ it("has the person's record renewed when the marketplace was away at the start",
   const isFromLocalStorage = () => session.state.getUser.isFromLocalStorage;
   await beAway(async () => {
     session = new AuthenticationBloc(new FirebaseNotificationsBloc(), new GlobalMessagesBloc());
-    connection = new PusherBloc(session, new Pusher(services.environment));
+    const { environment, logger, userRepository } = services;
+    const { pusher } = createServices(environment, logger, userRepository);
+    connection = new PusherBloc(session, pusher);
     const isUnavailable = (state: PusherState) => state.connectionState === "unavailable";
     await firstValueFrom(connection.stream.pipe(filter(isUnavailable)));
     expect(isFromLocalStorage()).toBe(true);

@@ -1,6 +1,8 @@
 import { distinctUntilChanged, Subject } from "rxjs";
 import type { AppEnvironment } from "@/core/environment/app_environment";
 import { settings } from "@/core/settings";
+import { ApiException } from "@/packages/zarnel_api/api_exception";
+import type { RemoteClient } from "@/packages/zarnel_api/remote_client";
 import { loadPusherClient, type PusherClient } from "@/platform/pusher_client";
 
 type Listener = (data: unknown) => void;
@@ -27,6 +29,18 @@ const longestGap = 30_000;
 
 const authorizationGap = 10_000;
 
+const notAdmitted = "pusher:subscription_error";
+
+interface NotAdmitted {
+  readonly error?: string;
+  readonly status?: number;
+}
+
+/** Of a request that isn't its own, the library hands on the error's message alone. */
+const asError = (failure: unknown) =>
+  new Error(String((failure instanceof ApiException && failure.response?.status) || 0));
+const withStatus = (event: NotAdmitted) => ({ status: Number(event.error), ...event });
+
 export class Pusher {
   /** What the connection is doing: "connecting", "connected", "unavailable", … */
   readonly connectionStates;
@@ -40,7 +54,10 @@ export class Pusher {
   /** The channels by their names, then by the containers that listen. */
   private readonly channels = new Map<string, Map<object, RealtimeChannel>>();
 
-  constructor(private readonly environment: AppEnvironment) {
+  constructor(
+    private readonly environment: AppEnvironment,
+    private readonly server: Pick<RemoteClient, "exchange">,
+  ) {
     this.connectionStates = this.states.pipe(distinctUntilChanged());
   }
 
@@ -104,12 +121,14 @@ export class Pusher {
       activityTimeout: 120_000,
       pongTimeout: 30_000,
       channelAuthorization: {
-        transport: "ajax",
-        endpoint: this.environment.pusherAuthEndpoint,
-        headersProvider: () => ({
-          Authorization: `Bearer ${this.token}`,
-          Accept: "application/json",
-        }),
+        customHandler: ({ channelName, socketId }, answer) => {
+          // A connection that has taken the place of this one asks for itself.
+          const isWanted = () => client.connection.socket_id === socketId;
+          this.authorize(channelName, socketId).then(
+            (right) => isWanted() && answer(null, right),
+            (failure) => isWanted() && answer(asError(failure), null),
+          );
+        },
       },
     });
     client.connection.bind("state_change", ({ current }: { current: string }) =>
@@ -122,6 +141,19 @@ export class Pusher {
     // The client began to connect before anyone could hear of it.
     this.follow(client, client.connection.state);
     return client;
+  }
+
+  /** The library would send a form. */
+  private async authorize(channel: string, socketId: string): Promise<{ auth: string }> {
+    const { body } = await this.server.exchange({
+      method: "POST",
+      url: this.environment.pusherAuthEndpoint,
+      headers: { authorization: `Bearer ${this.token}`, accept: "application/json" },
+      content: JSON.stringify({ socket_id: socketId, channel_name: channel }),
+      timeout: 6_000,
+    });
+    const { auth } = body as { auth: string };
+    return { auth };
   }
 
   /** Left to itself the client waits up to a minute after each failed attempt. */
@@ -146,10 +178,12 @@ export class Pusher {
   private join(client: PusherClient, name: string): void {
     const subscription = client.subscribe(name);
     subscription.bind_global((event: string, data: unknown) => {
-      for (const channel of this.channels.get(name)?.values() ?? []) channel.hear(event, data);
+      const news = event === notAdmitted ? withStatus(data as NotAdmitted) : data;
+      for (const channel of this.channels.get(name)?.values() ?? []) channel.hear(event, news);
     });
     let nextTry: ReturnType<typeof setTimeout> | undefined;
-    subscription.bind("pusher:subscription_error", ({ status }: { status?: number }) => {
+    subscription.bind(notAdmitted, (event: NotAdmitted) => {
+      const { status } = withStatus(event);
       clearTimeout(nextTry); // Each new connection asks as well.
       if (status === 401 || status === 403) return;
       // The connection stands, but the marketplace couldn't be asked whether we may listen.

@@ -138,6 +138,6 @@ test("only pictures are taken from the gallery, and no more than asked for", asy
     file("2.mp4", "video/mp4"),
     ...["3.jfif", "4.png", "5.png"].map((name) => file(name, "image/png")),
   ]);
-  await expect(page.getByText("Cant upload video")).toBeVisible();
+  await expect(page.getByText("You can only add photos, not videos.")).toBeVisible();
   await expect(page.getByText("Pictures: 1.jpg, 3.jfif, 4.png")).toBeVisible();
 });

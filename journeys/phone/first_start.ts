@@ -55,7 +55,7 @@ try {
   phone.openLink("zarnel://items/create");
   await press("Add photos");
   await press("Photo gallery");
-  await see("Cant upload video");
+  await see("You can only add photos, not videos.");
   const film = "file:///cache/film.mp4";
   await soon(() => assert(!phone.photos.files.has(film), "The film stays on the phone."));
 

@@ -40,7 +40,7 @@ export class ImageSelection {
     );
     const files = (chosen ?? []).filter((path) => path !== undefined);
     const images = maxImages === 1 ? files : files.filter(isImage);
-    if (images.length < files.length) ZarnelSnackbar.alert("Cant upload video");
+    if (images.length < files.length) ZarnelSnackbar.alert(t("cant_upload_video"));
     const taken = images.slice(0, maxImages);
     // The phone has copied all that was chosen, and a film may be larger than the app.
     const rest = files.filter((path) => !taken.includes(path));

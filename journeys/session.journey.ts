@@ -289,6 +289,35 @@ test("signing out in one tab does so in the others, also without a connection by
   await expect(page.getByText(name)).toBeHidden();
 });
 
+test("a session that the server has ended leaves what is typed in other tabs; whoever signs in next does so in all", async ({
+  page,
+  context,
+}) => {
+  await rememberSession(page);
+  await page.goto("/account");
+  const typed = page.getByRole("textbox", { name: "Name" });
+  await expect(typed).toHaveValue(name);
+  await typed.fill("Mary");
+  const other = await context.newPage();
+  const signInAs = async (tab: Page, email: string) => {
+    await expect(tab.getByRole("button", { name: "Next" })).toBeVisible();
+    await signIn(tab, email);
+  };
+
+  await endSession(page);
+  await other.goto("/account");
+  await expect(other.getByRole("button", { name: "Next" })).toBeVisible();
+  await page.getByRole("button", { name: "Save changes" }).click();
+  await signInAs(page, "maria@zarnel.test");
+  await expect(typed).toHaveValue("Mary");
+  await expect(other.getByRole("textbox", { name: "Name" })).toHaveValue(name);
+
+  await endSession(page);
+  await other.reload();
+  await signInAs(other, "nikos@zarnel.test");
+  await expect(typed).toHaveValue("Νίκος Γεωργίου");
+});
+
 test("the number of unread messages changes by itself", async ({ page, world }) => {
   const user = await rememberSession(page);
   await openMenu(page);

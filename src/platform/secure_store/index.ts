@@ -23,8 +23,10 @@ async function followOtherTab(): Promise<void> {
   setTimeout(followOtherTab, 2000);
 }
 
-globalThis.window?.addEventListener("storage", ({ key }) => {
-  if (key?.startsWith("secure/")) void followOtherTab();
+globalThis.window?.addEventListener("storage", ({ key, newValue }) => {
+  // A session that the server has ended only loses its token. What is typed here stays, and the next request finds out.
+  const hasNewSecret = key?.startsWith("secure/") && newValue !== null;
+  if (hasNewSecret || key === "preferences/turn") void followOtherTab();
 });
 
 /** A page that the browser kept aside has heard of nothing since, and shows what was the last person's. */

@@ -23,7 +23,11 @@ export function deviceId(): string {
 
 /** The language code that the device is set to, in its present form ("he", not "iw"). */
 export function deviceLanguage(): string {
-  return new Intl.Locale(globalThis.navigator?.language ?? "en").language;
+  try {
+    return new Intl.Locale(globalThis.navigator.language).language;
+  } catch {
+    return "en"; // Some browsers name what is no language, such as "C".
+  }
 }
 
 function createId(): string {

@@ -290,9 +290,18 @@ test("a page that can't be fetched says why and leads back, and opens once it ca
   const category = page.getByText("Electronics");
   await expect(category).toBeVisible();
   await context.setOffline(true);
+  const spoken = await page.evaluateHandle(() => {
+    const texts = new Set<string | null>();
+    new MutationObserver(() => {
+      for (const { textContent } of document.querySelectorAll("[role=alert]"))
+        texts.add(textContent);
+    }).observe(document, { childList: true, subtree: true, characterData: true });
+    return texts;
+  });
   await category.click();
   const isOffline = page.getByText("No internet connection. Check it and try again.");
   await expect(isOffline).toBeVisible();
+  expect(await spoken.evaluate((texts) => [...texts])).toEqual([await isOffline.textContent()]);
   await page.getByRole("button", { name: "Back" }).last().click();
   await expect(isOffline).toBeHidden();
   await category.click();

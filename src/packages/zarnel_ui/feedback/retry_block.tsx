@@ -18,7 +18,7 @@ export interface RetryBlockProps {
 
 /** Without a connection that is the reason, whatever else was heard of the failure. */
 export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockProps) {
-  const [isOffline, setOffline] = useState(false);
+  const [isOffline, setOffline] = useState<boolean>();
   useEffect(() => {
     if (!isLoading) void hasInternetConnection().then((isOnline) => setOffline(isOnline === false));
   }, [isLoading]);
@@ -29,10 +29,12 @@ export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockPr
     const tries = nextTry.subscribe(() => retry());
     return () => tries.unsubscribe();
   }, []);
+  // Screen readers hear one reason, so the block holds its place in silence until that is known.
+  const isKnown = isOffline !== undefined || isLoading;
   return (
-    <View style={styles.block}>
+    <View style={[styles.block, !isKnown && styles.unseen]}>
       <ZIcon icon={icons.error} />
-      <ZText role="alert" style={styles.message}>
+      <ZText key={String(isKnown)} role={isKnown ? "alert" : undefined} style={styles.message}>
         {lookup(onRetry && isOffline ? "no_network_error" : message)}
       </ZText>
       {onRetry && (
@@ -49,5 +51,6 @@ export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockPr
 
 const styles = StyleSheet.create({
   block: { alignItems: "center", alignSelf: "stretch", gap: 12, padding: 16 },
+  unseen: { opacity: 0 },
   message: { textAlign: "center" },
 });

@@ -83,22 +83,32 @@ test("a film that an iPhone doesn't begin by itself waits for a tap", async ({ p
   await record(page);
 });
 
-test("who has no camera is told so", async ({ page }) => {
-  await rememberSession(page);
-  await page.addInitScript(() => {
+const withoutCamera = {
+  "who has no camera": () => {
     navigator.mediaDevices.enumerateDevices = async () => [];
+  },
+  "whoever opens the app over plain http": () => {
+    Object.defineProperty(navigator, "mediaDevices", { value: undefined });
+    navigator.permissions.query = async () => ({ state: "prompt" }) as PermissionStatus;
+  },
+};
+
+for (const [who, takeCameraAway] of Object.entries(withoutCamera)) {
+  test(`${who} is told that there is none`, async ({ page }) => {
+    await rememberSession(page);
+    await page.addInitScript(takeCameraAway);
+    await page.goto(`/conversation/${known.conversation}`);
+    await openCamera(page);
+    const reason = page.getByText("No camera was found on this device.");
+    await expect(reason).toBeVisible(patiently);
+    await page.evaluate(() => {
+      for (const hidden of [true, false]) {
+        Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
+        document.dispatchEvent(new Event("visibilitychange"));
+      }
+    });
+    await expect(reason).toBeVisible();
+    await page.getByRole("button", { name: "Back" }).last().click();
+    await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();
   });
-  await page.goto(`/conversation/${known.conversation}`);
-  await openCamera(page);
-  const reason = page.getByText("No camera was found on this device.");
-  await expect(reason).toBeVisible(patiently);
-  await page.evaluate(() => {
-    for (const hidden of [true, false]) {
-      Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
-      document.dispatchEvent(new Event("visibilitychange"));
-    }
-  });
-  await expect(reason).toBeVisible();
-  await page.getByRole("button", { name: "Back" }).last().click();
-  await expect(page.getByRole("textbox", { name: "Write a message" })).toBeVisible();
-});
+}

@@ -7,6 +7,7 @@ import type { CameraPictureProps } from "./camera";
 export type { CameraHandle } from "./camera";
 
 export async function listCameras(): Promise<string[]> {
+  if (!navigator.mediaDevices) return []; // Pages without HTTPS see none.
   const devices = await navigator.mediaDevices.enumerateDevices();
   return devices.filter(({ kind }) => kind === "videoinput").map(({ deviceId }) => deviceId);
 }

@@ -15,6 +15,8 @@ async function requestMedia(
   name: string,
   media: MediaStreamConstraints,
 ): Promise<PermissionAnswer> {
+  // Browsers hide cameras and microphones from pages without HTTPS, so there is nothing to allow.
+  if (!navigator.mediaDevices) return "granted";
   // Asking switches the camera or the microphone on, which takes its time. Not every browser knows these names.
   const known = await navigator.permissions
     ?.query({ name: name as PermissionName })

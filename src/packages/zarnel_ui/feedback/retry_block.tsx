@@ -20,7 +20,8 @@ export interface RetryBlockProps {
 export function RetryBlock({ onRetry, message, isLoading = false }: RetryBlockProps) {
   const [isOffline, setOffline] = useState<boolean>();
   useEffect(() => {
-    if (!isLoading) void hasInternetConnection().then((isOnline) => setOffline(isOnline === false));
+    const tell = (isOnline?: boolean) => setOffline(isOnline === false);
+    if (!isLoading) hasInternetConnection().then(tell, () => tell());
   }, [isLoading]);
   const retry = useEffectEvent(() => {
     if (!isLoading) onRetry?.();

@@ -86,6 +86,8 @@ export class BidsCubit extends RequestCubit<BidsState> {
 
 function errorsOf(exception: ApiResponseException, fields: readonly string[]) {
   const { errors, getError } = exception.failure;
-  if (!(exception instanceof ValidationFailure)) return { error: getError };
+  // What is refused without a word may be tried again as it is.
+  const isAboutOffer = exception instanceof ValidationFailure && exception.hasReason;
+  if (!isAboutOffer) return { error: getError };
   return { validationError: fields.map((field) => errors[field]).find(Boolean) ?? getError };
 }

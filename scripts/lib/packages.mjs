@@ -30,10 +30,11 @@ async function install() {
   const end = new AbortController();
   process.once("exit", () => end.abort());
   const stop = () => process.exit(1);
-  process.once("SIGINT", stop).once("SIGTERM", stop);
+  const interruptions = ["SIGINT", "SIGTERM", "SIGHUP"]; // The last is a terminal that is closed.
+  for (const interruption of interruptions) process.once(interruption, stop);
   const command = ["npm", "ci", "--no-audit", "--no-fund", "--loglevel=error"];
   const outcome = await run(command, { signal: end.signal });
-  process.off("SIGINT", stop).off("SIGTERM", stop);
+  for (const interruption of interruptions) process.off(interruption, stop);
   return outcome;
 }
 

@@ -4,7 +4,7 @@ import { spawn } from "node:child_process";
 import { giveUp, root } from "./lib/command.mjs";
 import { endWithNpm } from "./lib/npm.mjs";
 import { installPackages } from "./lib/packages.mjs";
-import { freePort } from "./lib/port.mjs";
+import { needPorts } from "./lib/port.mjs";
 
 const children = [];
 
@@ -29,10 +29,12 @@ try {
   process.once("SIGINT", stop);
   process.once("SIGTERM", stop);
   endWithNpm();
-  const port = await freePort(Number(process.env.PORT || 8080), "npm run dev");
-  const appPort = await freePort(port + 1, "npm run dev");
-  await freePort(port + 10, "npm run dev"); // This is the banks' port.
+  const port = Number(process.env.PORT || 8080);
+  const appPort = port + 1;
+  const ports = [port, appPort, port + 10]; // The last is the banks'.
+  await needPorts(ports, "npm run dev");
   await installPackages();
+  await needPorts(ports, "npm run dev"); // Somebody else may have taken one meanwhile.
   keepRunning("tsx", ["watch", "--clear-screen=false", "marketplace/main.ts"], {
     PORT: port,
     APP_ADDRESS: `http://localhost:${appPort}`,

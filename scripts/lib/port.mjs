@@ -1,14 +1,16 @@
 import { createServer } from "node:net";
 import { Obstacle } from "./command.mjs";
 
-/** Answers the port when it can be used. */
-export async function freePort(port, command) {
-  if (!(port > 0 && port < 65536)) throw new Obstacle("PORT has to be a number from 1 to 65535.");
-  // A browser may take either for "localhost".
-  if ((await isFree(port, "127.0.0.1")) && (await isFree(port, "::1"))) return port;
-  throw new Obstacle(
-    `Port ${port} is in use: stop what uses it, or take another one with PORT=${port + 1} ${command}.`,
-  );
+/** Gives up, with a way out, unless all of the ports can be used. */
+export async function needPorts(ports, command) {
+  for (const port of ports) {
+    if (!(port > 0 && port < 65536)) throw new Obstacle("PORT has to be a number from 1 to 65535.");
+    // A browser may take either for "localhost".
+    if ((await isFree(port, "127.0.0.1")) && (await isFree(port, "::1"))) continue;
+    throw new Obstacle(
+      `Port ${port} is in use: stop what uses it, or take another one with PORT=${port + 1} ${command}.`,
+    );
+  }
 }
 
 function isFree(port, host) {

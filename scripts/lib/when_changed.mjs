@@ -6,7 +6,7 @@ const sources = [
   "app.config.ts",
   "assets",
   "babel.config.cjs",
-  "metro.config.js",
+  "metro.config.cjs",
   "package-lock.json",
   "package.json",
   "public",

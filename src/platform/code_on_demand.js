@@ -1,5 +1,5 @@
 /**
- * What the bundler makes of `import("…")`: see metro.config.js. The built page has its own way to load
+ * What the bundler makes of `import("…")`: see metro.config.cjs. The built page has its own way to load
  * code, since what several pages use lies in scripts that they share (scripts/lib/start_app.mjs).
  */
 const load = require("expo/internal/async-require-module");

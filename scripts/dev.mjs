@@ -1,20 +1,14 @@
 // The same world as `npm start`, but changes to the sources show at once.
 import "./lib/node_version.mjs";
-import { spawn } from "node:child_process";
-import { giveUp, root } from "./lib/command.mjs";
+import { giveUp, start } from "./lib/command.mjs";
 import { endWithNpm } from "./lib/npm.mjs";
 import { installPackages } from "./lib/packages.mjs";
 import { needPorts } from "./lib/port.mjs";
 
 const children = [];
 
-function keepRunning(command, args, env) {
-  const child = spawn(`${root}node_modules/.bin/${command}`, args, {
-    cwd: root,
-    stdio: "inherit",
-    env: { ...process.env, ...env },
-    shell: process.platform === "win32",
-  });
+function keepRunning(command, env) {
+  const child = start(command, { stdio: "inherit", env });
   child.on("exit", stop);
   children.push(child);
 }
@@ -35,14 +29,13 @@ try {
   await needPorts(ports, "npm run dev");
   await installPackages();
   await needPorts(ports, "npm run dev"); // Somebody else may have taken one meanwhile.
-  keepRunning("tsx", ["watch", "--clear-screen=false", "marketplace/main.ts"], {
+  keepRunning(["tsx", "watch", "--clear-screen=false", "marketplace/main.ts"], {
     PORT: port,
     APP_ADDRESS: `http://localhost:${appPort}`,
   });
   const reach = process.env.HOST ? "--lan" : "--localhost";
-  keepRunning("expo", ["start", "--web", "--port", appPort, reach], {
+  keepRunning(["expo", "start", "--web", "--port", `${appPort}`, reach], {
     EXPO_PUBLIC_MARKETPLACE: `http://localhost:${port}`,
-    EXPO_NO_TELEMETRY: "1",
     BROWSER: "none", // Where it finds none to open, as over SSH, Expo would end.
   });
 } catch (error) {

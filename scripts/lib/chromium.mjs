@@ -13,6 +13,7 @@ const names = [
 const applications = [
   "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
   "/Applications/Chromium.app/Contents/MacOS/Chromium",
+  `${process.env.PROGRAMFILES}\\Google\\Chrome\\Application\\chrome.exe`,
 ];
 
 /** The browser for the journeys: the one that CHROMIUM names, or one that is installed. */

@@ -1,5 +1,5 @@
 import { spawn } from "node:child_process";
-import { delimiter } from "node:path";
+import { delimiter, join } from "node:path";
 import { fileURLToPath } from "node:url";
 
 export const root = fileURLToPath(new URL("../..", import.meta.url));
@@ -13,20 +13,28 @@ export function giveUp(error) {
   process.exit(1);
 }
 
-/**
- * Runs a command to its end and answers its exit code and everything that it printed.
- * Commands of installed packages are found by their name.
- */
-export function run(command, { env = {}, cwd = root, signal } = {}) {
-  const [name, ...args] = command;
-  const path = `${root}node_modules/.bin${delimiter}${process.env.PATH}`;
+/** Starts a command. Those of installed packages are found by their name. */
+export function start(command, { env, ...options } = {}) {
+  const path = [join(root, "node_modules", ".bin"), process.env.PATH].join(delimiter);
+  // On Windows they are scripts of a shell, which takes one line and splits it at blanks.
+  const shell = process.platform === "win32";
+  const line = command.map((part) => (part.includes(" ") ? `"${part}"` : part)).join(" ");
+  const [name, ...args] = shell ? [line] : command;
+  return spawn(name, args, {
+    cwd: root,
+    ...options,
+    env: { ...process.env, EXPO_NO_TELEMETRY: "1", ...env, PATH: path },
+    shell,
+  });
+}
+
+/** Runs a command to its end and answers its exit code and everything that it printed. */
+export function run(command, { env, ...options } = {}) {
   const colour = process.stdout.isTTY ? { FORCE_COLOR: "1" } : { NO_COLOR: "1" };
-  const child = spawn(name, args, {
-    cwd,
-    env: { ...process.env, ...colour, EXPO_NO_TELEMETRY: "1", ...env, PATH: path },
+  const child = start(command, {
+    ...options,
+    env: { ...colour, ...env },
     stdio: ["ignore", "pipe", "pipe"],
-    shell: process.platform === "win32",
-    signal,
     killSignal: "SIGKILL",
   });
   let output = "";

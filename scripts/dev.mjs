@@ -7,8 +7,8 @@ import { needPorts } from "./lib/port.mjs";
 
 const children = [];
 
-function keepRunning(command, env) {
-  const child = start(command, { stdio: "inherit", env });
+function keepRunning(command, env, stdin = "ignore") {
+  const child = start(command, { stdio: [stdin, "inherit", "inherit"], env });
   child.on("exit", stop);
   children.push(child);
 }
@@ -34,10 +34,9 @@ try {
     APP_ADDRESS: `http://localhost:${appPort}`,
   });
   const reach = process.env.HOST ? "--lan" : "--localhost";
-  keepRunning(["expo", "start", "--web", "--port", `${appPort}`, reach], {
-    EXPO_PUBLIC_MARKETPLACE: `http://localhost:${port}`,
-    BROWSER: "none", // Where it finds none to open, as over SSH, Expo would end.
-  });
+  const app = ["expo", "start", "--port", `${appPort}`, reach];
+  // It alone hears keys, or some, such as Ctrl+C, would be lost to the other.
+  keepRunning(app, { EXPO_PUBLIC_MARKETPLACE: `http://localhost:${port}` }, "inherit");
 } catch (error) {
   giveUp(error);
 }

@@ -18,6 +18,8 @@ export default defineConfig({
   test: {
     // What failures tell on the way is of interest only when a test fails.
     silent: "passed-only",
+    // Newer versions of Node tell each file that they have no localStorage, which the app can do without.
+    execArgv: ["--disable-warning=ExperimentalWarning"],
     include: ["{src,marketplace,scripts}/**/*.test.{ts,tsx}"],
     // Each file starts a marketplace of its own, which takes a while when all cores are busy.
     testTimeout: 30_000,

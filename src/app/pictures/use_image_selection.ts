@@ -1,12 +1,10 @@
 import { useEffect, useRef, useState } from "react";
-import { prepareCompressor } from "@/platform/image_compressor";
 import { ImageSelection } from "./image_selection";
 
 export function useImageSelection(): ImageSelection {
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
-    prepareCompressor();
     return () => {
       isOpen.current = false;
     };

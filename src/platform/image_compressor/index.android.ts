@@ -1,9 +1,6 @@
 import { coveringSize } from "./target_size";
 import { writeJpeg } from "./write_jpeg";
 
-/** The phone has all that it needs. */
-export function prepareCompressor(): void {}
-
 /**
  * Writes an upright JPEG copy, reduced as far as it still covers 1200 x 1200, and gives its path. The
  * work is done beside the app's own.

@@ -3,9 +3,6 @@ import { pathOf } from "../files/object_path";
 import { createUuid, randomInteger } from "../ids";
 import { orderJpeg } from "./order_jpeg";
 
-/** Fetches what `compressImage` needs, before there is a picture. */
-export { prepareJpegs as prepareCompressor } from "./order_jpeg";
-
 /**
  * Writes an upright JPEG copy, reduced as far as it still covers 1200 x 1200, and gives its path. The
  * work is done beside the app's own.

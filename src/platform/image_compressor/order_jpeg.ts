@@ -7,15 +7,10 @@ const mostDrawers = 3;
 const drawers: Drawer[] = [];
 let turn = 0;
 
-/** Fetches what draws pictures, which then stays: the next version of the app takes its script away. */
-export function prepareJpegs(): void {
-  while (!isOldSafari && drawers.length < mostDrawers) drawers.push(new Drawer());
-}
-
 /** Has a worker draw the JPEG, so that the page stays responsive. Where its code can't be had, the page draws. */
 export async function orderJpeg(order: JpegOrder): Promise<Blob> {
   if (isOldSafari) return drawHere(order);
-  prepareJpegs();
+  while (drawers.length < mostDrawers) drawers.push(new Drawer());
   turn = (turn + 1) % mostDrawers;
   try {
     return await (drawers[turn] as Drawer).draw(order);

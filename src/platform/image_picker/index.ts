@@ -33,7 +33,6 @@ export async function recoverPickedImages(): Promise<string[]> {
 async function savedAs(image: File, side: number, quality: number): Promise<string> {
   const order = { picture: image, side, fit: "contain", quality } as const;
   const jpeg = await orderJpeg(order).catch((error) => {
-    if (error instanceof PlatformException) throw error;
     throw new PlatformException("unreadable_image", error.message);
   });
   return pathOf(jpeg, `${image.name.replace(/\.[^.]*$/, "")}.jpg`);

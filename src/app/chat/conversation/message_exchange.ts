@@ -10,7 +10,6 @@ import { Cubit } from "@/packages/bloc/cubit";
 import { FormatException } from "@/packages/record/format_exception";
 import { ApiException, failureOf } from "@/packages/zarnel_api/api_exception";
 import { hasInternetConnection } from "@/platform/connectivity";
-import { PlatformException } from "@/platform/platform_exception";
 
 /** One of the user's own messages, from the tap on "send" until the server's copy of it is seen. */
 interface Letter {
@@ -88,7 +87,7 @@ export class MessageExchange extends Cubit<readonly Message[]> {
       try {
         await this.repository.postImageToConversation(this.conversationId, asset, asset.name);
       } catch (error) {
-        const isAboutPicture = ![ApiException, FormatException, PlatformException].some(
+        const isAboutPicture = ![ApiException, FormatException].some(
           (kind) => error instanceof kind,
         );
         if (!isAboutPicture) throw error;

@@ -1,11 +1,10 @@
 import { ApiResponseException, noRequest } from "@/packages/zarnel_api/api_exception";
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import { appendFile } from "@/platform/http";
-import { PlatformException } from "@/platform/platform_exception";
 import type { Asset } from "./asset";
 
 /** The photo itself is at fault, so another try won't help. */
-export class UnreadablePhoto extends ApiResponseException {
+class UnreadablePhoto extends ApiResponseException {
   constructor(cause: unknown) {
     const failure = ApiFailure.fromMessage("photo_unreadable");
     super({ request: noRequest, cause }, failure, "unknown");
@@ -23,6 +22,6 @@ export async function appendPhoto(
     const path = await photo.compressedPath();
     await appendFile(form, field, path, name ?? path.slice(path.lastIndexOf("/") + 1));
   } catch (error) {
-    throw error instanceof PlatformException ? error : new UnreadablePhoto(error);
+    throw new UnreadablePhoto(error);
   }
 }

@@ -9,7 +9,7 @@ import {
 import { ApiFailure } from "@/packages/zarnel_api/api_failure";
 import type { RemoteFileClient } from "@/packages/zarnel_api/remote_client";
 import { writeTemporaryFile } from "@/platform/files";
-import { appendPhoto, UnreadablePhoto } from "./append_photo";
+import { appendPhoto } from "./append_photo";
 import { Asset } from "./asset";
 import { ImageUploadResultDTO } from "./image_upload_result_dto";
 import { TokenImageDTO } from "./token_image_dto";
@@ -59,9 +59,8 @@ export class MediaHandler {
       await appendPhoto(form, "file", image, image.name);
     } catch (error) {
       reportError(error);
-      const isPhotoBad = error instanceof UnreadablePhoto;
       const { message } = failureOf(error);
-      return new ImageUploadResultDTO({ success: false, taskId, error: message, isPhotoBad });
+      return new ImageUploadResultDTO({ success: false, taskId, error: message, isPhotoBad: true });
     }
     const { signal } = cancelToken;
     const response = await this.client.post("/media", { body: form, signal });

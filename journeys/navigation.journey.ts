@@ -229,6 +229,26 @@ test("a language that couldn't be fetched comes when it is chosen again", async 
   await expect(page.getByRole("link", { name: "Γλώσσα" })).toBeVisible();
 });
 
+test("a language whose texts went with the app's last version comes when it is chosen again", async ({
+  page,
+}) => {
+  const texts = /\/el-\w+\.js/;
+  const choose = async () => {
+    await page.getByRole("link", { name: "Language" }).click();
+    await page.getByRole("radio", { name: "Ελληνικά" }).click();
+    await page.getByRole("button", { name: "Save" }).click();
+  };
+  await page.goto("/navigation");
+  await page.route(texts, (route) => route.fulfill({ status: 404 }));
+  await choose();
+  await page.getByRole("button", { name: "Menu" }).click();
+  const isNext = page.waitForRequest((request) => request.isNavigationRequest());
+  await choose();
+  await isNext;
+  await page.unroute(texts);
+  await expect(page.getByRole("link", { name: "Γλώσσα" })).toBeVisible();
+});
+
 test("a language that was lost at the start comes by itself, but takes away no page", async ({
   page,
 }) => {

@@ -12,6 +12,7 @@ import { language, lookup, setLanguage } from "@/packages/localization/localizat
 import { loadFonts } from "@/packages/zarnel_ui/fonts";
 import { ZarnelSnackbar } from "@/packages/zarnel_ui/overlays/zarnel_snackbar";
 import type { ZLogger } from "@/packages/zlogger/zlogger";
+import { reload } from "@/platform/reload";
 import { setScreenLanguage } from "@/platform/screen";
 import { appContainers } from "./app_containers";
 import { askForTextsAgain } from "./ask_for_texts_again";
@@ -47,6 +48,8 @@ export class Site {
       .catch(() => {
         ZarnelSnackbar.error(lookup("no_network_error"));
         void askForTextsAgain(environments);
+        // They may be gone with the last version of the app.
+        if (environments.state.languageRetries > 0) void reload();
       })
       .then(() => setScreenLanguage(language()));
     this.readable = Promise.all([fonts, texts]).then(() => {

@@ -87,6 +87,8 @@ test("whoever has the app open while its next version comes out buys, and follow
 }) => {
   await rememberSession(page);
   const release = nextVersion(page);
+  // What gets lost on the way still comes before.
+  await page.route(/\/buy_it_now_checkout_page-/, (route) => route.abort(), { times: 2 });
   await page.goto("/");
   await release();
   await tellPhone(page, "openLink", `https://www.zarnel.gr/items/${gloves}`);

@@ -65,9 +65,8 @@ export class Watch {
 
   private follow(request: Request) {
     this.running.add(request);
-    // The code of the next pages is fetched ahead.
-    if (request.url().includes("/_expo/")) return;
-    this.hasAsked = true;
+    // The scripts of the next pages are fetched ahead.
+    if (request.resourceType() !== "script") this.hasAsked = true;
     // A page also fetches files of its own, such as a photo that was chosen.
     const isForServer = request.url().startsWith("http");
     const isData = ["fetch", "xhr"].includes(request.resourceType());

@@ -16,7 +16,7 @@ export function nextVersion(page: Page): () => Promise<void> {
     return route.fulfill({ path: `dist${pathname}` });
   });
   return async () => {
-    await expect.poll(() => [...missing]).toEqual([]);
+    await expect.poll(() => [...missing], { timeout: 60_000 }).toEqual([]);
     isOut = true;
   };
 }

@@ -15,8 +15,8 @@ export function cutAppScripts(app) {
   const find = (start) => names.find((name) => name.startsWith(`${start}-`));
   const read = (name) => readFileSync(join(app, folder, name), "utf8");
   /** Another content has another name, so that browsers may keep it. */
-  const write = (start, text, kind = "js") => {
-    const name = `${start}-${createHash("md5").update(text).digest("hex")}.${kind}`;
+  const write = (start, text) => {
+    const name = `${start}-${createHash("md5").update(text).digest("hex")}.js`;
     writeFileSync(join(app, folder, name), text);
     return `/${folder}/${name}`;
   };
@@ -30,21 +30,16 @@ export function cutAppScripts(app) {
     .filter((name) => read(name).startsWith("__d(")); // A worker begins with a runtime of its own, and shares nothing.
   const others = onDemand.flatMap((name) => readScript(read(name)).modules);
   for (const name of replaced) rmSync(join(app, folder, name));
-  const sharedParts = cutSharedCode({ main, shared, others }).map(({ modules, pages }, index) => [
-    write(`shared${index}`, textOf(modules)),
-    [...pages],
-  ]);
-  const later = [
-    ...sharedParts.map(([part]) => part),
-    ...onDemand.map((name) => `/${folder}/${name}`),
-  ];
 
   return {
     runtime,
     starts,
     main: inParts(main).map((part, index) => write(`main${index}`, compiledAtOnce(part))),
-    shared: sharedParts,
-    later: write("later", JSON.stringify(later), "json"),
+    shared: cutSharedCode({ main, shared, others }).map(({ modules, pages }, index) => [
+      write(`shared${index}`, textOf(modules)),
+      [...pages],
+    ]),
+    onDemand: onDemand.map((name) => `/${folder}/${name}`),
     texts: { el: `/${folder}/${find("el")}`, bg: `/${folder}/${find("bg")}` },
   };
 }

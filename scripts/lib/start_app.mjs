@@ -2,7 +2,7 @@
  * Runs in the built page, which has its text. It loads the app's own script and the texts of the language,
  * starts the app, and later loads the code of pages that are opened.
  */
-export function startApp({ main, starts, texts, shared, later, lost }) {
+export function startApp({ main, starts, texts, shared, onDemand, lost }) {
   let language = navigator.language.slice(0, 2);
   try {
     const stored = localStorage.getItem("hydrated_box/AppEnvironmentCubit");
@@ -11,39 +11,47 @@ export function startApp({ main, starts, texts, shared, later, lost }) {
     // The first visit. A wrong guess costs time alone.
   }
 
-  const ask = (address) =>
+  const ask = (address, priority) =>
     new Promise((resolve, reject) => {
       const script = document.createElement("script");
       script.onload = resolve;
       script.onerror = () => reject(new Error(`${address} can't be had`));
-      script.fetchPriority = "high"; // The script comes before pictures far below.
+      script.fetchPriority = priority;
       script.src = address;
       document.head.append(script);
     });
   const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
   const asked = {};
   /** Each script once. One that gets lost is asked for again. */
-  const load = (address) => {
-    asked[address] ??= ask(address)
-      .catch(() => pause().then(() => ask(address)))
+  const load = (address, priority) => {
+    asked[address] ??= ask(address, priority)
+      .catch(() => pause().then(() => ask(address, priority)))
       .catch((error) => {
         delete asked[address];
         throw error;
       });
     return asked[address];
   };
+  /** They come before pictures far below. */
+  const loadNow = (scripts) => Promise.all(scripts.map((script) => load(script, "high")));
 
   /** What src/platform/code_on_demand.js loads a page with: its own script, and what it shares with others. */
   globalThis.loadCode = (page, address) => {
     const needed = shared.filter(([, pages]) => pages.includes(page)).map(([script]) => script);
-    return Promise.all([...needed, ...(address ? [address] : [])].map(load));
+    return loadNow([...needed, ...(address ? [address] : [])]);
   };
 
-  /** What src/platform/all_code.ts fetches: one script after the other, so that pictures come between them. */
+  const isOnline = () =>
+    navigator.onLine ||
+    new Promise((resolve) => addEventListener("online", resolve, { once: true }));
+  /** What src/platform/all_code.ts fetches: one script after the other, behind the pictures in sight. */
   globalThis.loadAllCode = async () => {
-    const scripts = await (await fetch(later)).json();
-    // What gets lost while the line is off is asked for again at the end.
-    for (const script of [...scripts, ...scripts]) await load(script).catch(() => {});
+    const scripts = [...shared.map(([script]) => script), ...onDemand];
+    // What gets lost is asked for again at the end.
+    for (const script of [...scripts, ...scripts]) {
+      await isOnline();
+      await load(script, "low").catch(() => {});
+    }
   };
 
   const start = () => {
@@ -61,6 +69,6 @@ export function startApp({ main, starts, texts, shared, later, lost }) {
     document.getElementById("launch").append(notice, button);
   };
   // Without its texts the app starts in English.
-  const withTexts = texts[language] && load(texts[language]).catch(() => {});
-  Promise.all([withTexts, ...main.map(load)]).then(start, offerReload);
+  const withTexts = texts[language] && loadNow([texts[language]]).catch(() => {});
+  Promise.all([withTexts, loadNow(main)]).then(start, offerReload);
 }

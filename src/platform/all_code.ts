@@ -7,6 +7,6 @@ declare global {
  * Fetches the code of all pages ahead. The next version of the app takes it away, and whoever has something under way
  * needs it to the end. What doesn't come is fetched when it is needed.
  */
-export async function fetchAllCode(): Promise<void> {
-  await globalThis.loadAllCode?.().catch(() => {});
+export function fetchAllCode(): void {
+  void globalThis.loadAllCode?.();
 }

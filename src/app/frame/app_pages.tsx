@@ -45,7 +45,7 @@ async function prepareWhatIsLikely(isSignedIn: boolean): Promise<void> {
   await firstPictures;
   const likely = [ProductPage, AutocompleteSearchPage, OverlayView];
   await Promise.all(likely.map((next) => next.prepare().catch(() => {})));
-  if (isSignedIn) await fetchAllCode();
+  if (isSignedIn) fetchAllCode();
 }
 
 export function AppPages({ first }: { first?: InitialState }) {

@@ -51,7 +51,7 @@ function LoginView({ redirectRouteDelegate }: Props) {
   const hasOneTap = useBlocState(AppConfigurationBloc, (state) => state.isGoogleOneTapEnabled);
 
   // Whoever signs in has something to do.
-  useEffect(() => void fetchAllCode(), []);
+  useEffect(fetchAllCode, []);
   useEffect(() => {
     if (hasOneTap) bloc.add(new LoginWithGoogleOneTap());
   }, [bloc, hasOneTap]);

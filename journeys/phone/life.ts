@@ -200,7 +200,7 @@ const scenes = {
     await see("Μαρία Νικολάου");
   },
 
-  async "Home's slides go on by themselves, and rest on one after a swipe"() {
+  async "Home's slides go on by themselves, stay where a finger rests, and rest on one after a swipe"() {
     phone.goBack();
     const slide = () => {
       const { view } = Sights.on(phone).getByRole("link", { name: /^Buy and sell/ });
@@ -211,8 +211,13 @@ const scenes = {
     const isNextInFront = () => Math.abs(place() - next) < 1;
     const seeNext = () => soon(() => assert(isNextInFront(), "The next slide doesn't come."));
     await seeNext();
-    phone.screen.swipe(slide(), { x: 150, y: 0 });
+    await pause(300); // It is as good as there before it stands still.
+    const letGo = phone.screen.drag(slide(), { x: 150, y: 0 });
     assert(!isNextInFront(), "Nothing was swiped.");
+    const held = place();
+    await pause(600);
+    assert.equal(place(), held, "The slides leave the finger.");
+    letGo();
     await seeNext();
   },
 

@@ -74,21 +74,22 @@ export class Screen {
     const { name, handle, props, press } = aim.handle === view.handle ? touched : view;
     if (press) return press;
     if (name === "AndroidSwitch") this.hear(handle, "topChange", { value: !props.on });
-    const tell = (event: string, at: Point) => {
-      const touch = this.touchAt(at);
-      const touches = event === "topTouchEnd" ? [] : [touch];
-      this.hear(handle, event, {
-        ...touch,
-        changedTouches: [touch],
-        targetTouches: [touch],
-        touches,
-      });
-    };
-    tell("topTouchStart", point);
+    this.tellTouch(handle, "topTouchStart", point);
     return (at = point) => {
-      if (at !== point) tell("topTouchMove", at);
-      tell("topTouchEnd", at);
+      if (at !== point) this.tellTouch(handle, "topTouchMove", at);
+      this.tellTouch(handle, "topTouchEnd", at);
     };
+  }
+
+  private tellTouch(handle: unknown, event: string, at: Point): void {
+    const touch = this.touchAt(at);
+    const touches = /End|Cancel/.test(event) ? [] : [touch];
+    this.hear(handle, event, {
+      ...touch,
+      changedTouches: [touch],
+      targetTouches: [touch],
+      touches,
+    });
   }
 
   /** The view that first felt the touch hears of it to the end, but with the place in the view that is there by then. */
@@ -101,11 +102,21 @@ export class Screen {
 
   /** A finger moves what scrolls around the view. */
   swipe(view: View, way: Point): void {
-    const { views, scrolling } = this.layout;
+    this.drag(view, way)();
+  }
+
+  /** The same with a finger that rests there until it is told to let go. What scrolls takes the touch over. */
+  drag(view: View, way: Point): () => void {
+    const { views, scrolling, placeOf } = this.layout;
     const outer = pathTo(view, views).findLast(scrolls);
     if (!outer) throw new Error(`Nothing scrolls around "${nameOf(view)}".`);
+    const point = middleOf(placeOf(view));
+    this.tellTouch(view.handle, "topTouchStart", point);
+    this.tellTouch(view.handle, "topTouchCancel", point);
+    this.hear(outer.handle, "topScrollBeginDrag", {});
     const { x, y } = scrolling.offsetOf(outer) ?? start;
     scrolling.scroll(outer, { x: x - way.x, y: y - way.y });
+    return () => this.hear(outer.handle, "topScrollEndDrag", {});
   }
 
   type(name: string, text: string): Promise<void> {

@@ -121,7 +121,14 @@ export function Carousel({ count, isSeen, children }: CarouselProps) {
         hasKeyboard.current = false;
       }}
     >
-      <Strip ref={view as never} onScroll={onScroll} scrollEventThrottle={16}>
+      <Strip
+        ref={view as never}
+        onScroll={onScroll}
+        // As soon as a drag begins, a phone takes the touch away: it cancels that and tells of the drag instead.
+        onScrollBeginDrag={hold}
+        onScrollEndDrag={release}
+        scrollEventThrottle={16}
+      >
         {places.map((place) => (
           <View
             key={place}

@@ -3,6 +3,7 @@ import { swipe } from "./support/finger.ts";
 import { openSection } from "./support/gallery.ts";
 import { expect, test } from "./support/journey.ts";
 import { enlargeTexts } from "./support/phone.ts";
+import { translate } from "./support/translate.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 
@@ -42,6 +43,19 @@ test("everything that can be tapped has a name, and large texts fit", async ({ p
     expect.soft(await textsBeyondTheEdge(page), section).toEqual([]);
     await page.getByRole("link", { name: "All sections" }).click();
   }
+});
+
+test("a long text opens and closes where the browser translates the page", async ({ page }) => {
+  await openSection(page, "Cards");
+  const link = page.getByRole("link", { name: /^Show (more|less)$/ });
+  const text = page.locator("[dir]", { has: link });
+  await expect(text).toHaveText(/… Show more$/);
+  await translate(page);
+  await link.click();
+  await expect(text).toHaveText(/φώτα\.\s+Show less$/);
+  await page.setViewportSize({ width: 360, height: 740 }); // All is measured once more.
+  await link.click();
+  await expect(text).toHaveText(/… Show more$/);
 });
 
 test("buttons answer taps and keys unless they are off", async ({ page }) => {

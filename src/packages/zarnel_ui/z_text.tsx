@@ -1,4 +1,5 @@
 import {
+  Children,
   createContext,
   type ReactNode,
   type Ref,
@@ -21,18 +22,23 @@ export interface ZTextProps extends TextProps {
 /** Android passes over soft hyphens unless the text asks for them. */
 const hasSoftHyphen = (text: ReactNode) => typeof text === "string" && text.includes("\u00ad");
 
-/** Browsers that translate a page put texts of their own in place of those that React knows one by one. */
-const joined = (pieces: ReactNode) =>
-  Array.isArray(pieces) && pieces.every((piece) => typeof piece !== "object")
-    ? pieces.filter((piece) => typeof piece !== "boolean").join("")
-    : pieces;
+/**
+ * Browsers that translate a page put elements of their own in place of its texts. React finds its way there only where
+ * a text is alone in its element.
+ */
+function apart(children: ReactNode): ReactNode {
+  const isText = (piece: ReactNode) => typeof piece === "string" || typeof piece === "number";
+  const pieces = Children.toArray(children);
+  if (pieces.every(isText)) return pieces.join("");
+  return Children.map(children, (piece) => (isText(piece) ? <Text>{piece}</Text> : piece));
+}
 
 /**
  * Every text of the app: `<ZText type="titleSmall">…</ZText>`. Screen readers speak one of the role "alert" or
  * "status" when it appears, and one with `aria-live` when it changes.
  */
 export function ZText({ type, style, children, ...given }: ZTextProps) {
-  const props = { ...given, children: joined(children) };
+  const props = { ...given, children: apart(children) };
   const isInside = useContext(InsideText);
   const base = type ? textTheme[type] : isInside ? undefined : textTheme.bodyMedium;
   const live = props["aria-live"] === "off" ? "none" : props["aria-live"];

@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { useLayoutEffect, useRef } from "react";
 import { StyleSheet, type Text, View } from "react-native";
 import { ZText } from "../z_text";
 import { characterBoundary, type TextCutProps } from "./text_cut";
@@ -7,6 +7,11 @@ import { characterBoundary, type TextCutProps } from "./text_cut";
 export function MeasuredText({ text, ending, lines, onCut }: TextCutProps) {
   const whole = useRef<Text>(null);
   const last = useRef<Text>(null);
+
+  // A browser that translates the page would put an element of its own in place of the letters that are measured.
+  useLayoutEffect(() => {
+    if (whole.current) (whole.current as unknown as HTMLElement).translate = false;
+  }, []);
 
   const measure = () => {
     const paragraph = whole.current as unknown as HTMLElement | null;

@@ -5,6 +5,7 @@ import { known } from "./support/known.ts";
 import { rememberSession } from "./support/remembered_session.ts";
 import { heartInSight, scroll } from "./support/scroll.ts";
 import { signIn } from "./support/sign_in.ts";
+import { translate } from "./support/translate.ts";
 
 const hearts = (page: Page) => page.getByRole("switch", { name: "Favourite" });
 const sold = (page: Page) => page.getByRole("link", { name: /^Sold|Sold$/ });
@@ -143,6 +144,14 @@ test("promotions go on by themselves and lead somewhere", async ({ page, world }
   await expect(slide("The season of two wheels")).toBeInViewport({ ratio: 0.8 });
   await slide("The season of two wheels").click();
   await expect(page).toHaveURL(/\/search\?.*710/);
+});
+
+test("promotions go on where the browser translates the page", async ({ page }) => {
+  await page.goto("/");
+  const slide = (name: string) => page.getByRole("link", { name: new RegExp(name) });
+  await expect(slide("Buy and sell")).toContainText(/from \w/); // It is typed, and deleted again.
+  await translate(page);
+  await expect(slide("The season of two wheels")).toBeInViewport({ ratio: 0.8 });
 });
 
 test("the keyboard passes each promotion once, and they wait for it", async ({ page }) => {

@@ -450,10 +450,14 @@ test("a link reaches the running app, and leads through the sign-in where that i
 
 test("a link that comes before the app is drawn leads on once it is", async ({ page }) => {
   const letThrough = await holdBack(page, "**/*.ttf");
+  // The app waits for its letters only so long.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
   const isAtWork = page.waitForRequest("**/categories/all*");
   await page.goto("/", { waitUntil: "commit" });
   await isAtWork;
   await tellPhone(page, "openLink", `zarnel://items/${known.kite}`);
+  await page.clock.resume();
   letThrough();
   await expect(page).toHaveURL(new RegExp(`${known.kite}`));
   await expect(page.getByRole("button", { name: /^Buy now/ })).toBeVisible();

@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { swipeSideways } from "./support/finger.ts";
 import { holdBack } from "./support/hold_back.ts";
 import { expect, test } from "./support/journey.ts";
@@ -12,6 +12,13 @@ const searchBar = (page: Page) => page.getByRole("link", { name: /^Search on/ })
 const cards = (page: Page) => page.getByRole("link").filter({ hasText: "€" });
 const filters = (page: Page) => page.getByRole("dialog", { name: "Filters" });
 const openFilters = (page: Page) => page.getByRole("button", { name: /^Filters/ }).click();
+
+const linesOf = (text: Locator) =>
+  text.evaluate((element) => {
+    const letters = document.createRange();
+    letters.selectNodeContents(element);
+    return letters.getClientRects().length;
+  });
 
 async function showResults(page: Page) {
   await filters(page).getByRole("button", { name: "Show results" }).click();
@@ -109,8 +116,7 @@ test("a price fits its field however large the texts are", async ({ page }) => {
   await enlargeTexts(page);
   await openFilters(page);
   const price = filters(page).getByText("123.456,00", { exact: true });
-  const excess = () => price.evaluate((text) => text.scrollWidth - text.clientWidth);
-  await expect.poll(excess).toBeLessThan(1);
+  await expect.poll(() => linesOf(price)).toBe(1);
 });
 
 test("whoever leaves the site and returns finds the chosen filters", async ({ page }) => {
@@ -278,11 +284,5 @@ test("the price of a house stands on one line of its card, however large the tex
   await page.goto("/search?category=920");
   await enlargeTexts(page);
   const price = page.getByText(/^\d{3}\.\d{3},\d\d\s€$/).first();
-  const lines = () =>
-    price.evaluate((text) => {
-      const letters = document.createRange();
-      letters.selectNodeContents(text);
-      return letters.getClientRects().length;
-    });
-  await expect.poll(lines).toBe(1);
+  await expect.poll(() => linesOf(price)).toBe(1);
 });

@@ -53,6 +53,7 @@ test("a listing that is being written outlives a restart, and is only left on pu
   await expect(page.getByText("Discard this ad?")).toBeVisible();
   await page.getByRole("button", { name: "Yes" }).click();
   await expect(page.getByRole("textbox", { name: "Title" })).toBeHidden();
+  await expect(page).toHaveURL("/"); // The app is on its way there until then.
   await page.goto("/sell");
   await expect(page.getByRole("textbox", { name: "Title" })).toHaveValue("");
 });

@@ -41,7 +41,7 @@ export class MediaHandler {
           success: false,
           taskId,
           error: isTooLarge ? "photo_too_large" : message,
-          isPhotoBad: isTooLarge || error instanceof ValidationFailure,
+          isPhotoBad: isTooLarge || (error instanceof ValidationFailure && error.hasReason),
         }),
       );
     }

@@ -23,21 +23,14 @@ export class ApiException extends TransportError {
   }
 
   /**
-   * Whether the server itself said no, be it without a word. After any other failure nobody knows: the request
-   * may have been carried out and its answer lost, or only a gateway has spoken.
+   * Whether the request was turned down, be it without a word or by a gateway alone. After any other failure nobody
+   * knows: the request may have been carried out and its answer lost, or still be under way.
    */
   get isRefusal(): boolean {
     const { status = 0, body } = this.response ?? {};
     if (this.kind === "unknown") return false;
     if (status < 400) return (body as Json | undefined)?.success === false;
-    // Nobody begins with what is one request too many.
-    return status === 429 || (this.isTurnedDown && body !== null);
-  }
-
-  /** Whether the request is over, though perhaps a gateway alone has refused it. */
-  get isTurnedDown(): boolean {
-    const { status = 0 } = this.response ?? {};
-    return status >= 400 && status < 500 && !gaveUp.includes(status);
+    return status < 500 && !gaveUp.includes(status);
   }
 
   /**

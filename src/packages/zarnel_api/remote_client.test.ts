@@ -89,7 +89,7 @@ describe("a failed request", () => {
     ["an empty message", json(403, { message: "" }), true],
     ["errors alone", json(400, { errors: { amount: ["Too much"] } }), true],
     ["an explicit no", json(403, { success: false }), true],
-    ["a gateway's page", new Response("<html>", { status: 403 }), false],
+    ["a gateway's page", new Response("<html>", { status: 403 }), true],
     ["a gateway that was asked too often", new Response("<html>", { status: 429 }), true],
     ["a gateway that waits no longer", json(499, { message: "Cancelled" }), false],
     ["a server that took too long", json(408, { message: "Slow" }), false],

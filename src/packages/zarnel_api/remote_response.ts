@@ -9,7 +9,7 @@ export class RemoteResponse {
     readonly request: RemoteRequest,
     readonly status: number,
     readonly headers: Headers,
-    /** The decoded JSON; undefined for an empty answer, null for a page, as gateways on the way answer. */
+    /** The decoded JSON; undefined for an empty answer. */
     readonly body: unknown,
     private readonly reportError: ReportError,
   ) {}

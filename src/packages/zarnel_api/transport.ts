@@ -30,7 +30,7 @@ export const transport =
         request,
         status,
         headers,
-        body instanceof FormatException ? null : body,
+        body instanceof FormatException ? undefined : body,
         reportError,
       );
       const isAccepted = answer.ok || (request.acceptRedirects && status < 400);

@@ -165,18 +165,19 @@ describe("a purchase", () => {
   });
 
   it.each([
-    [401, {}, "stays"],
-    [422, {}, "stays"],
-    [403, { message: "" }, "stays"],
-    [429, { message: "Too many requests" }, "stays"],
-    [200, { success: false }, "stays"],
-    [404, { message: "It is sold" }, "closes"],
-  ])("that is refused with %i %j is told at once, and the page %s", async (status, body, end) => {
+    [401, "{}", "stays"],
+    [422, "", "stays"],
+    [403, "<html>Forbidden</html>", "stays"],
+    [403, '{"message":""}', "stays"],
+    [429, '{"message":"Too many requests"}', "stays"],
+    [200, '{"success":false}', "stays"],
+    [404, '{"message":"It is sold"}', "closes"],
+  ])("that is refused with %i %s is told at once, and the page %s", async (status, body, end) => {
     const cubit = await checkout();
     const send = globalThis.fetch;
     const answering = vi.spyOn(globalThis, "fetch").mockImplementation(async (url, init) => {
       const isPayment = init?.method === "POST" && String(url).endsWith(purchase);
-      return isPayment ? new Response(JSON.stringify(body), { status }) : send(url, init);
+      return isPayment ? new Response(body, { status }) : send(url, init);
     });
     await cubit.pay();
     answering.mockRestore();

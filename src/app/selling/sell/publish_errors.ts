@@ -3,14 +3,10 @@ import type { ApiResponseException } from "@/packages/zarnel_api/api_exception";
 
 /**
  * Whether the listing may be published all the same. An open try is repeated as it was, so a listing over which the
- * server stumbles, or which a firewall on the way keeps back for its words, could never be changed into one that
- * is taken: these answers count as refusals.
+ * server stumbles could never be changed into one that it takes: a 500 counts as a refusal.
  */
-export const isOutcomeUnknown = ({
-  isRefusal,
-  isTurnedDown,
-  response,
-}: ApiResponseException): boolean => !(isRefusal || isTurnedDown || response?.status === 500);
+export const isOutcomeUnknown = ({ isRefusal, response }: ApiResponseException): boolean =>
+  !isRefusal && response?.status !== 500;
 
 /** The listing that is there already, if that is why it wasn't published. */
 export function twinIn({ failure }: ApiResponseException): string | undefined {

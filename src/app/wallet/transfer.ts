@@ -4,7 +4,7 @@ import type { MoneyAmount } from "@/core/data/models/money_amount";
 import {
   ApiResponseException,
   asResponseException,
-  WithdrawalInProgressException,
+  ValidationFailure,
 } from "@/packages/zarnel_api/api_exception";
 import { OpenTransfer, OpenTransferStore, type Sent } from "./open_transfer";
 import { countUnreadable, type TransferHistory, transferHistory } from "./transfer_history";
@@ -132,8 +132,8 @@ export class Transfers<Entry extends { readonly createdAt: Date }> {
     } catch (thrown) {
       const error = asResponseException(thrown);
       if (error.isRefusal) {
-        // The payout that is in progress may be this one: browsers send again what broke off.
-        const mayBeThis = !isNotDone(error) || error instanceof WithdrawalInProgressException;
+        // It may be this one that is in progress or has left too little: browsers send again what broke off.
+        const mayBeThis = !isNotDone(error) || error instanceof ValidationFailure;
         const history = mayBeThis ? (await this.readHistory()).history : [];
         const entry = this.entryOf(transfer, history);
         if (entry) return this.ended(transfer, entry);

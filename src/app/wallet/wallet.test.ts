@@ -290,6 +290,20 @@ describe("a donation", () => {
     },
   );
 
+  test("that the browser has sent twice, for which the balance was too small, is told as done", async () => {
+    const maria = marketplace.world.people.withEmail("maria@zarnel.test");
+    if (maria) marketplace.world.wallets.of(maria).balance = 700;
+    const donate: typeof repository.donate = async (...given) => {
+      await repository.donate(...given);
+      return repository.donate(...given);
+    };
+    const breaking = Object.create(repository, { donate: { value: donate } });
+    const cubit = new DonationCreationCubit(owner, breaking, [0]);
+    await cubit.fetchDonationData(undefined);
+    await cubit.donate();
+    expect(cubit.state).toMatchObject({ successfulDonation: true, error: undefined });
+  });
+
   test("is sent as it is shown, once", async () => {
     const cubit = new DonationCreationCubit(owner, repository, [0]);
     await cubit.fetchDonationData(MoneyAmount.fromCents(50)); // That is less than the smallest donation.

@@ -290,6 +290,18 @@ describe("a donation", () => {
     },
   );
 
+  test("that the answer denies isn't told as done", async () => {
+    const cubit = new DonationCreationCubit(owner, repository, [0]);
+    await cubit.fetchDonationData(undefined);
+    const send = globalThis.fetch;
+    vi.spyOn(globalThis, "fetch").mockImplementation(async (url, init) =>
+      init?.method === "POST" ? new Response('{"success":false}') : send(url, init),
+    );
+    await cubit.donate();
+    expect(cubit.state.successfulDonation).toBeUndefined();
+    expect(cubit.state).toMatchObject({ error: { isRefusal: true }, doubt: undefined });
+  });
+
   test("that the browser has sent twice, for which the balance was too small, is told as done", async () => {
     const maria = marketplace.world.people.withEmail("maria@zarnel.test");
     if (maria) marketplace.world.wallets.of(maria).balance = 700;

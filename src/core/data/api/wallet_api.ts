@@ -4,7 +4,7 @@ import type { MoneyAmount } from "../models/money_amount";
 import { DepositListings, WalletDepositDetails } from "../models/top_ups";
 import { Wallet } from "../models/wallet";
 import type { ApiParts } from "./api_parts";
-import { nothing, recordAt, whole } from "./read";
+import { done, recordAt, whole } from "./read";
 
 export const walletApi = ({ client }: ApiParts) => ({
   fetchWallet: () => client.get("/payments/wallet").then(recordAt("wallet", Wallet)),
@@ -34,7 +34,7 @@ export const walletApi = ({ client }: ApiParts) => ({
   donate: (amount: MoneyAmount, charityId: string) =>
     client
       .post("/payments/donations", { body: { charity_id: charityId, amount: amount.finalCost } })
-      .then(nothing),
+      .then(done),
 
   fetchDonationListings: ({ page = 1 } = {}) =>
     client.get("/payments/donations", { query: { page } }).then(whole(DonationListings)),

@@ -217,6 +217,21 @@ it.each([
   expect(arrived()).toEqual(["Second", "First"]);
 });
 
+it("knows a message again that arrives after its second try was refused", async () => {
+  const { world } = marketplace;
+  await open();
+  world.fail({ ...posting, answer: "drop" });
+  world.fail({ ...posting, status: 429, message: "Too many requests" });
+  here.add(new SubmitMessage("Once"));
+  await eventually(() => expect(told).toHaveLength(1));
+  here.add(new SendAgain(here.state.unsent[0] as Message));
+  await eventually(() => expect(told).toHaveLength(2));
+  const maria = world.people.withEmail("maria@zarnel.test") as Person;
+  say(world, there, maria, { kind: "text", text: typed("Once") });
+  await isSettled();
+  await sees("Once");
+});
+
 it.each([
   ["just before", []],
   ["before that", ["Yes?"]],

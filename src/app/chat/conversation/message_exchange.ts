@@ -171,6 +171,7 @@ export class MessageExchange extends Cubit<readonly Message[]> {
   private async send(localId: number): Promise<void> {
     const letter = this.letters.get(localId);
     if (!letter) return;
+    const { mayArrive } = letter;
     try {
       await letter.send();
       // The next message needn't wait for the copy of this one. What the server hands out counts as
@@ -180,7 +181,8 @@ export class MessageExchange extends Cubit<readonly Message[]> {
     } catch (error) {
       this.reportError(error);
       if (this.isClosed || !this.letters.has(localId)) return;
-      if (error instanceof ApiException && error.isRefusal) letter.mayArrive = false;
+      // What was refused won't arrive, but an earlier try may.
+      if (error instanceof ApiException && error.isRefusal) letter.mayArrive = mayArrive;
       this.mark(localId, true);
       this.writer.tell(await this.reasonOf(error));
       if (letter.mayArrive) this.follow(timer(patienceMs), () => this.lookAgain(letter));

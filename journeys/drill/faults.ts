@@ -55,9 +55,7 @@ export const faults = {
     await route.fulfill({ response, body: half });
   }),
   "refused without a word": answering((route) => route.fulfill({ status: 422 })),
-  "too many requests": answering((route) =>
-    route.fulfill({ status: 429, json: { message: "Too many requests" } }),
-  ),
+  "too many requests": answering((route) => route.fulfill({ status: 429 })),
   "refused token": answering((route) =>
     route.fulfill({ status: 401, json: { message: "Please log in" } }),
   ),

@@ -32,7 +32,8 @@ export interface Outcome extends Try {
 
 /** Whether something that people wanted to be done was never done. */
 const isLost = (endpoint = "", fault: FaultName) => isDeed(endpoint) && notDone.includes(fault);
-const notDone = ["error 500", "no answer", "refused without a word", "too many requests"];
+/** Whoever asks for a code too often has one already. */
+const notDone = ["error 500", "no answer", "refused without a word"];
 
 const isAskedToSignIn = (page: Page) => page.getByText("Log in with").last().isVisible();
 

@@ -21,6 +21,10 @@ export class Watch {
   private hasAsked = false;
 
   constructor(private readonly page: Page) {
+    // The code of all other pages would be on its way long after this one has come to rest.
+    void page.addInitScript(() => {
+      Object.defineProperty(globalThis, "loadAllCode", { set: () => {}, configurable: true });
+    });
     page.on("pageerror", ({ message }) => this.note(`doesn't catch an error: ${message}`));
     page.on("domcontentloaded", () => {
       if (++this.starts > this.expectedStarts) this.note("starts the app anew");

@@ -171,7 +171,7 @@ test("a web page that gets no window of its own takes the app's", async ({ page 
   await page.addInitScript(() => {
     window.open = () => null;
   });
-  await page.route(/support\./, (route) => route.fulfill({ body: "" }));
+  await page.route("**/support/gr", (route) => route.fulfill({ body: "" }));
   await page.goto("/navigation");
   await page.getByRole("link", { name: "Frequently asked questions" }).click();
   await expect(page).toHaveURL(/support/);

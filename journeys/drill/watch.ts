@@ -23,7 +23,7 @@ export class Watch {
   constructor(private readonly page: Page) {
     // The code of all other pages would be on its way long after this one has come to rest.
     void page.addInitScript(() => {
-      Object.defineProperty(globalThis, "loadAllCode", { set: () => {}, configurable: true });
+      Object.defineProperty(globalThis, "loadAllCode", { set() {}, configurable: true });
     });
     page.on("pageerror", ({ message }) => this.note(`doesn't catch an error: ${message}`));
     page.on("domcontentloaded", () => {

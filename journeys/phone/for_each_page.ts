@@ -23,7 +23,7 @@ export async function forEachPage(
       if (!helper?.connected) helper = fork(join(import.meta.dirname, script), details, { env });
       if (!(await take(page, helper))) failed.push(page);
     }
-    helper?.disconnect();
+    if (helper?.connected) helper.disconnect(); // It may have ended with its last page.
   };
   await Promise.all(Array.from({ length: availableParallelism() }, work));
   return failed;
